@@ -1,0 +1,83 @@
+import { builtInTexts } from '../../src/localisation/tables.ts'
+
+type Texts = Record<string, string>
+type Language = {
+  locale: string
+  name: string
+  /** "true" for a language that is written from right to left. */
+  rtlLayout: 'true' | 'false'
+}
+
+export const languages: Language[] = [
+  { locale: 'en', name: 'English', rtlLayout: 'false' },
+  { locale: 'mm', name: 'မြန်မာ', rtlLayout: 'false' },
+  { locale: 'ar', name: 'العربية', rtlLayout: 'true' },
+]
+
+export const defaultLanguage = { locale: 'en', rtlLayout: 'false' }
+
+/** Texts that only the bank has. */
+const bankTexts: Texts = {
+  'common.dateGreterValidation': '{toDate} must not be before {fromDate}',
+  'common.mmqr.paymentpending': 'Your payment is pending',
+  'common.mmqr.processpaymenmessage': 'Please keep this page open until your payment is done.',
+  'common.mmqr.processpaymenttitle': 'Your payment is on its way',
+  'common.otpScreenDescription': 'Enter the code that we sent to your phone',
+  'common.referenceNumber': 'Reference No.',
+  'common.walletType': 'Wallet Type',
+  'configuration.error': 'This page is not available. Please try again later',
+  'invite.email': 'Email',
+  'message.alreadyUpdatedKYC': 'Your details are up to date already',
+  'pos.agentCopy': 'Agent Copy',
+  'pos.batteryLow': 'The battery is too low to print',
+  'pos.customerCopy': 'Customer Copy',
+  'pos.deviceNotFound': 'No printer found',
+  'pos.deviceNotSupported': 'This printer is not supported',
+  'pos.deviceOverHeat': 'The printer is too hot. Please let it cool down',
+  'pos.error': 'The receipt could not be printed',
+  'pos.paperNotAvailable': 'The printer is out of paper',
+  'pos.printLimitExceed': 'This receipt cannot be printed again',
+  'pos.reuqestedPrintOptionNotSupport': 'The printer does not support this option',
+  'resetQuestion.successMsg': 'Your security questions have been changed',
+  'service.cashback': 'Cashback',
+  'validation.inputMaxValue': 'Please enter {value} or less',
+  'validation.inputMinValue': 'Please enter {value} or more',
+  'validation.inputValueBetween': 'Please enter a value between {minValue} and {maxValue}',
+}
+
+const arabic: Texts = {
+  'lbl.welcomeBack': 'مرحبًا بعودتك',
+  'lbl.back': 'رجوع',
+  'common.ok': 'موافق',
+  'common.cancel': 'إلغاء',
+  'common.yes': 'نعم',
+  'common.no': 'لا',
+  'common.tryAgain': 'حاول مرة أخرى',
+  'error.message.serverError2': 'عذرًا، حدث خطأ ما. يرجى المحاولة مرة أخرى',
+}
+
+/** By language. Each is whole, because it replaces the app's own table. */
+export const translations: Record<string, Texts> = {
+  en: {
+    ...builtInTexts.en,
+    ...bankTexts,
+    'locale.en': 'English',
+    'locale.mm': 'Burmese',
+    'locale.ar': 'Arabic',
+  },
+  mm: {
+    ...builtInTexts.mm,
+    ...bankTexts,
+    'locale.en': 'အင်္ဂလိပ်',
+    'locale.mm': 'မြန်မာ',
+    'locale.ar': 'အာရဗီ',
+  },
+  ar: {
+    ...builtInTexts.en,
+    ...bankTexts,
+    ...arabic,
+    'locale.en': 'الإنجليزية',
+    'locale.mm': 'البورمية',
+    'locale.ar': 'العربية',
+  },
+}

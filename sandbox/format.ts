@@ -1,0 +1,14 @@
+const digits = (value: number) => String(value).padStart(2, '0')
+
+/** The bank's way to write a moment, such as "2026-03-12 14:05:33.0", by the clock on its wall. */
+export const dateText = (at: Date) =>
+  `${at.getFullYear()}-${digits(at.getMonth() + 1)}-${digits(at.getDate())} ` +
+  `${digits(at.getHours())}:${digits(at.getMinutes())}:${digits(at.getSeconds())}.0`
+
+export const major = (hundredths: number) => hundredths / 100
+
+/** Hundredths of a typed amount such as 1000 or "75.5"; nothing for any other text. */
+export function hundredths(amount: unknown): number | undefined {
+  const [, whole, part = ''] = /^(\d+)(?:\.(\d{1,2}))?$/.exec(String(amount)) ?? []
+  return whole === undefined ? undefined : Number(whole + part.padEnd(2, '0'))
+}

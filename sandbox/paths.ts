@@ -1,0 +1,56 @@
+import type { Bank } from './bank.ts'
+import { checkBuild, checkUser, openEnvelope } from './checks.ts'
+import { accountPaths } from './paths/account.ts'
+import { configurationPaths } from './paths/configuration.ts'
+import { historyPaths } from './paths/history.ts'
+import { loginPaths } from './paths/login.ts'
+import { transferPaths } from './paths/transfer.ts'
+import { Refusal } from './refusal.ts'
+import type { Answer, Row, Rows } from './row.ts'
+
+const rows: Rows = {
+  ...configurationPaths,
+  ...loginPaths,
+  ...accountPaths,
+  ...transferPaths,
+  ...historyPaths,
+  'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
+}
+
+export type BankRequest = {
+  verb: string
+  path: string
+  query: URLSearchParams
+  authorization: string
+  address: string
+  body: unknown
+}
+
+/** The row of that very path, else the longest one that ends in "*" and fits. */
+function findRow(verb: string, path: string): { row: Row; rest: string } {
+  const wanted = `${verb} ${path}`
+  const [found] = Object.entries(rows)
+    .map(([name, row]) => ({ row, start: name.replace(/\*$/, ''), isOpen: name.endsWith('*') }))
+    .filter(({ start, isOpen }) => (isOpen ? wanted.startsWith(start) : wanted === start))
+    .sort((one, other) => other.start.length - one.start.length)
+  if (!found) throw new Refusal('404', 'the bank has no such path', 404)
+  return { row: found.row, rest: decodeURIComponent(wanted.slice(found.start.length)) }
+}
+
+export function answer(bank: Bank, { verb, path, query, authorization, address, body }: BankRequest): Answer {
+  const { row, rest } = findRow(verb, path)
+  const open = () => ({ bank, rest, query, address, data: verb === 'POST' ? openEnvelope(body) : {} })
+
+  if (row.caller === 'anyone') return row.answer(open())
+  if (row.caller === 'build') {
+    checkBuild(verb, authorization)
+    return row.answer(open())
+  }
+  const login = checkUser(bank, row.caller, authorization)
+  const call = open()
+  const { userIdentifier = login.user.phone } = call.data
+  if (row.caller === 'user' && userIdentifier !== login.user.phone) {
+    throw new Refusal('-121000', `userIdentifier: expected the user of the token, came ${userIdentifier}`)
+  }
+  return row.answer({ ...call, ...login })
+}

@@ -1,0 +1,46 @@
+import type { Bank } from '../bank.ts'
+import { major } from '../format.ts'
+import { accepted } from '../row.ts'
+import type { Rows } from '../row.ts'
+import type { User } from '../users.ts'
+
+const walletsOf = ({ ledger }: Bank, { phone, wallets }: User) =>
+  wallets.map(([wallet]) => ({ wallet, amount: major(ledger.balance(phone, wallet)) }))
+
+export const accountPaths: Rows = {
+  'POST adapter/v1/getUserAccount': {
+    caller: 'user',
+    answer: ({ bank, user }) =>
+      accepted({
+        UserAccount: [
+          {
+            UserAccountIdentifier: user.phone,
+            UserEntityId: `E${user.phone}`,
+            UserCategory: user.category,
+            KycLevel: user.kycLevel,
+            Param1: user.active ? '1' : '0',
+            Param2: user.language,
+            Param3: '0',
+            KycDetail: {
+              FULL_NAME_IN_ENGLISH: user.name,
+              MOBILE: user.phone,
+              EMAIL_ID: `${user.name.toLowerCase().replaceAll(' ', '.')}@example.com`,
+            },
+            Wallet: walletsOf(bank, user).map(({ wallet, amount }) => ({
+              Pouch: [{ PouchExternalId: wallet, UnUsedValueMajor: amount }],
+            })),
+          },
+        ],
+      }),
+  },
+  'POST adapter/v1/getBalance': {
+    caller: 'user',
+    answer: ({ bank, user }) =>
+      accepted({
+        balanceData: walletsOf(bank, user).map(({ wallet, amount }) => ({
+          pouchExternalId: wallet,
+          unusedValueMajor: amount,
+        })),
+      }),
+  },
+}

@@ -1,0 +1,38 @@
+import { Refusal } from '../refusal.ts'
+import { accepted } from '../row.ts'
+import type { Rows } from '../row.ts'
+import { PASSWORD } from '../users.ts'
+
+export const loginPaths: Rows = {
+  'POST adapter/v1/login': {
+    caller: 'build',
+    answer: ({ bank, data }) => {
+      // The app itself logs in where nobody has yet, such as for a forgotten password.
+      if (data.grantType === 'client_credentials') return accepted({ access_token: bank.sessions.open().token })
+
+      const user = bank.users.find(({ phone }) => phone === data.username)
+      if (!user || data.password !== PASSWORD) {
+        throw new Refusal('-150033', `expected the username and password of a sample user, came ${data.username}`)
+      }
+      const session = bank.sessions.open(user)
+      const transactionId = bank.newId()
+      bank.codes.send(session, transactionId)
+      return accepted({ access_token: session.token, twoFactorEnable: 'true', transactionId })
+    },
+  },
+  'POST adapter/v1/verifyotp': {
+    caller: 'login',
+    answer: ({ bank, session, data }) => {
+      bank.codes.check(session, data.transactionId, data.otp)
+      session.confirmed = true
+      return accepted({ transactionId: data.transactionId })
+    },
+  },
+  'POST adapter/v1/resendotp': {
+    caller: 'login',
+    answer: ({ bank, session, data }) => {
+      bank.codes.resend(session, data.transactionId)
+      return accepted({ transactionId: data.transactionId })
+    },
+  },
+}

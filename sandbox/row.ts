@@ -1,0 +1,31 @@
+import type { Bank } from './bank.ts'
+import type { Session } from './sessions.ts'
+import type { User } from './users.ts'
+
+export type Answer = { status?: number; headers?: Record<string, string>; body: string | Record<string, unknown> }
+
+export type Call = {
+  bank: Bank
+  /** What the request holds, with masked fields in clear. */
+  data: Record<string, unknown>
+  /** What follows the path of a row that ends in "*". */
+  rest: string
+  query: URLSearchParams
+  /** Network address of the caller. */
+  address: string
+}
+export type UserCall = Call & { session: Session; user: User }
+
+/** One path of the bank: who may call it, and what it answers. */
+export type Row =
+  /** `build` is the app itself, by the token of its build. */
+  | { caller: 'anyone' | 'build'; answer: (call: Call) => Answer }
+  /** A login that is still to be confirmed is a `login`, from then on it is a `user`, too. */
+  | { caller: 'login' | 'user'; answer: (call: UserCall) => Answer }
+
+/** By verb and path. Paths of the bank's API are relative to it, all others begin with "/". */
+export type Rows = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>
+
+export const accepted = (data: Record<string, unknown>): Answer => ({
+  body: { responseCode: 0, message: 'Success', data },
+})

@@ -1,0 +1,24 @@
+import { randomUUID } from 'node:crypto'
+import type { User } from './users.ts'
+
+const LIFETIME = 12 * 60 * 60 * 1000
+
+/** Without a user, the app itself has logged in. */
+export type Session = { token: string; until: number; user?: User; confirmed: boolean }
+
+export function createSessions() {
+  const sessions = new Map<string, Session>()
+
+  return {
+    open(user?: User) {
+      const session: Session = { token: randomUUID(), until: Date.now() + LIFETIME, user, confirmed: false }
+      sessions.set(`Bearer ${session.token}`, session)
+      return session
+    },
+
+    find(authorization: string) {
+      const session = sessions.get(authorization)
+      return session && Date.now() < session.until ? session : undefined
+    },
+  }
+}

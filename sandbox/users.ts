@@ -1,0 +1,77 @@
+import type { Wallet } from './ledger.ts'
+
+/** What everybody types: the login password, and the PIN that confirms a payment. */
+export const PASSWORD = '258025'
+export const PIN = '135790'
+
+export type User = {
+  /** Mobile number, which is also the login name. */
+  phone: string
+  name: string
+  category: 'CUSTOMER_CATEGORY' | 'AGENT_CATEGORY' | 'MERCHANT_CATEGORY' | 'CSR_CATEGORY'
+  kycLevel: 'HKYC' | 'LKYC'
+  active: boolean
+  language: string
+  /** Each with its opening balance in hundredths. */
+  wallets: [Wallet, number][]
+}
+
+export const sampleUsers: readonly User[] = [
+  {
+    phone: '09250000001',
+    name: 'Aye Chan',
+    category: 'CUSTOMER_CATEGORY',
+    kycLevel: 'HKYC',
+    active: true,
+    language: 'en',
+    wallets: [
+      ['EMONEY', 250_000_00],
+      ['VIDIV', 12_500_00],
+    ],
+  },
+  {
+    phone: '09250000002',
+    name: 'Min Thu',
+    category: 'CUSTOMER_CATEGORY',
+    kycLevel: 'LKYC',
+    active: true,
+    language: 'mm',
+    wallets: [['EMONEY', 20_000_00]],
+  },
+  {
+    phone: '09250000003',
+    name: 'Su Mon',
+    category: 'CUSTOMER_CATEGORY',
+    kycLevel: 'LKYC',
+    active: false,
+    language: 'en',
+    wallets: [],
+  },
+  {
+    phone: '09250000004',
+    name: 'Ma Sandar',
+    category: 'AGENT_CATEGORY',
+    kycLevel: 'HKYC',
+    active: true,
+    language: 'en',
+    wallets: [['EMONEY', 5_000_000_00]],
+  },
+  {
+    phone: '09250000005',
+    name: 'Golden Tea Shop',
+    category: 'MERCHANT_CATEGORY',
+    kycLevel: 'HKYC',
+    active: true,
+    language: 'en',
+    wallets: [['EMONEY', 75_000_50]],
+  },
+  {
+    phone: '09250000006',
+    name: 'Ko Naing',
+    category: 'CSR_CATEGORY',
+    kycLevel: 'HKYC',
+    active: true,
+    language: 'en',
+    wallets: [],
+  },
+]

@@ -1,0 +1,68 @@
+/** What a build is made for. Every value comes from an environment variable of the machine that builds. */
+export type BuildSettings = {
+  /** Name of the bank's environment; "sandbox" is the stand-in of this repository. */
+  environment: string
+  /** Build flavour: "consumer", "partner", "csr" and their variants. */
+  flavour: string
+  /** API base address. */
+  WebServiceUrl: string
+  SocketURL: string
+  /** Base address of red-packet share links; empty where the environment has none. */
+  RedPacketUrl: string
+  /** Answers the caller's public address as plain text. */
+  ipEchoUrl: string
+  /** The first two protect the checksum, the last two are key and vector of the field cipher. */
+  sharedSecret1: string
+  sharedSecret2: string
+  sharedSecret3: string
+  sharedSecret4: string
+  /** Key and nonce of the app's own QR codes. */
+  qrKey: string
+  qrNonce: string
+  /** The app's private key as PEM text. */
+  privateKeyApp: string
+  customerGet: string
+  customerPost: string
+  agentsGet: string
+  agentsPost: string
+  csrGet: string
+  csrPost: string
+}
+
+/** Values of the sandbox bank. They open nothing but the stand-in, so they may stand here. */
+export const SANDBOX: BuildSettings = {
+  environment: 'sandbox',
+  flavour: 'consumer',
+  WebServiceUrl: 'http://localhost:4600/api/',
+  SocketURL: 'http://localhost:4600',
+  RedPacketUrl: '',
+  ipEchoUrl: 'http://localhost:4600/ip',
+  sharedSecret1: 'sandbox-checksum-one',
+  sharedSecret2: 'sandbox-checksum-two',
+  sharedSecret3: 'sandbox-field-cipher-key-32bytes',
+  sharedSecret4: 'sandbox-vector16',
+  qrKey: 'sandbox-qr-key-of-thirty-2-bytes',
+  qrNonce: 'sandbox-qr-nonce-24bytes',
+  privateKeyApp: '',
+  customerGet: 'Basic c2FuZGJveC1jdXN0b21lcjpnZXQ=',
+  customerPost: 'Basic c2FuZGJveC1jdXN0b21lcjpwb3N0',
+  agentsGet: 'Basic c2FuZGJveC1hZ2VudHM6Z2V0',
+  agentsPost: 'Basic c2FuZGJveC1hZ2VudHM6cG9zdA==',
+  csrGet: 'Basic c2FuZGJveC1jc3I6Z2V0',
+  csrPost: 'Basic c2FuZGJveC1jc3I6cG9zdA==',
+}
+
+/** "sharedSecret1" is read from BANK_SHARED_SECRET1, "WebServiceUrl" from BANK_WEB_SERVICE_URL. */
+export const variableOf = (setting: string) =>
+  'BANK_' + setting.replace(/URL$/, 'Url').replace(/([a-z])([A-Z])/g, '$1_$2').toUpperCase()
+
+export function buildSettings(env: Record<string, string | undefined>): BuildSettings {
+  const isSandbox = (env.BANK_ENVIRONMENT || SANDBOX.environment) === SANDBOX.environment
+  const entries = Object.entries(SANDBOX).map(([name, fallback]) => {
+    const given = env[variableOf(name)]
+    if (given) return [name, given]
+    if (isSandbox || name === 'RedPacketUrl') return [name, fallback]
+    throw new Error(`This build needs ${variableOf(name)}`)
+  })
+  return Object.fromEntries(entries)
+}

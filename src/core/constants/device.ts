@@ -1,0 +1,13 @@
+import { named } from './named'
+
+/** Parts of the texts in which iOS reports why biometrics failed. */
+export const BiometricErrorCode = {
+  LABiometryNotAvailable: 'Code=-6',
+  LABiometryNotEnrolled: 'Code=-7',
+  LABiometryLocked: 'Code=-8',
+} as const
+
+/** What is done with this device's registration at the bank. */
+export const DeviceAction = named('ADD', 'UPDATE', 'NONE')
+
+export const DistanceUnits = named('METER', 'KILOMETER', 'MILE')

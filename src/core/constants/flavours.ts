@@ -1,0 +1,71 @@
+import { ProfileID, UserTypes } from './users'
+
+type Family = 'Agent' | 'Customer' | 'CSR'
+
+/** Build flavours by family; the staff's has no pre-production build. */
+export const Flavour: Readonly<Record<Family, readonly string[]>> = {
+  Agent: ['partner', 'partneruat', 'partnerpreprod'],
+  Customer: ['consumer', 'consumeruat', 'consumerpreprod'],
+  CSR: ['csr', 'csruat'],
+}
+
+export type FlavourRow = Readonly<{
+  family?: Family
+  /** Follows the app's name on the screen. */
+  nameSuffix: string
+  /** Follows the app's name in names of files and folders. */
+  fileSuffix: string
+  /** User type code; an agent's category may say more. */
+  userType: string
+  /** The bank's id of the user's profile. */
+  profile: string
+  /** Whose static tokens the build carries. */
+  basicToken: 'agents' | 'customer' | 'csr'
+  accentThird: string
+  accentOpacity: string
+}>
+
+const partnerColours = { accentThird: '#F6FFF3', accentOpacity: '#408b2580' }
+
+const families: readonly (FlavourRow & { family: Family })[] = [
+  {
+    family: 'Agent',
+    nameSuffix: ' Agent',
+    fileSuffix: '-Agent',
+    userType: UserTypes.agent,
+    profile: ProfileID.Agent,
+    basicToken: 'agents',
+    ...partnerColours,
+  },
+  {
+    family: 'Customer',
+    nameSuffix: ' Consumer',
+    fileSuffix: '-Customer',
+    userType: UserTypes.customer,
+    profile: ProfileID.Customer,
+    basicToken: 'customer',
+    accentThird: '#FFF4FA',
+    accentOpacity: '#C1026B',
+  },
+  {
+    family: 'CSR',
+    nameSuffix: ' Csr',
+    fileSuffix: '-CSR',
+    userType: UserTypes.csr,
+    profile: ProfileID.Merchant,
+    basicToken: 'csr',
+    ...partnerColours,
+  },
+]
+
+const anyOther: FlavourRow = {
+  nameSuffix: '',
+  fileSuffix: '',
+  userType: '',
+  profile: '',
+  basicToken: 'customer',
+  ...partnerColours,
+}
+
+export const flavourRow = (flavour: string): FlavourRow =>
+  families.find(({ family }) => Flavour[family].includes(flavour)) ?? anyOther

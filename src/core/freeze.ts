@@ -1,0 +1,10 @@
+/** Freezes records and lists with all that is in them; bytes and files can't be frozen and stay. */
+export function deepFreeze<T>(value: T): T {
+  if (Object.isFrozen(value) || !isPlain(value)) return value
+  Object.freeze(value)
+  Object.values(value).forEach(deepFreeze)
+  return value
+}
+
+const isPlain = (value: unknown): value is object =>
+  Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value))

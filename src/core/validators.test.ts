@@ -1,0 +1,131 @@
+import { describe, expect, test } from 'vitest'
+import {
+  isEmpty,
+  isInAppNotificationShow,
+  isURL,
+  isValidAmount,
+  isValidOperator,
+  validCharacter,
+  validRegex,
+  validRegexArray,
+} from './validators'
+
+test.each([
+  [undefined, true],
+  [null, true],
+  [' \n ', true],
+  ['0', false],
+  [0, false],
+  [NaN, false],
+  [[], false],
+  [{}, false],
+])('isEmpty(%j) is %s', (value, expected) => {
+  expect(isEmpty(value)).toBe(expected)
+})
+
+test.each([
+  ['a12', '[0-9]+', true],
+  ['a12', '^[0-9]+$', false],
+  ['a12', '[', false],
+  ['a12', '', false],
+  ['', '.*', false],
+])('validRegex(%j, %j) is %s', (value, pattern, expected) => {
+  expect(validRegex(value, pattern)).toBe(expected)
+})
+
+test.each([
+  ['the first failing rule speaks', '12a4', [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }], false, 'digits only'],
+  ['the last rule speaks when all pass', '1234', [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }], true, 'bad'],
+  ['an unreadable pattern ends the check', '1234', [{ key: '4', message: 'four' }, { key: '(' }], false, ''],
+  ['rules without a pattern test nothing', '1234', [{ key: '', message: 'never' }], false, ''],
+  ['an empty value is not tested', '', [{ key: '.*', message: 'never' }], false, ''],
+])('validRegexArray: %s', (_, value, rules, test, validationMessage) => {
+  expect(validRegexArray(value, rules, 'bad')).toEqual({ test, validationMessage })
+})
+
+describe('isValidOperator', () => {
+  test.each([
+    ['AGENT', 'eq', 'CUSTOMER|AGENT', true],
+    ['B', 'eq', 'A|BC', false],
+    ['A B C', 'eq', 'X|B C', true],
+    ['ABC', 'eq', 'X|B', false],
+    [5, 'eq', '5', true],
+    [undefined, 'eq', 'undefined', true],
+    ['', 'eq', 'undefined', true],
+    [undefined, 'eq', '', true],
+    [undefined, 'ne', 'undefined', false],
+    [undefined, 'ne', 'A', true],
+    [['a', 'b'], 'eq', 'a,b', true],
+    ['12', 'gt', '9', true],
+    ['12 Ks', 'le', '12', true],
+    ['12', 'lt', '12', false],
+    ['', 'ge', '0', false],
+    ['x', 'lt', '5', false],
+    ['HKYC,LKYC', 'ctns', 'LKYC', true],
+    [undefined, 'ctns', '', false],
+    ['A', '', 'A', true],
+    ['', '', '', false],
+    [null, 'eq', null, false],
+    [{ toString: 1 }, 'ctns', undefined, false],
+  ])('%j %s %j is %s', (value, operator, target, expected) => {
+    expect(isValidOperator(value, operator, target)).toBe(expected)
+  })
+
+  test.each([
+    ['ge', '3', true],
+    ['gt', '3', false],
+    ['eq', '3', true],
+    ['', '3', true],
+    ['eq', '', false],
+  ])('counts a list of three under length check: %s %j is %s', (operator, target, expected) => {
+    expect(isValidOperator(['a', 'b', 'c'], operator, target, { isLengthCheck: true })).toBe(expected)
+  })
+
+  test('takes an empty operator as "eq" only when told to', () => {
+    expect(isValidOperator('A', '', 'A|B')).toBe(false)
+    expect(isValidOperator('A', '', 'A|B', { isEmptyOperatorAsEquals: true })).toBe(true)
+  })
+})
+
+describe('isInAppNotificationShow', () => {
+  const now = new Date(2025, 2, 31, 12)
+  const at = (...[month, day, hour]: [number, number, number]) => new Date(2025, month, day, hour).getTime() / 1000
+
+  test.each([
+    ['0', 0, true],
+    ['0', at(2, 1, 12), false],
+    ['0', at(3, 1, 12), true],
+    [1, at(2, 31, 12), true],
+    ['2', at(2, 30, 12), false],
+    ['2', at(2, 30, 11), true],
+    ['3', at(2, 25, 12), false],
+    ['3', at(2, 24, 11), true],
+    ['4', at(2, 1, 12), false],
+    ['4', at(1, 28, 11), true],
+    ['4', at(3, 1, 12), true],
+    ['5', 0, false],
+  ])('frequency %s, last shown at %i: %s', (code, lastShown, expected) => {
+    expect(isInAppNotificationShow(code, lastShown, now)).toBe(expected)
+  })
+})
+
+test.each([
+  ['12.', '12.'],
+  ['0.12345678', '0.12345678'],
+  ['0.123456789', null],
+  ['.5', null],
+  ['1,000', null],
+  ['-1', null],
+  ['1'.repeat(18), '1'.repeat(18)],
+  ['1'.repeat(19), null],
+  [`${'1'.repeat(10)}.${'1'.repeat(8)}`, `${'1'.repeat(10)}.${'1'.repeat(8)}`],
+  ['', ''],
+  [12, null],
+])('isValidAmount(%j) is %j', (amount, expected) => {
+  expect(isValidAmount(amount)).toBe(expected)
+})
+
+test('a missing text is an address but has no letters', () => {
+  expect([undefined, 'see http://bank.example', 'https:// ', 'bank.example'].map(isURL)).toEqual([true, true, false, false])
+  expect([undefined, 'Aye Chan', 'Aye1'].map(validCharacter)).toEqual([false, true, false])
+})

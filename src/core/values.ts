@@ -1,0 +1,36 @@
+import { isEmpty } from './validators'
+
+export const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** Own members only: a key from outside can't reach "constructor" or "__proto__". */
+export function readOwn(data: unknown, key: string): unknown {
+  const holder = Object(data) as Record<string, unknown>
+  return Object.hasOwn(holder, key) ? holder[key] : undefined
+}
+
+/** A new record, later entries winning; what isn't a record adds nothing. Unlike spreading, it can't set a prototype. */
+export const overlay = (...records: readonly unknown[]): Record<string, unknown> =>
+  Object.fromEntries(records.filter(isRecord).flatMap((record) => Object.entries(record)))
+
+/** The configured value, or the default where it is empty. A record is laid over the default's entries. */
+export function setObject<Value extends object>(fallback: Value, value: Partial<Value> | null | undefined): Value
+export function setObject<Value>(fallback: Value, value: Value | null | undefined): Value
+export function setObject(fallback: unknown, value: unknown): unknown {
+  if (isEmpty(value)) return fallback
+  if (Array.isArray(value) || typeof fallback !== 'object' || fallback === null) return value
+  return isRecord(value) ? overlay(fallback, value) : fallback
+}
+
+/** A list without its empty items; a single value becomes a list of one. */
+export const parseArray = <Item>(value: Item | readonly Item[]): Item[] =>
+  Array.isArray(value) ? value.filter((item) => !isEmpty(item)) : [value as Item]
+
+export function cloneObject<Value>(value: Value): Value
+export function cloneObject(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(cloneObject)
+  if (!isRecord(value)) return value
+  return Object.fromEntries(Object.entries(value).map(([key, member]) => [key, cloneObject(member)]))
+}
+
+export const isObjectEmpty = (value: unknown) => Object.keys(value ?? {}).length === 0

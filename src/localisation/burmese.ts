@@ -1,0 +1,50 @@
+import { EnglishStrings, type TranslationKey, type TranslationTable } from './english.ts'
+
+const texts: Partial<Record<TranslationKey, string>> = {
+  'common.fileSizeValidation': 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။',
+  'common.redPacketHowToCreateTitle': 'အံပေါင်း ဘယ်လိုပြုလုပ်မလဲ။',
+  'common.redPacketHowToCreateDesc':
+    '<b><appcolor>အဆင့် ၁ -</appcolor> စုစုပေါင်း ငွေပမာဏကို ထည့်ပါ\n\n<appcolor>အဆင့် ၂ -</appcolor> ပါဝင်မည့်သူ အရေအတွက်ကို ထည့်ပါ\n\n<appcolor>အဆင့် ၃ -</appcolor> ပါဝင်မည့်သူများအတွက် ဆုတောင်းစကား ရေးပါ\n\n<appcolor>အဆင့် ၄ -</appcolor> အတည်ပြုပြီး PIN ထည့်ပါ\n\n<appcolor>အဆင့် ၅ -</appcolor> အံပေါင်းလင့်ခ်ကို မျှဝေပါ\n\n<appcolor>အဆင့် ၆ -</appcolor> စနစ်မှ ထုတ်ပေးသော ဂဏန်း ၆ လုံး စကားဝှက်ကို ပါဝင်မည့်သူများထံ မျှဝေပါ</b>',
+  'common.redPacketViewMore': 'ပိုမိုကြည့်ရန်',
+  'common.redPacketCreate': 'အံပေါင်း ပြုလုပ်မည်',
+  'common.redPacketRecentTitle': 'လတ်တလော',
+  'common.redPacketEmptyTitle': 'အံပေါင်း မပြုလုပ်ရသေးပါ',
+  'common.redPacketPacketFrom': '',
+  'common.redPacketPacketFrom2': 'ထံမှ',
+  'common.redPacketPacket': 'အံပေါင်း',
+  'common.redPacketChampion': 'ချန်ပီယံ',
+  'common.redPacketAmount': 'ငွေပမာဏ',
+  'common.redPacketOpened': 'ဖွင့်ပြီး',
+  'common.redPacketLeaderboard': 'အဆင့်ဇယား',
+  'common.redPacketCreatePacket': 'အံပေါင်း ပြုလုပ်ခြင်း',
+  'common.redPacketClaimPacket': 'အံပေါင်း လက်ခံခြင်း',
+  'common.redPacketSharePassword': 'ငွေလက်ခံနိုင်ရန် စကားဝှက်ကို မျှဝေပေးပါ',
+  'common.redPacketNote':
+    'ငွေအားလုံး လက်ခံပြီးချိန် သို့မဟုတ် ၄၈ နာရီကြာချိန်တွင် အံပေါင်း သက်တမ်းကုန်ပါမည်။ လက်မခံရသေးသော ငွေကို သင့်ပိုက်ဆံအိတ်သို့ ပြန်ထည့်ပေးပါမည်။',
+  'common.redPacketTerms': '<u><b>စည်းကမ်းချက်များ</b></u> ဖတ်ရန်',
+  'common.redPacketShareLink': 'အံပေါင်းလင့်ခ် မျှဝေမည်',
+  'common.redPacketShareMessage1': 'အံပေါင်းကို စကားဝှက်ဖြင့် ကာကွယ်ထားပါသည်။ ငွေလက်ခံရန် [ ',
+  'common.redPacketShareMessage2': ' ] ကို ထည့်ပါ။\n\n',
+  'common.redPacketCreated': 'အံပေါင်း ပြုလုပ်ပြီးပါပြီ',
+  'common.redPacketBtnClaim': 'လက်ခံမည်',
+  'common.redPacketPasswordLbl': 'အံပေါင်း စကားဝှက် ထည့်ပါ',
+  'common.redPacketCongratulations': 'ဂုဏ်ယူပါသည်!\nသင်သည်',
+  'common.redPacketCongratulations2': 'ရရှိပါသည်',
+  'common.redPacketCopyCode': 'စကားဝှက်ကို ကူးယူပြီးပါပြီ',
+  'common.redPacketApostrophe': '၏',
+  'common.redPacketExpired': '(ဤအံပေါင်း သက်တမ်းကုန်သွားပါပြီ)',
+  'login.loginAlreadyAccount': 'အကောင့် မရှိသေးဘူးလား။',
+  'login.loginRegister': 'ယခု စာရင်းသွင်းပါ',
+  'passbook.fees': 'ဝန်ဆောင်ခ',
+  'lbl.welcomeBack': 'ပြန်လည်ကြိုဆိုပါသည်',
+  'lbl.back': 'နောက်သို့',
+  'lbl.alignFace': 'သင့်မျက်နှာကို ဘောင်အတွင်း ထားပါ',
+  'lbl.alignId': 'သင့်မှတ်ပုံတင်ကို ဘောင်အတွင်း ထားပါ',
+  'fileUpload.takePhotoButtonTitle': 'ဓာတ်ပုံရိုက်မည်',
+  'fileUpload.takeSelfieButtonTitle': 'ဆယ်လ်ဖီရိုက်မည်',
+  'fileUpload.takeSelfiePageTitle': 'ဆယ်လ်ဖီရိုက်ခြင်း',
+  'fileUpload.takePhotoPageTitle': 'ဓာတ်ပုံရိုက်ခြင်း',
+}
+
+/** What has no Burmese text is shown in English. */
+export const BurmeseStrings: TranslationTable = { ...EnglishStrings, ...texts }

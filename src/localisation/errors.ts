@@ -1,0 +1,123 @@
+const GENERAL = 'Sorry, something went wrong. Please try again'
+
+/** Error codes of the server that stand alone. */
+const codes = [
+  1, 1001, 1002, 1039, 1043, 1049, 1056, 1079, 1080, 1102, 1103, 1107, 3001, 3010, 5001, 5269, 6035, 6038,
+  6056, 7001, 7002, -11000, -12008, -21000, -31000, -40001, -60001, -61000, -71000, -80001, -110001, -111000,
+  -120107, -120108, -120113, -120114, -120116, -120125, -121000, -131000, -141000, -150039, -151000, -1500274,
+  -5100012, -5100021,
+]
+
+/** First and last code of each unbroken run. */
+const runs = [
+  [5004, 5009],
+  [-10005, -10001],
+  [-20032, -20001],
+  [-30009, -30001],
+  [-50013, -50001],
+  [-70004, -70001],
+  [-90003, -90001],
+  [-100009, -100001],
+  [-120093, -120001],
+  [-120100, -120095],
+  [-130006, -130001],
+  [-140018, -140001],
+  [-150013, -150001],
+  [-150037, -150015],
+] as const
+
+/** By name or code; all other codes share the general text. */
+const texts = {
+  serverError: 'The server is temporarily unable to process your request. Try again later.',
+  serverError2: GENERAL,
+  network: 'Not connected to internet. Please check internet connectivity.',
+  slowInternet: 'Your internet connection is slow. Please try to reconnect again using another method.',
+  sessionExpired: 'Session has expired.',
+  '1': 'Success',
+  '1001': 'Internal Error',
+  '1002': 'Invalid request',
+  '1039': 'Page not found',
+  '1043': 'Page not found',
+  '1049': 'Data not found',
+  '1056': 'Data not found',
+  '1079': 'Page Block not found',
+  '1080': 'Active Default Language Configuration not found',
+  '1102': 'Page not found',
+  '1103': 'Page not found',
+  '1107': 'Transactions not found',
+  '3001': 'Internal Error',
+  '3010': 'Page not found',
+  '5001': 'Internal Error',
+  '5004': 'Page not found',
+  '5005': 'Data not found',
+  '5006': 'Invalid request',
+  '5007': 'Invalid request',
+  '5008': 'Invalid request',
+  '5009': 'Invalid request',
+  '5269': 'Data not found',
+  '6035': 'MPIN updated successfully',
+  '6038': 'Password has been changed successfully',
+  '6056': 'Data not found',
+  '7001': 'Internal Error',
+  '7002': 'Invalid Request',
+  '-12008': 'Balance not sufficient for PouchExId :',
+  '-50010': 'User data not found to Reset PIN',
+  '-100003': 'OTP Validation failed.',
+  '-120008': 'You do not have sufficient balance to complete this transaction.',
+  '-120012': 'Wallet account is not active',
+  '-120013': 'Wallet account is expired',
+  '-120014': 'Wallet account does not match the transaction period.',
+  '-120015': 'Wallet profile is not valid.',
+  '-120016': 'Product not found.',
+  '-120017': 'This account already exists.',
+  '-120018': 'Transaction user account already exists',
+  '-120019': 'Transaction user account not found ',
+  '-120024': 'The same identifier value already exists in the request',
+  '-120025': 'Mobile and email not found ',
+  '-120026': 'Invalid customer status',
+  '-120027': 'Parent wallet account not found',
+  '-120029': 'User account not found',
+  '-120054': 'Product not found.',
+  '-120055': 'User account service profile is not found',
+  '-120066': 'Transaction history not found',
+  '-120071': 'Transaction already reversed.',
+  '-120072': 'Transaction history not found.',
+  '-120073': 'User account identifier not found',
+  '-120074': 'OTP validation failed',
+  '-120080': 'Reverse transaction is not permitted',
+  '-120082': 'Credential is not valid.',
+  '-120083': 'User authentication failed while trying to complete this transaction. Please try again.',
+  '-120085': 'Transaction amount is above the permitted limit.',
+  '-120096': 'User account not found',
+  '-120107': 'Invalid phone number',
+  '-120108': 'Invalid token , session expired. Please try to Login again',
+  '-120113':
+    'User with given identity proof already exists, kindly use another identity proof to register the user.',
+  '-120114': 'Transfer allow to only parent',
+  '-120116': 'Device is already registered',
+  '-120125': 'Near by user not found for current location',
+  '-121000': 'User is not authorized to perform this operation',
+  '-150005': 'Two factor OTP validation failed.',
+  '-150006': 'Two factor authentication is not completed. Please try again.',
+  '-150024': 'User Account Not Found',
+  '-150025': 'User account is not authenticated.',
+  '-150028': 'Platform access failed',
+  '-150033': 'Wrong Credentials. Please try again',
+  '-150034': 'OTP sent successfully',
+  '-150035': 'OTP verification is pending',
+  '-150039': 'MPIN is not as per policy',
+  '-1500274': 'Assignee not found for workflow request',
+  '-5100012': 'Device Authentication failed , kindly login again',
+  '-5100021': 'UserOnboarding Restricted',
+}
+
+export type ErrorKey = `error.message.${keyof typeof texts}`
+
+const runCodes = runs.flatMap(([first, last]) =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index),
+)
+const general = [...codes, ...runCodes].map((code) => [code, GENERAL] as const)
+
+export const errorTexts: Readonly<Record<string, string>> = Object.fromEntries(
+  [...general, ...Object.entries(texts)].map(([name, text]) => [`error.message.${name}`, text]),
+)

@@ -1,0 +1,41 @@
+import { UniqueLanguageKey } from '../core/constants'
+import { entryFor, findText, strings } from './strings'
+
+type Fields = Readonly<Record<string, unknown>>
+
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+/** {locale: {en: …, mm: …}}. An option's `locale` is a mere language code. */
+const isLocalised = (value: unknown): value is { locale: Fields } => isRecord(value) && isRecord(value.locale)
+
+/** Whether a configured text has the form of a text key. */
+export const validateIncludes = (value: unknown) =>
+  typeof value === 'string' && UniqueLanguageKey.includes(value.split('.', 1)[0] ?? '')
+
+const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
+
+const inLanguage = ({ locale }: { locale: Fields }) =>
+  entryFor(locale, strings.getLanguage()) ?? entryFor(locale, 'en') ?? ''
+
+/** What the user reads of a configured text: a key, a record of texts by language, or a plain text. */
+export function getTitle(value: unknown): string {
+  if (typeof value === 'string') return translate(value)
+  const title = isLocalised(value) ? inLanguage(value) : value
+  return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
+}
+
+/** A copy of a configured tree in the current language. */
+export function parseLocale<Tree>(tree: Tree): Tree
+export function parseLocale(tree: unknown): unknown {
+  if (typeof tree === 'string') return translate(tree)
+  if (Array.isArray(tree)) return tree.map((item: unknown) => parseLocale(item))
+  if (!isRecord(tree)) return tree
+  return Object.fromEntries(
+    Object.entries(tree).map(([name, value]) => [
+      name,
+      isLocalised(value) ? inLanguage(value) : parseLocale(value),
+    ]),
+  )
+}
+
+export const isRTL = () => ['ar', 'ku'].includes(strings.getLanguage())

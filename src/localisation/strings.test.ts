@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { findText, strings, text } from './strings'
+
+const BACK = 'နောက်သို့'
+const SORRY = 'Sorry, something went wrong. Please try again'
+
+test.each([
+  ['a language without a table reads English', 'fr', {}, 'common.ok', 'OK'],
+  ["the server's English comes first", 'fr', { en: { 'common.ok': 'Okay' } }, 'common.ok', 'Okay'],
+  ['a phone says "my"', 'my', {}, 'lbl.back', BACK],
+  ['the bank says "mm"', 'my', { en: { 'lbl.back': 'E' }, mm: { 'lbl.back': 'B' } }, 'lbl.back', 'B'],
+  ['a key that the server table lacks', 'mm', { mm: {}, en: { 'lbl.back': 'E' } }, 'lbl.back', BACK],
+  ['an empty text is a text', 'en', { en: { 'common.ok': '' } }, 'common.ok', ''],
+  ['a key that only the server has', 'mm', { en: { 'locale.en': 'English' } }, 'locale.en', 'English'],
+  ['an error with words of its own', 'en', {}, 'error.message.-120074', 'OTP validation failed'],
+  ['one in a run of codes', 'en', {}, 'error.message.-20032', SORRY],
+  ['an unknown error', 'en', {}, 'error.message.1006', undefined],
+  ['an inherited name', 'en', {}, 'constructor', undefined],
+])('%s', (_, language, serverTables, key, expected) => {
+  strings.use(language, serverTables)
+  expect(findText(key)).toBe(expected)
+})
+
+test('fills placeholders once and literally, and leaves unknown ones', () => {
+  strings.use('en', {})
+  expect(text('common.textNotFound', { text: '{text} $& 5' })).toBe('"{text} $& 5" not found.')
+  expect(text('validation.maxLength', { max: 4 })).toBe('Please enter {maxLength} digit only')
+})

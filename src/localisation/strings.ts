@@ -1,0 +1,63 @@
+import { useSyncExternalStore } from 'react'
+import { isEmpty } from '../core/validators'
+import type { TranslationKey, TranslationTable } from './english.ts'
+import { builtInTexts } from './tables.ts'
+
+export type { TranslationKey, TranslationTable }
+
+type Values = Readonly<Record<string, string | number>>
+type ServerTables = Readonly<Record<string, TranslationTable>>
+
+/** Phones call Burmese "my", the bank calls it "mm". */
+const bankCode = (language: string) => (language === 'my' ? 'mm' : language)
+export const sameLanguage = (one: string, other: string) => bankCode(one) === bankCode(other)
+
+/** The first entry for the language that isn't blank, in a record by language code. */
+export const entryFor = <Entry>(entries: Readonly<Record<string, Entry>>, language: string) =>
+  Object.entries(entries).find(([code, entry]) => sameLanguage(code, language) && !isEmpty(entry))?.[1]
+
+/** One pass, so that braces in a value stay what they are. */
+const fill = (template: string, values: Values) =>
+  template.replace(/\{([^{}]+)\}/g, (placeholder, name: string) =>
+    Object.hasOwn(values, name) ? String(values[name]) : placeholder,
+  )
+
+function speak(language: string, serverTables: ServerTables) {
+  const tables = [language, 'en'].flatMap((code) => [
+    entryFor(serverTables, code) ?? {},
+    entryFor<TranslationTable>(builtInTexts, code) ?? {},
+  ])
+  const findText = (key: string, values: Values = {}) => {
+    for (const texts of tables) {
+      const template = Object.hasOwn(texts, key) ? texts[key] : undefined
+      if (typeof template === 'string') return fill(template, values)
+    }
+    return undefined
+  }
+  const text = (key: TranslationKey, values?: Values) => findText(key, values) ?? key
+  return { language, serverTables, findText, text }
+}
+
+let speech = speak('en', {})
+const listeners = new Set<() => void>()
+
+export const strings = {
+  getLanguage: () => speech.language,
+  use(language: string, serverTables: ServerTables) {
+    if (language === speech.language && serverTables === speech.serverTables) return
+    speech = speak(language, serverTables)
+    listeners.forEach((listener) => listener())
+  },
+  onChange(listener: () => void) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+}
+
+export const text = (key: TranslationKey, values?: Values) => speech.text(key, values)
+
+/** For keys composed from data, which may have no text. */
+export const findText = (key: string, values?: Values) => speech.findText(key, values)
+
+/** `text` for drawing: another function after each change of language or texts. */
+export const useText = (): typeof text => useSyncExternalStore(strings.onChange, () => speech.text)

@@ -1,0 +1,5 @@
+import { BurmeseStrings } from './burmese.ts'
+import { EnglishStrings } from './english.ts'
+
+/** By the bank's language codes. Node runs these tables as they are, hence the ".ts" in their imports. */
+export const builtInTexts = { en: EnglishStrings, mm: BurmeseStrings }

@@ -1,0 +1,17 @@
+import { act, renderHook } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { strings, useText } from './strings'
+
+test('a change of language redraws what is on the screen, and only a change does', () => {
+  let drawings = 0
+  const tables = {}
+  strings.use('en', tables)
+  const { result } = renderHook(() => {
+    drawings++
+    return useText()('lbl.welcomeBack')
+  })
+  act(() => strings.use('en', tables))
+  expect([result.current, drawings]).toEqual(['Welcome Back', 1])
+  act(() => strings.use('my', tables))
+  expect([result.current, drawings]).toEqual(['ပြန်လည်ကြိုဆိုပါသည်', 2])
+})

@@ -1,0 +1,58 @@
+import { isEmpty } from '../core/validators'
+import type { ApiResponse } from './types'
+
+/** How one request ended, before anybody judges it. */
+export type Outcome =
+  | Readonly<{ kind: 'unsent' | 'timedOut' | 'lost' }>
+  /** `body` is the parsed JSON, the text itself where it is none, or undefined for an empty one. */
+  | Readonly<{ kind: 'answered'; status: number; body?: unknown }>
+
+/** Statuses by which the bank says that the login has expired. */
+export const loginErrCode: readonly number[] = [401, 498]
+
+/** The bank's word is not in the body of these. */
+const serverFailures: readonly number[] = [404, 500, 502, 503]
+
+export const staticResponseObj = (status = 404): ApiResponse => ({
+  errCode: status,
+  responseCode: 1,
+  message: 'Please try after sometime.',
+  statusCode: status,
+})
+
+const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
+
+export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =>
+  responseCode === 0 || responseCode === '0'
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/**
+ * Whether a change may have been made although this answer doesn't say so. Refusals at the door (no such path, no valid
+ * login) leave no doubt; after that only the bank's own word counts, not that of a gateway or of a crashed server.
+ */
+function isInDoubt(status: number, body: unknown) {
+  if (status === 404 || loginErrCode.includes(status)) return false
+  if (status === 502 || status === 504 || !isRecord(body)) return true
+  if (status >= 500) return Number(body.responseCode) !== 1
+  return status < 400 && isEmpty(body.responseCode) && isEmpty(body.errCode)
+}
+
+/**
+ * What the app is told about an outcome. A lost answer to a question is a failure: it can be asked again. A lost answer
+ * to a change (`changes`) is pending: the money may have moved.
+ */
+export function getFormattedResponse(outcome: Outcome, changes = false): ApiResponse {
+  if (outcome.kind !== 'answered') {
+    const isPending = outcome.kind === 'timedOut' || (outcome.kind === 'lost' && changes)
+    return isPending ? PENDING : staticResponseObj()
+  }
+  const { status, body } = outcome
+  if (changes && isInDoubt(status, body)) return PENDING
+  if (loginErrCode.includes(status)) return { statusCode: status }
+  if (serverFailures.includes(status) || !isRecord(body)) return staticResponseObj(status)
+  // Not a spread: compiled for phones, it would let a member "__proto__" change the record's nature.
+  const members = Object.entries(body).filter(([name]) => name !== 'statusCode')
+  return Object.fromEntries([['statusCode', Number(body.statusCode) || status], ...members]) as ApiResponse
+}

@@ -1,0 +1,40 @@
+import { deepFreeze } from '../core/freeze'
+import { isRecord, isSuccess } from './answer'
+import type { ServerCall } from './call'
+import { cacheUse } from './categories'
+import { context } from './context'
+import { ApiEndpoints } from './endpoints'
+import type { ApiResponse } from './types'
+
+/** Parts of the site settings that the app never reads, and that would fill the phone's storage. */
+const UNREAD = ['general', 'image', 'local', 'seo', 'social', 'server', 'chatscript']
+
+const without = (record: Record<string, unknown>, names: readonly string[]) =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => !names.includes(name)))
+
+function reduced(path: string, answer: ApiResponse): ApiResponse {
+  const { data } = answer
+  if (!path.includes(ApiEndpoints.getSiteSettingBySiteId) || !isRecord(data)) return answer
+  const { siteSetting } = data
+  const smaller = isRecord(siteSetting) ? { siteSetting: without(siteSetting, UNREAD) } : {}
+  return { ...answer, data: { ...without(data, ['header']), ...smaller } }
+}
+
+export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefined {
+  const stored = method === 'GET' ? context().cached(path) : undefined
+  if (stored === undefined || cacheUse(path, true) !== 'read') return undefined
+  return deepFreeze(JSON.parse(stored) as ApiResponse)
+}
+
+/** Stores or drops a successful answer, as its path asks for, and returns what the caller gets. */
+export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse) {
+  if (method !== 'GET' || !isSuccess(answer)) return answer
+  const isStored = context().cached(path) !== undefined
+  if (cacheUse(path, isStored) === 'store') {
+    const kept = reduced(path, answer)
+    context().cache(path, JSON.stringify(kept))
+    return kept
+  }
+  if (isStored) context().cache(path, undefined)
+  return answer
+}

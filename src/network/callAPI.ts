@@ -1,0 +1,55 @@
+import { isEmpty } from '../core/validators'
+import { getAuthorizationToken } from '../platform/build'
+import { staticResponseObj } from './answer'
+import type { ServerCall } from './call'
+import { send } from './client'
+import { context } from './context'
+import { ApiEndpoints } from './endpoints'
+
+type Request = NonNullable<ServerCall['body']>
+
+type ApiCallOptions = Readonly<{
+  /** A path that the bank configured, or one of `ApiEndpoints`. */
+  url: string | undefined
+  /** "GET", "POST" or "PUT", in any letter case. */
+  method?: string
+  request?: Request
+  /** With any of these, only they say what the request proves itself with. */
+  headers?: Readonly<Record<string, string>>
+  /** In place of the logged-in user's token. */
+  accessToken?: string
+  /** Leaves the logged-in user's identifier out of the body. */
+  replaceLoggedInUser?: boolean
+  changes?: boolean
+}>
+
+const nameless: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
+
+function withUser(request: Request): Request {
+  if (request instanceof FormData) return request
+  const data: { userIdentifier?: unknown } = request.data ?? {}
+  return { data: { ...data, userIdentifier: data.userIdentifier ?? context().userIdentifier } }
+}
+
+/** Sends a request whose path or verb the bank configured, and chooses its credential by the path. */
+export async function callAPI({
+  url,
+  method = 'GET',
+  request = {},
+  headers = {},
+  accessToken = '',
+  replaceLoggedInUser = false,
+  changes,
+}: ApiCallOptions) {
+  const verb = method.toUpperCase()
+  if (isEmpty(url) || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
+
+  const isNamed = verb === 'POST' && !replaceLoggedInUser && !nameless.includes(url)
+  const body = isNamed ? withUser(request) : request
+  const credential = url.includes('cms') ? getAuthorizationToken() : accessToken || context().userToken
+  return send(
+    { method: verb, path: url, body: verb === 'GET' ? undefined : body },
+    Object.keys(headers).length > 0 ? '' : credential,
+    { headers, changes },
+  )
+}

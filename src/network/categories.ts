@@ -1,0 +1,55 @@
+import { isEmpty } from '../core/validators'
+import { BuildOptions } from '../platform/build'
+
+/**
+ * Kinds of answers that may be kept on the phone. A path belongs to each category whose name it contains; `key` is the
+ * bank's id for the category, by which it announces that the kept answers are out of date.
+ */
+export const CacheCategories = [
+  { category: 'languagedata', key: '7c4830d2-2d79-4229-b88b-24f3e5d38342' },
+  { category: 'languages', key: '182FB44C-5934-4725-A5CB-C60AF0257020' },
+  { category: 'pages', key: '2a38e1e7-b320-441f-9cd3-048cd1acd856' },
+  { category: 'billPaymentAggregator', key: '06ed20fd-bbf5-4f6c-9029-66bca8cc8a1a' },
+  { category: 'evouchercategorymasters', key: 'd1b6d23c-617c-4532-8273-bd5129d522b5' },
+  { category: 'layout', key: 'e12d70eb-5754-4726-b294-003f185a4d99' },
+  { category: 'sitesetting', key: '438eb1be-9f7b-40a3-8d0a-4cc6f8182951' },
+  { category: 'onBoardingFieldDetails', key: 'd02b01ea-819d-4c1a-9052-66dd51a48fcf' },
+  { category: 'reportLayout', key: '6d0740f7-4ec7-4bbe-b262-31e79134ffa7' },
+  { category: 'adsBanner', key: 'c9c00e09-f834-4785-a51c-d9062904c08b' },
+  { category: 'landingpages', key: '2b543bd2-c7b2-4d90-b1ee-60c4c88e4b64' },
+  { category: 'faqquestion', key: '89409026-50cb-4a36-a115-8d51628ba322' },
+  { category: 'faqcategory', key: '9dd4b5c2-ef58-45d1-8610-8aec3ee7b5c7' },
+  { category: 'bankMaster', key: '7d91ed65-bf7e-4cda-a1ab-b999bc8dd645' },
+  { category: 'theme', key: 'cd630921-558e-4cd1-8c49-6165f3885b10' },
+] as const
+
+type Category = (typeof CacheCategories)[number]['category']
+
+/** What to do with the stored answer of a path: read it, store the next one, or drop it. */
+export function cacheUse(path: string, isStored: boolean, isEnabled = BuildOptions.withCache) {
+  if (!isEnabled || !CacheCategories.some(({ category }) => path.includes(category))) return 'drop'
+  return isStored ? 'read' : 'store'
+}
+
+export const categoriesOf = (keys: readonly string[]): Category[] =>
+  CacheCategories.filter(({ key }) => keys.includes(key)).map(({ category }) => category)
+
+/**
+ * Weighs configuration values that the bank announced against the current ones: which to store, and which categories
+ * of stored answers are out of date. A single value pushed counts as it stands; the values that the bank lists at each
+ * connection count where they differ.
+ */
+export function weighChanges(
+  changes: Readonly<Record<string, unknown>>,
+  kind: 'push' | 'connect',
+  current: (key: string) => unknown,
+) {
+  const isFirst = (key: string) => kind === 'connect' && isEmpty(current(key))
+  const isNews = ([key, value]: [string, unknown]) =>
+    !isEmpty(key) && !isEmpty(value) && (kind === 'push' || value !== current(key))
+  const news = Object.entries(changes).filter((change) => isFirst(change[0]) || isNews(change))
+  return {
+    stored: Object.fromEntries(news),
+    outdated: categoriesOf(news.map(([key]) => key).filter((key) => !isFirst(key))),
+  }
+}

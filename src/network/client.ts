@@ -1,0 +1,104 @@
+import { deepFreeze } from '../core/freeze'
+import { logger } from '../core/logger'
+import { isOnline } from '../platform/network'
+import { withTimeLimit } from '../platform/timeLimit'
+import { getFormattedResponse, isRecord } from './answer'
+import type { Outcome } from './answer'
+import { keepAnswer, storedAnswer } from './cache'
+import type { ServerCall } from './call'
+import { context, getWebPageUrl } from './context'
+import { ApiEndpoints } from './endpoints'
+import { requestHeaders } from './headers'
+import { mockFor } from './mocks'
+import { protectedBody } from './protectedBody'
+import { endpointShortName, logRequest } from './requestLog'
+import { ActivitySocket } from './socket'
+import type { ApiResponse } from './types'
+
+type SendOptions = Readonly<{
+  /** The call writes at the bank: a lost answer is pending, not failed. */
+  changes?: boolean
+  /** Take the place of the app's own headers. */
+  headers?: Readonly<Record<string, string>>
+  /** In milliseconds. */
+  timeLimit?: number
+}>
+
+/** Asks the bank once. Never throws; every answer is frozen. */
+export async function send(
+  call: ServerCall,
+  authorization = '',
+  { changes = false, headers, timeLimit = 150_000 }: SendOptions = {},
+): Promise<ApiResponse> {
+  const started = Date.now()
+  let log = ''
+  let outcome: Outcome = { kind: 'unsent' }
+  try {
+    const known = mockFor(call.method, call.path) ?? storedAnswer(call)
+    if (known) return known
+    const request = await prepare(call, authorization, headers)
+    log = request.log
+    if (!changes || (await isOnline())) outcome = await exchange(request, timeLimit)
+  } catch (error) {
+    logger(`${call.path} was not sent`, error)
+  }
+  const answer = getFormattedResponse(outcome, changes)
+  const body = outcome.kind === 'answered' ? outcome.body : undefined
+  logger(`${endpointShortName(call.path)} (${Date.now() - started} ms) ${outcome.kind}`, answer)
+  if (!isRecord(body) || body.responseCode !== 0) ActivitySocket.logError(call.path, log, body)
+  return deepFreeze(keepAnswer(call, answer))
+}
+
+/** Throws when the call can't be sent as the bank wants it. */
+async function prepare(call: ServerCall, authorization: string, given: SendOptions['headers']) {
+  const { method, path, body } = call
+  const address = getWebPageUrl()
+  if (!address || !path) throw new Error('The request has no address')
+  // Always below the bank's own address: a configured "https://…" can't take the user's token elsewhere.
+  const url = address + path.replace(/^\/+/, '')
+  const headers = await requestHeaders(authorization, given)
+  if (body instanceof FormData) {
+    return { url, log: logRequest(url, call, body, headers), init: { method, body, headers: new Headers(headers) } }
+  }
+  const record = method === 'POST' ? await protectedBody(body?.data ?? {}, context().maskedFields) : body
+  const log = logRequest(url, call, record, headers)
+  const init = {
+    method,
+    body: record && JSON.stringify(record),
+    headers: new Headers(record ? { ...headers, 'Content-Type': 'application/json' } : headers),
+  }
+  return { url, log, init }
+}
+
+type Prepared = Awaited<ReturnType<typeof prepare>>
+
+const exchange = ({ url, init }: Prepared, timeLimit: number) =>
+  withTimeLimit(timeLimit, async (signal): Promise<Outcome> => {
+    try {
+      const response = await fetch(url, { ...init, credentials: 'include', signal })
+      const body = parse(await response.text())
+      if (url.includes(ApiEndpoints.downloadFile)) addFileType(body, response.headers)
+      return { kind: 'answered', status: response.status, body }
+    } catch (error) {
+      logger(`${url} got no answer`, error)
+      return { kind: signal.aborted ? 'timedOut' : 'lost' }
+    }
+  })
+
+function parse(text: string): unknown {
+  if (text.trim() === '') return undefined
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+/** The bank names a downloaded file's type in headers of its own. */
+function addFileType(body: unknown, headers: Headers) {
+  if (!isRecord(body) || !isRecord(body.data)) return
+  const type = headers.get('file-content-type')
+  const extension = headers.get('file-extention')
+  if (type !== null) body.data.fileContentType = type
+  if (extension !== null) body.data.fileExtension = extension
+}

@@ -1,0 +1,89 @@
+import { flavourRow } from '../core/constants'
+import { isEmpty } from '../core/validators'
+import { findText, text } from '../localisation/strings'
+import { flavour } from '../platform/build'
+import { isRecord, isSuccess, loginErrCode } from './answer'
+import type { ApiResponse } from './types'
+
+type Alert = Readonly<{
+  type: 'Success' | 'Failure' | 'SessionExpire' | 'NetworkError' | 'Info'
+  title: string
+  message: string
+  /** Confirming it leaves the screen. */
+  goesBack?: true
+}>
+
+export type Verdict = Readonly<{
+  /** Whether the caller may use the answer. */
+  accepted: boolean
+  /** The alert, once confirmed, ends the login. */
+  endsLogin: boolean
+  alert?: Alert
+}>
+
+/** With these, the answer itself says how the request went. */
+const spokenFor = [200, 400, 403, 498, 500, 502, 503]
+
+const expiredLogin = [1005, 1006, 1007, -150010]
+const shownAsExpired = [1006, -150010]
+const forcedLogout = [-5100012, -1500283]
+
+/** The bank refuses to list what isn't there. */
+const nothingFound = [1107, -120066, -120072]
+
+const ACCEPTED: Verdict = { accepted: true, endsLogin: false }
+
+const failure = (message: string): Alert => ({ type: 'Failure', title: `${text('common.failure')}!`, message })
+const networkError = (message: string): Alert => ({ type: 'NetworkError', title: text('common.status'), message })
+const sessionExpired = (message: string): Alert => ({
+  type: 'SessionExpire',
+  title: text('common.sessionError'),
+  message,
+})
+
+function errorText(errCode: unknown, data: unknown) {
+  const key = `error.message.${String(errCode)}`
+  if (Number(errCode) === -150033) {
+    const { family } = flavourRow(flavour)
+    const hasMPIN = family === 'Customer' || family === 'Agent'
+    return findText(key, hasMPIN ? { password: text('validation.MPIN') } : {})
+  }
+  const found = isEmpty(errCode) ? undefined : findText(key)
+  const vendor = isRecord(data) && isRecord(data.VendorResponse) ? data.VendorResponse.VendorResponseMessage : undefined
+  return found && !isEmpty(vendor) ? `${found}\n${String(vendor)}` : found
+}
+
+/**
+ * Whether the answer may be used, and the one alert that it calls for. A list (`isList`) shows its own empty or failed
+ * state, so ordinary failures call for none there.
+ */
+export function judge(
+  answer: ApiResponse | readonly unknown[] | null | undefined,
+  { isList = false } = {},
+): Verdict {
+  if (Array.isArray(answer)) return ACCEPTED
+  const { statusCode, responseCode, errCode, data, message } = (answer ?? {}) as Partial<ApiResponse>
+  const refuse = (alert: Alert, endsLogin = false, isShown = endsLogin || !isList): Verdict =>
+    isShown ? { accepted: false, endsLogin, alert } : { accepted: false, endsLogin }
+
+  if (!isEmpty(statusCode) && !spokenFor.includes(Number(statusCode))) {
+    return loginErrCode.includes(Number(statusCode))
+      ? refuse(sessionExpired(text('error.message.sessionExpired')), true)
+      : refuse(failure(text('error.message.serverError2')))
+  }
+
+  if (!isSuccess({ responseCode })) {
+    const code = Number(errCode)
+    if (isList && nothingFound.includes(code)) return ACCEPTED
+    const reason = errorText(errCode, data) ?? text('error.message.serverError2')
+    if (forcedLogout.includes(code)) return refuse(failure(reason), true)
+    const endsLogin = expiredLogin.includes(code)
+    if (reason === text('error.message.slowInternet')) return refuse(networkError(reason), endsLogin, true)
+    return refuse(shownAsExpired.includes(code) ? sessionExpired(reason) : failure(reason), endsLogin)
+  }
+
+  if (isRecord(data) && data.isDialog === true) {
+    return refuse({ type: 'Success', title: text('common.status'), message: message ?? '', goesBack: true })
+  }
+  return ACCEPTED
+}

@@ -1,0 +1,10 @@
+/** What every request ends in, whatever the bank or the network did. */
+export type ApiResponse<Data = unknown> = Readonly<{
+  statusCode: number
+  /** 0 success, 1 failure, 2 pending. */
+  responseCode?: number | string
+  errCode?: number | string
+  message?: string
+  data?: Data
+  [member: string]: unknown
+}>

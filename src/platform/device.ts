@@ -1,0 +1,46 @@
+import Constants from 'expo-constants'
+import * as Device from 'expo-device'
+import { logger } from '../core/logger'
+import { ipEchoUrl } from './build'
+import { withTimeLimit } from './timeLimit'
+import { readUniqueId } from './uniqueId'
+
+const isApple = () => /^i(Pad)?OS$/.test(Device.osName ?? '')
+
+/** Name of the system as the bank writes it. It knows these two only, so a desktop's browser counts as Android. */
+export const deviceOs = () => (isApple() ? 'IOS' : 'ANDROID')
+
+export const appVersion = () => Constants.expoConfig?.version ?? ''
+
+/** Id of this device; "" when it can't be read. */
+export async function getUniqueId() {
+  try {
+    return (await readUniqueId()) ?? ''
+  } catch (error) {
+    logger('The device id can not be read', error)
+    return ''
+  }
+}
+
+/** Model, system, unique id and system version, joined by "|". */
+export async function getDeviceID() {
+  const system = isApple() ? 'iOS' : 'Android'
+  return [Device.modelName ?? '', system, await getUniqueId(), Device.osVersion ?? ''].join('|')
+}
+
+const IPV4 = /^((25[0-5]|2[0-4]\d|1?\d?\d)(\.(?!$)|$)){4}$/
+const IPV6 = /^(?=.*:.*:)[\da-f:.]{2,45}$/i
+
+/** The device's public address; "" when it isn't known within 5 seconds. */
+export async function getIPAddress(address = ipEchoUrl) {
+  try {
+    const answer = await withTimeLimit(5000, async (signal) => {
+      const response = await fetch(address, { signal })
+      return response.ok ? (await response.text()).trim() : ''
+    })
+    return (IPV4.test(answer) || IPV6.test(answer)) && answer !== '0.0.0.0' ? answer : ''
+  } catch (error) {
+    logger('The public address is not known', error)
+    return ''
+  }
+}

@@ -1,0 +1,12 @@
+import * as SecureStore from 'expo-secure-store'
+import type { KeyValueStore } from './keyValueStore'
+
+// Secrets stay on this phone: a backup can't carry them to another one.
+const options = { keychainAccessible: SecureStore.WHEN_UNLOCKED_THIS_DEVICE_ONLY }
+
+/** The phone's keychain or keystore. Takes short texts; keys may hold letters, digits, ".", "-" and "_". */
+export const secureStore: KeyValueStore = {
+  get: (key) => SecureStore.getItemAsync(key, options),
+  set: (key, value) => SecureStore.setItemAsync(key, value, options),
+  remove: (key) => SecureStore.deleteItemAsync(key, options),
+}

@@ -1,0 +1,43 @@
+import { parseIntVal } from '../core/convert'
+import * as fonts from '../core/fonts'
+import * as money from '../core/money'
+import * as user from '../core/user'
+import { isEmpty } from '../core/validators'
+import { amountToWord as toWords } from '../core/words'
+import { strings, text } from '../localisation/strings'
+import { AppConfig, flavour } from '../platform/build'
+import { deviceOs } from '../platform/device'
+import { AppCache } from './preferences'
+import { getState } from './store'
+
+// The functions of the core with the app's settings filled in, under the names that screens know.
+
+export const getUserType = () => user.getUserType(flavour, AppCache.get('Key_Agent_UserCategory'))
+export const getUserDetail = () => user.getUserDetail(getState().preference)
+export const getFonts = () => fonts.getFonts(deviceOs(), strings.getLanguage(), AppCache.get('KEY_FONT_JSON'))
+export const getCurrentTimebaseWord = () => text(user.greetingKey(new Date().getHours()))
+
+export function getPrecision() {
+  const precision = AppCache.get('Key_Precision')
+  return isEmpty(precision) ? AppConfig.precision : parseIntVal(precision)
+}
+
+export function getCurrencyCode(isBracketed = false) {
+  const code = AppCache.get('Key_CurrecyCode')
+  if (!code) return text('common.currencyCode')
+  return isBracketed ? `(${code})` : code
+}
+
+const format = () => ({ precision: getPrecision(), currencySymbol: getCurrencyCode() })
+type Unformatted<Options> = Omit<Options, 'precision' | 'currencySymbol'> & { currencySymbol?: string }
+type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUserAccountBalance'> = Unformatted<
+  Parameters<(typeof money)[Name]>[0]
+>
+
+export const formatNumber = (amount: unknown) => money.formatNumber(amount, getPrecision())
+export const amountToWord = (amount: unknown) => toWords(amount, strings.getLanguage(), getPrecision())
+export const extractBalance = (options: Balance<'extractBalance'>) => money.extractBalance({ ...format(), ...options })
+export const extractTotalBalance = (options: Balance<'extractTotalBalance'>) =>
+  money.extractTotalBalance({ ...format(), ...options })
+export const extractUserAccountBalance = (options: Balance<'extractUserAccountBalance'>) =>
+  money.extractUserAccountBalance({ ...format(), ...options })

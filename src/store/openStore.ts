@@ -1,0 +1,50 @@
+import { configureLogger } from '../core/logger'
+import { strings } from '../localisation/strings'
+import { weighChanges } from '../network/categories'
+import { provideContext } from '../network/context'
+import { ActivitySocket } from '../network/socket'
+import { BuildOptions } from '../platform/build'
+import { restore } from './persistence'
+import { AppCache } from './preferences'
+import { readSetting } from './settings'
+import { getState, store } from './store'
+import { getUserToken } from './userToken'
+
+/** Languages or themes that the phone holds are out of date. */
+type Outdated = (kind: 'languages' | 'theme') => void
+
+/** Lets the lower floors read the settings, and brings back what was stored. Once, before anything is drawn. */
+export async function openStore(onOutdated: Outdated) {
+  const maskedFields = () => AppCache.get('KEY_MASK_REQUEST_PARAM')
+  configureLogger({ enabled: BuildOptions.enableLogger, maskedFields })
+  provideContext(() => ({
+    address: AppCache.get('KEY_WebServiceUrl'),
+    socketAddress: AppCache.get('KEY_WebSocketUrl'),
+    maskedFields: maskedFields(),
+    userToken: getUserToken(),
+    userIdentifier: AppCache.get('Key_UserIdentifier') || AppCache.get('LOGINUSERNAME') || undefined,
+    cached: (path) => AppCache.getCache(path) as string | undefined,
+    cache: (path, answer) => AppCache.setCache({ [path]: answer }),
+  }))
+  ActivitySocket.onChanges((changes, kind) => takeChanges(changes, kind, onOutdated))
+  store.subscribe(speakLanguage)
+  await restore()
+  speakLanguage()
+}
+
+const speakLanguage = () => strings.use(AppCache.get('KEY_Locale'), AppCache.get('KEY_LANGUAGES_JSON'))
+
+/** Stores the values that the bank has changed and drops the kept answers that they put out of date. */
+function takeChanges(changes: Readonly<Record<string, unknown>>, kind: 'push' | 'connect', onOutdated: Outdated) {
+  const { preference, CacheReducer } = getState()
+  const { stored, outdated } = weighChanges(changes, kind, (key) => preference[key])
+  const usable = Object.entries(stored).map(([key, value]) => [key, readSetting(key, value)])
+  store.dispatch({
+    type: 'SAVE_OBJECT_PREFERENCE',
+    object: Object.fromEntries(usable.filter(([, value]) => value !== undefined)),
+  })
+  const gone = Object.keys(CacheReducer).filter((key) => outdated.some((category) => key.includes(category)))
+  AppCache.setCache(Object.fromEntries(gone.map((key) => [key, undefined])))
+  if (outdated.some((category) => category.startsWith('language'))) onOutdated('languages')
+  if (outdated.includes('theme')) onOutdated('theme')
+}

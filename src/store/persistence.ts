@@ -1,0 +1,102 @@
+import { deepFreeze } from '../core/freeze'
+import { logger } from '../core/logger'
+import { storage } from '../platform/storage'
+import { seal, unseal } from './seal'
+import { livesOf, readSetting } from './settings'
+import { firstState } from './state'
+import type { Slices } from './state'
+import { store } from './store'
+
+/** Raise it when the stored shape changes, and turn the old shape into the new one in `read`. */
+const VERSION = 1
+
+type Entries = Readonly<Record<string, unknown>>
+type Slice = 'preference' | 'CacheReducer'
+/** What is stored together: entries by slice and key, by the name they are stored under. */
+type Parts = Readonly<Record<string, Entries>>
+
+const SEALED = 'sealed'
+const PUBLIC_ANSWERS = 'cms'
+
+/** Where a value is stored; nowhere if it lives in memory only. */
+function partOf(slice: Slice, key: string) {
+  if (slice === 'CacheReducer') return key.startsWith('cms/') ? PUBLIC_ANSWERS : SEALED
+  const lives = livesOf(key)
+  return lives === 'memory' ? undefined : lives === 'open' ? key : SEALED
+}
+
+function partsOf(state: Slices): Parts {
+  const parts: Record<string, Record<string, unknown>> = { [SEALED]: {}, [PUBLIC_ANSWERS]: {} }
+  for (const slice of ['preference', 'CacheReducer'] as const) {
+    for (const [key, value] of Object.entries(state[slice] ?? {})) {
+      const part = partOf(slice, key)
+      if (part) (parts[part] ??= {})[`${slice}/${key}`] = value
+    }
+  }
+  return parts
+}
+
+const isSame = (a: Entries = {}, b: Entries = {}) => {
+  const keys = Object.keys(a)
+  return keys.length === Object.keys(b).length && keys.every((key) => a[key] === b[key])
+}
+
+async function read(part: string): Promise<Entries> {
+  const text = await storage.get(part)
+  if (!text) return {}
+  const { version, entries } = JSON.parse(part === SEALED ? await unseal(text) : text)
+  return version === VERSION ? entries : {}
+}
+
+async function write(part: string, entries: Entries) {
+  const text = JSON.stringify({ version: VERSION, entries })
+  await storage.set(part, part === SEALED ? await seal(text) : text)
+}
+
+let written: Parts = {}
+let timer: ReturnType<typeof setTimeout> | undefined
+let writing = Promise.resolve(true)
+
+/** Writes what has changed, after what is being written already. */
+async function writeChanges() {
+  const parts = partsOf(store.getState())
+  const changed = Object.entries(parts).filter(([part, entries]) => !isSame(entries, written[part]))
+  const results = await Promise.allSettled(changed.map(([part, entries]) => write(part, entries)))
+  const stored = changed.filter((_, index) => results[index]?.status === 'fulfilled')
+  written = { ...written, ...Object.fromEntries(stored) }
+  return stored.length === changed.length
+}
+
+/** Stores all changes now. Await it before a restart; false means that something could not be stored. */
+export function flush(): Promise<boolean> {
+  clearTimeout(timer)
+  timer = undefined
+  writing = writing.then(writeChanges)
+  return writing
+}
+
+/** Brings back the stored settings and answers, and stores every change from then on. */
+export async function restore() {
+  for (const part of Object.keys(partsOf(firstState))) {
+    try {
+      accept(deepFreeze(await read(part)))
+    } catch (error) {
+      logger(`Stored ${part} can't be read`, String(error))
+    }
+  }
+  written = partsOf(store.getState())
+  // Changes made in one go are gathered into one write.
+  store.subscribe(() => (timer ??= setTimeout(() => void flush(), 0)))
+}
+
+/** A value of the wrong kind is left out, so its setting keeps the first value. */
+function accept(entries: Entries) {
+  const values: Record<Slice, Record<string, unknown>> = { preference: {}, CacheReducer: {} }
+  for (const [name, value] of Object.entries(entries)) {
+    const [slice, key] = [name.slice(0, name.indexOf('/')) as Slice, name.slice(name.indexOf('/') + 1)]
+    const usable = slice === 'preference' ? readSetting(key, value) : value
+    if (usable !== undefined) values[slice][key] = usable
+  }
+  store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: values.preference })
+  store.dispatch({ type: 'SAVE_OBJECT_CACHE', object: values.CacheReducer })
+}

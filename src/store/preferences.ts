@@ -1,0 +1,28 @@
+import { useSelector } from 'react-redux'
+import type { RootState } from './state'
+import { keyOf } from './settings'
+import type { SettingName, SettingValue } from './settings'
+import { getState, store } from './store'
+
+type Values = { [Name in SettingName]?: SettingValue<Name> }
+
+/** The settings and the kept answers, outside of components. A value that was set is there for the very next read. */
+export const AppCache = {
+  get: <Name extends SettingName>(name: Name) => getState().preference[keyOf(name)] as SettingValue<Name>,
+
+  set: (values: Values) => {
+    const object = Object.fromEntries(Object.entries(values).map(([name, value]) => [keyOf(name as SettingName), value]))
+    store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object })
+  },
+
+  /** All settings return to their first values, and the kept answers go. */
+  reset: () => store.dispatch({ type: 'RESET_PREFERENCE' }),
+
+  getCache: (key: string) => getState().CacheReducer[key],
+  /** An entry without a value is removed. */
+  setCache: (object: Readonly<Record<string, unknown>>) => store.dispatch({ type: 'SAVE_OBJECT_CACHE', object }),
+}
+
+/** One setting in a component, which is drawn anew when the setting changes. */
+export const usePreference = <Name extends SettingName>(name: Name) =>
+  useSelector((state: RootState) => state.preference[keyOf(name)]) as SettingValue<Name>

@@ -1,0 +1,41 @@
+import type { ServerCall } from '../network/call'
+import type { ApiResponse } from '../network/types'
+
+/**
+ * What a request proves itself with: the build's read token, the build's login token, the user's token where one is
+ * held, or nothing. An `accessToken` among the request's fields wins over all of them.
+ */
+export type Credential = 'build' | 'login' | 'user' | 'none'
+
+/** The slice fields that take the answer, the busy flag and the error flag. */
+type Into = readonly [answer: string, busy: string, error?: string]
+
+/** An event's action type and its creator, where they don't follow from the request's own names. */
+type Names = readonly [type: string, creator: string]
+
+type Events = { success?: Names; failure?: Names; clear?: Names | null }
+
+export type RequestRow = {
+  slice: string
+  into: Into
+  /** Name of the request's action creator; those of its events follow from it. */
+  creator: string
+  credential: Credential | ((fields: never) => Credential)
+  /** The call to send, or an answer that needs none. */
+  send: (fields: never) => ServerCall | { answer: ApiResponse }
+  events?: Events
+  /** Writes at the bank: one at a time for each asker, and a lost answer is pending, not failed. */
+  changes?: true
+  /** Survives a logout. */
+  keep?: true
+  /** An answer takes the place of the last one only if the bank accepted it. */
+  onlyAccepted?: true
+  /** The slice takes the answer's `data` alone. */
+  bare?: true
+  /** Slice fields and events for the same request about somebody else, marked by the named field. */
+  other?: { when: string; into: Into; events: Required<Events> }
+  /** Another request whose slice fields take the answer, too. */
+  also?: string
+  /** Runs between the answer and its arrival in the slice. */
+  after?: (answer: ApiResponse) => Promise<void>
+}

@@ -1,0 +1,147 @@
+import { ServiceUtilConstant } from '../core/constants'
+import { BuildOptions } from '../platform/build'
+import { deviceLanguage } from '../platform/locale'
+
+/**
+ * One setting of the app.
+ *
+ * `lives` says where: sealed with the others, or "open" (large and public: stored apart, so that a changed flag never
+ * rewrites it), or in "memory" only. `until` says when it is forgotten: at a logout, or when another user logs in.
+ * Without it, the setting is the app's own.
+ */
+type Setting<Value> = { first: Value; lives?: 'open' | 'memory'; until?: 'logout' | 'otherUser' }
+
+const own = <Value>(first: Value): Setting<Value> => ({ first })
+const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
+const perLogin = <Value>(first: Value): Setting<Value> => ({ first, until: 'logout' })
+const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory', until: 'logout' })
+const ofUser = <Value>(first: Value): Setting<Value> => ({ first, until: 'otherUser' })
+
+/** A first value of `null` holds a value of any kind. */
+const ANY: unknown = null
+
+export const settings = {
+  KEY_WebServiceUrl: own(BuildOptions.url.WebServiceUrl),
+  KEY_WebSocketUrl: own(BuildOptions.url.SocketURL),
+  KEY_XSRF: own(''),
+  KEY_MASK_REQUEST_PARAM: own<readonly string[]>([]),
+  DIGITAL_SIGNATURE_ENABLE: own(false),
+  ECC_SPLITTER_REQUEST: own('%!~'),
+  ECC_SPLITTER_RESPONSE: own('%!~'),
+  ECC_ENABLE: own(false),
+  ECC_ENABLE_REQUEST: own(false),
+  ECC_ENABLE_RESPONSE: own(false),
+
+  KEY_Session_Timeout: own(300),
+  KEY_IsLogin: perLogin(false),
+  KEY_LoginType: own(0),
+  KEY_Access_Expiration: own(0),
+  KEY_Fingerprint: ofUser(false),
+  KEY_GET_USER_ACCOUNT_ALWAYS: own(1),
+  KEY_LAST_GETUSERDETAIL_TIME: ofUser(0),
+  KEY_LAST_GETUSERDETAIL_DATA: ofUser(ANY),
+  CurrentStateExternalId: perLogin(''),
+  KEY_UserEntityID: ofUser(''),
+  Key_Agent_UserCategory: ofUser(''),
+  Key_Permission: own<Readonly<Record<string, unknown>>>({}),
+  LOGINUSERNAME: ofUser(''),
+  Key_UserIdentifier: perLogin(''),
+  Key_Temp_Username: perLogin(''),
+
+  KEY_Locale: own(deviceLanguage()),
+  KEY_LOCALE_RTL_LTR_SWITCH: own(false),
+  KEY_PRE_LOGIN_LANGUAGE_CHANGE: own(false),
+  KEY_LANGUAGES: open<readonly unknown[]>([]),
+  KEY_LANGUAGES_JSON: open<Readonly<Record<string, Readonly<Record<string, string>>>>>({}),
+  KEY_Theme: own('lightTheme'),
+  KEY_ThemeType: own('theme1'),
+  KEY_THEME_JSON: open<readonly unknown[]>([]),
+  KEY_FONT_JSON: own<Readonly<Record<string, string>>>({}),
+  Key_CurrecyCode: own(''),
+  Key_Precision: own(ANY),
+
+  KEY_PREF_FIRST_TIME: own(true),
+  KEY_CHECK_FOR_APP_UPDATE: own(1),
+  KEY_SITE_SETTING_VERSION: own(0),
+  KEY_MR_VERSION: own(ANY),
+  KEY_APP_BUILD_VERSION: own(''),
+  KEY_IS_AD_BANNER_SHOW: own(false),
+  KEY_REDIRECT_TO_NOTIFICATION: ofUser(ANY),
+  KEY_REDIRECT_FROM_LINK: ofUser(ANY),
+  KEY_LastNotificationID: own(''),
+  KEY_LAST_IN_APP_NOTIFICATION_TIME: own(0),
+  KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: own(0),
+  KEY_WALK_THROUGH_SHOWN: own(false),
+  KEY_IS_INAPP_SHOWN: own(false),
+  KEY_IS_APP_RESTARTED: own(ANY),
+  KEY_TEMP_ACCOUNT_DIALOG: own(ANY),
+  KEY_UPDATE_KYC_DIALOG: own(ANY),
+
+  FIRSTNAME: ofUser(''),
+  Referral: ofUser(''),
+  MIDDLENAME: ofUser(''),
+  LASTNAME: ofUser(''),
+  ADDRESSLINE1: ofUser(''),
+  ADDRESSLINE2: ofUser(''),
+  Email: ofUser(''),
+  MOBILENO: ofUser(''),
+  JOIN_DATE: ofUser(''),
+  IS_ACTIVE: ofUser(ANY),
+  KEY_USER_AVATAR: ofUser('AVATAR_07'),
+  KEY_PROFILE_PIC: ofUser(''),
+  KEY_USER_BINDING_FIELDS: own<Readonly<Record<string, string>>>({
+    fullname: 'FULL_NAME_IN_ENGLISH',
+    mobile: 'MOBILE',
+    photo: 'DISPLAY_PHOTOGRAPH',
+    email: 'EMAIL_ID',
+  }),
+  KEY_KYC_LEVEL: ofUser(''),
+  KEY_MMQR_TERMS_CONDITION_CONSENT_REGISTRATION_STATUS: ofUser(0),
+  KEY_MERCHANTREGISTRATIONSTATUS: ofUser(''),
+
+  Key_Latitude: own(ANY),
+  Key_Longitude: own(ANY),
+  Key_FromToWalletData: inMemory(ANY),
+  Key_RefreshBalance: inMemory(false),
+  Key_RefreshNotification: inMemory(false),
+  Key_RefreshRecentTransaction: inMemory(false),
+} satisfies { [Name in keyof typeof ServiceUtilConstant]?: Setting<unknown> }
+
+export type SettingName = keyof typeof settings
+export type SettingValue<Name extends SettingName> = (typeof settings)[Name]['first']
+
+/** Settings by the key texts that the bank's server names, too; it may push keys of its own. */
+export type Preferences = Readonly<Record<string, unknown>>
+
+const byKey = new Map(
+  (Object.keys(settings) as SettingName[]).map((name): [string, Setting<unknown>] => [keyOf(name), settings[name]]),
+)
+
+export function keyOf(name: SettingName): string {
+  return ServiceUtilConstant[name]
+}
+
+export const firstPreferences: Preferences = Object.fromEntries([...byKey].map(([key, { first }]) => [key, first]))
+
+export const livesOf = (key: string) => byKey.get(key)?.lives ?? 'sealed'
+
+/** The value as its setting holds it. Numbers and flags may come as texts; a value of another kind is left out. */
+export function readSetting(key: string, value: unknown): unknown {
+  const first = byKey.get(key)?.first ?? null
+  if (first === null) return value
+  if (typeof first === 'number' && typeof value === 'string' && value.trim() && !isNaN(Number(value))) return Number(value)
+  if (typeof first === 'boolean' && (value === 'true' || value === 'false')) return value === 'true'
+  const isSameKind = value !== null && typeof value === typeof first && Array.isArray(value) === Array.isArray(first)
+  return isSameKind ? value : undefined
+}
+
+/** Keeps what outlives a logout, or what outlives the user. */
+export function forget(preferences: Preferences, when: 'logout' | 'otherUser'): Preferences {
+  const isOver = (key: string) => {
+    const until = byKey.get(key)?.until
+    return until !== undefined && (until === 'logout' || when === 'otherUser')
+  }
+  return Object.fromEntries(
+    Object.entries(preferences).map(([key, value]) => [key, isOver(key) ? firstPreferences[key] : value]),
+  )
+}

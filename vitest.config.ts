@@ -1,0 +1,43 @@
+import { defineConfig } from 'vitest/config'
+import { buildSettings } from './settings/build.ts'
+
+/** Client code runs as in the web bundle: the same aliases, file endings and constants. */
+const client = {
+  logLevel: 'error' as const, // else every Expo file warns that its source map lacks the source
+  resolve: {
+    alias: [
+      { find: /^react-native$/, replacement: 'react-native-web' },
+      { find: /^expo$/, replacement: 'expo-modules-core' }, // the same exports without the bundler's set-up
+    ],
+    extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+  },
+  define: { __DEV__: 'false' },
+}
+const shared = {
+  env: { APP_MANIFEST: JSON.stringify({ extra: buildSettings({}) }) },
+  server: { deps: { inline: [/expo/, /react-native/] } },
+}
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        ...client,
+        test: { ...shared, name: 'unit', include: ['{src,sandbox,settings,scripts}/**/*.test.ts'] },
+      },
+      {
+        ...client,
+        test: { ...shared, name: 'components', include: ['src/**/*.test.tsx'], environment: 'jsdom', globals: true },
+      },
+      {
+        test: {
+          name: 'browser',
+          include: ['e2e/**/*.test.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          maxWorkers: 3,
+        },
+      },
+    ],
+  },
+})
