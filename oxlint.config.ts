@@ -1,4 +1,5 @@
 import { defineConfig } from 'oxlint'
+import type { OxlintOverride } from 'oxlint'
 
 /** The floors of `src` from the ground up. A file imports from its own floor or from a lower one. */
 const FLOORS = [
@@ -47,7 +48,7 @@ const DEPTHS = [1, 2, 3, 4]
  */
 const floors = FLOORS.flatMap((folders, floor) =>
   folders.flatMap((folder) =>
-    DEPTHS.map((depth) => {
+    DEPTHS.map((depth): OxlintOverride => {
       const up = `^(\\.\\./){${depth}}`
       const higher = FLOORS.slice(floor + 1).flat().join('|')
       const patterns = [

@@ -57,8 +57,8 @@ test('what is no text or number is not encrypted', () => {
 })
 
 test('a cipher that fails never gives the plain value', () => {
-  expect(() => encryptAES('258025', { ...secrets, sharedSecret3: 'short' })).toThrow()
-  expect(() => encryptAES('258025', { ...secrets, sharedSecret4: '' })).toThrow()
+  expect(() => encryptAES('258025', { ...secrets, sharedSecret3: 'short' })).toThrow(/key/)
+  expect(() => encryptAES('258025', { ...secrets, sharedSecret4: '' })).toThrow(/nonce/)
 })
 
 test.each(['', 'a', 'ab', 'abc', 'ÿ>?~', 'ကျပ် 😀'])('Base64 of %j', (text) => {

@@ -4,30 +4,32 @@ import { isRecord, readOwn } from './values'
 
 type Preferences = Readonly<Record<string, unknown>>
 
-function readText(preferences: Preferences, name: keyof typeof ServiceUtilConstant): string {
-  const value = preferences[ServiceUtilConstant[name]]
+const key = ServiceUtilConstant
+
+function readText(preferences: Preferences, name: string): string {
+  const value = preferences[name]
   return typeof value === 'string' && !isEmpty(value) ? value : ''
 }
 
 /** The blank between the names stays when one of them is missing. */
 export function getFullName(preferences: Preferences): string {
-  const [first, middle, last] = (['FIRSTNAME', 'MIDDLENAME', 'LASTNAME'] as const).map((name) => readText(preferences, name))
+  const [first, middle, last] = [key.FIRSTNAME, key.MIDDLENAME, key.LASTNAME].map((name) => readText(preferences, name))
   return first || last ? `${first} ${middle && `${middle} `}${last}` : '-'
 }
 
 export const getUserDetail = (preferences: Preferences) => ({
   fullName: getFullName(preferences),
-  firstName: readText(preferences, 'FIRSTNAME'),
-  referral: readText(preferences, 'Referral'),
-  middleName: readText(preferences, 'MIDDLENAME'),
-  lastName: readText(preferences, 'LASTNAME'),
-  email: readText(preferences, 'Email'),
-  mobileNo: readText(preferences, 'MOBILENO'),
-  addressLine1: readText(preferences, 'ADDRESSLINE1'),
-  addressLine2: readText(preferences, 'ADDRESSLINE2'),
-  avatar: readText(preferences, 'KEY_USER_AVATAR'),
-  joinDate: readText(preferences, 'JOIN_DATE'),
-  isActive: preferences[ServiceUtilConstant.IS_ACTIVE],
+  firstName: readText(preferences, key.FIRSTNAME),
+  referral: readText(preferences, key.Referral),
+  middleName: readText(preferences, key.MIDDLENAME),
+  lastName: readText(preferences, key.LASTNAME),
+  email: readText(preferences, key.Email),
+  mobileNo: readText(preferences, key.MOBILENO),
+  addressLine1: readText(preferences, key.ADDRESSLINE1),
+  addressLine2: readText(preferences, key.ADDRESSLINE2),
+  avatar: readText(preferences, key.KEY_USER_AVATAR),
+  joinDate: readText(preferences, key.JOIN_DATE),
+  isActive: preferences[key.IS_ACTIVE],
 })
 
 const isCategory = (name: string): name is keyof typeof UserCategoryType => Object.hasOwn(UserCategoryType, name)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { deepFreeze } from './freeze'
 import { parseFloatVal, parseIntVal } from './convert'
 import { cloneObject, isObjectEmpty, parseArray, setObject } from './values'
 
@@ -26,8 +27,8 @@ test('keys from outside stay data', () => {
 })
 
 test('a copy shares nothing with a frozen original', () => {
-  const original = Object.freeze({ rows: Object.freeze([Object.freeze({ label: 'A', none: null })]) })
-  const copy = cloneObject(original) as { rows: { label: string }[] }
+  const original = deepFreeze({ rows: [{ label: 'A', none: null }] })
+  const copy = cloneObject(original)
   copy.rows[0]!.label = 'B'
   expect(original).toEqual({ rows: [{ label: 'A', none: null }] })
 })

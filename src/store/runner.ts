@@ -7,7 +7,6 @@ import { eventOf } from './actions'
 import type { Asker, RequestAction } from './actions'
 import type { Credential, RequestRow } from './requestRow'
 import { requests } from './requests'
-import type { RequestType } from './requests'
 import { getUserToken } from './userToken'
 
 /** The newest run of each request: only its answer belongs in the store. */

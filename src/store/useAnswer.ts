@@ -11,15 +11,17 @@ type ReadType = { [T in RequestType]: Requests[T] extends { changes: true } ? ne
 /** What a screen shows while it asks the bank, and what it got. A failed answer never looks like an empty one. */
 export function useAnswer<T extends ReadType>(type: T, ...args: RequestArguments<T>) {
   const { run } = useRun()
-  const [answer, setAnswer] = useState<ApiResponse>()
-  const asked = JSON.stringify(args)
+  const [attempt, setAttempt] = useState(0)
+  const asked = JSON.stringify([args, attempt])
+  const [given, setGiven] = useState<{ asked: string; answer: ApiResponse }>()
 
-  const reload = useCallback(() => {
-    setAnswer(undefined)
-    void run(type, ...(JSON.parse(asked) as RequestArguments<T>)).then((given) => given && setAnswer(given))
+  useEffect(() => {
+    const [again] = JSON.parse(asked) as [RequestArguments<T>]
+    void run(type, ...again).then((answer) => answer && setGiven({ asked, answer }))
   }, [run, type, asked])
-  useEffect(reload, [reload])
+  const reload = useCallback(() => setAttempt((count) => count + 1), [])
 
+  const answer = given?.asked === asked ? given.answer : undefined
   const status = !answer ? 'loading' : judge(answer, { isList: true }).accepted ? 'ready' : 'failed'
   return { status, answer, reload } as const
 }
