@@ -2,9 +2,8 @@ import { createDecipheriv, createHash } from 'node:crypto'
 import { SANDBOX } from '../settings/build.ts'
 import type { Bank } from './bank.ts'
 import { siteSetting } from './data/siteSettings.ts'
-import { invalid, Refusal, unauthorised } from './refusal.ts'
-
-type Data = Record<string, unknown>
+import { isRecord } from './records.ts'
+import { invalid, Refusal, unauthorised, unexpected } from './refusal.ts'
 
 const buildTokens: Record<string, readonly string[]> = {
   GET: [SANDBOX.customerGet, SANDBOX.agentsGet, SANDBOX.csrGet],
@@ -32,46 +31,40 @@ export function checkUser(bank: Bank, caller: 'login' | 'user', token: string) {
   return { session, user: session.user }
 }
 
-const isRecord = (value: unknown): value is Data =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 const digest = (text: string) => createHash('sha256').update(text).digest('hex')
 
 /** Second, minute, hour, year, day and month in UTC, each of two digits. */
-function nonceOf(seconds: number) {
-  const [year, month, day, hour, minute, second] = new Date(seconds * 1000).toISOString().match(/\d\d/g)!.slice(1)
+function nonceOf(seconds: unknown) {
+  const at = new Date(Number.isInteger(seconds) ? Number(seconds) * 1000 : NaN)
+  if (isNaN(at.getTime())) throw unexpected('7002', 'timestamp', 'whole seconds since 1970', seconds)
+  const [year, month, day, hour, minute, second] = at.toISOString().match(/\d\d/g)!.slice(1)
   return [second, minute, hour, year, day, month].join(':')
 }
 
-function decrypt(name: string, value: string) {
+function decrypt(name: string, value: unknown) {
   try {
     const key = Buffer.from(SANDBOX.sharedSecret3)
     const cipher = createDecipheriv(`aes-${key.length * 8}-cbc`, key, Buffer.from(SANDBOX.sharedSecret4))
-    return cipher.update(value, 'base64', 'utf8') + cipher.final('utf8')
+    return cipher.update(String(value), 'base64', 'utf8') + cipher.final('utf8')
   } catch {
-    throw invalid(`${name}: expected a text of the field cipher, came one of ${value.length} characters in clear`)
+    throw invalid(`${name}: expected a text of the field cipher, came a plain ${typeof value}`)
   }
 }
 
 /** Checks the body of a POST, and gives its data with the masked fields in clear. */
-export function openEnvelope(body: unknown): Data {
+export function openEnvelope(body: unknown) {
   if (!isRecord(body) || !isRecord(body.data)) throw invalid('body: expected {data, CheckSum}')
   const { data, CheckSum } = body
-  const { timestamp } = data
-  if (!Number.isSafeInteger(timestamp)) throw invalid(`timestamp: expected whole seconds, came ${timestamp}`)
-
   // The app signs the nonce text, then sends the seconds in its place.
-  const signed = JSON.stringify({ ...data, timestamp: nonceOf(Number(timestamp)) })
+  const signed = JSON.stringify({ ...data, timestamp: nonceOf(data.timestamp) })
   const expected = digest(digest(signed + SANDBOX.sharedSecret1) + SANDBOX.sharedSecret2)
   if (CheckSum !== expected) {
-    throw invalid(`CheckSum over ${Object.keys(data)}: expected ${expected}, came ${CheckSum}`)
+    throw unexpected('7002', `CheckSum over ${Object.keys(data)}`, expected, CheckSum)
   }
 
   const clear = { ...data }
   for (const name of siteSetting.bffConfigModule.maskRequestParam) {
-    const value = data[name]
-    if (typeof value === 'number') throw invalid(`${name}: expected a text of the field cipher, came a number`)
-    if (typeof value === 'string') clear[name] = decrypt(name, value)
+    if (Object.hasOwn(data, name)) clear[name] = decrypt(name, data[name])
   }
   return clear
 }

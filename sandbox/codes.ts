@@ -9,10 +9,10 @@ type Sent = { session: Session; until: number; tries: number }
 
 /** One-time passwords. Each belongs to the login that asked for it, and is known by a transaction id. */
 export function createCodes() {
-  const codes = new Map<string, Sent>()
+  const codes = new Map<unknown, Sent>()
 
   function find(session: Session, id: unknown) {
-    const sent = codes.get(String(id))
+    const sent = codes.get(id)
     if (sent?.session !== session) {
       throw new Refusal('-120074', 'expected the transactionId of an unused code that this login asked for')
     }
@@ -36,7 +36,7 @@ export function createCodes() {
         sent.tries -= 1
         throw new Refusal('-120074', `expected the code that was sent, ${sent.tries} tries are left`)
       }
-      codes.delete(String(id))
+      codes.delete(id)
     },
   }
 }

@@ -1,36 +1,41 @@
 import { setTimeout } from 'node:timers/promises'
-import { invalid, Refusal } from './refusal.ts'
-import type { Answer } from './row.ts'
+import type { Answer } from './answer.ts'
+import { lookUp } from './records.ts'
+import { Refusal, unexpected } from './refusal.ts'
 
-export type Fault = {
+type Given = {
   /** How the path begins, as in the table of paths; a query may follow. "" is every path. */
   path: string
   kind: 'refuse' | 'pending' | 'status' | 'expired' | 'slow' | 'lost' | 'nonsense'
-  /** How many requests meet it, 1 unless given. */
-  times?: number
-  /** For `refuse`. */
-  code?: string
-  /** For `status`. */
-  status?: number
-  /** For `slow`. */
-  ms?: number
 }
 
+const standard = {
+  /** How many requests meet it. */
+  times: 1,
+  /** For `refuse`. */
+  code: '-20001',
+  /** For `status`. */
+  status: 500,
+  /** For `slow`. */
+  ms: 3000,
+}
+
+export type Fault = Given & Partial<typeof standard>
+
 /** `work` is what the bank would do and answer. Without an answer the connection drops. */
-type Play = (fault: Fault, work: () => Answer) => Answer | undefined | Promise<Answer>
+type Play = (fault: Required<Fault>, work: () => Answer) => Answer | undefined | Promise<Answer>
 
 const plays: Record<Fault['kind'], Play> = {
-  refuse: ({ code = '-20001' }) => {
-    throw new Refusal(code, 'refused by a fault')
-  },
+  refuse: ({ code }) => new Refusal(code, 'refused by a fault').answer,
   // Done, but the bank says that it is still to be done.
   pending: (_fault, work) => {
     const { body, ...answer } = work()
-    return { ...answer, body: { ...Object(body), responseCode: 2, message: 'Pending' } }
+    const isDone = typeof body === 'object' && body.responseCode === 0
+    return { ...answer, body: isDone ? { ...body, responseCode: 2, message: 'Pending' } : body }
   },
-  status: ({ status = 500 }) => ({ status, body: '' }),
+  status: ({ status }) => ({ status, body: '' }),
   expired: () => ({ status: 401, body: '' }),
-  slow: async ({ ms = 3000 }, work) => {
+  slow: async ({ ms }, work) => {
     const answer = work()
     await setTimeout(ms, undefined, { ref: false })
     return answer
@@ -45,13 +50,30 @@ const plays: Record<Fault['kind'], Play> = {
   }),
 }
 
+/** The least and the most of each number. */
+const limits = { times: [1, Infinity], status: [200, 599], ms: [0, 600_000] } as const
+
+/** Faults also come as JSON. */
+function check(fault: Required<Fault>) {
+  const { path, kind } = fault
+  if (typeof path !== 'string') throw unexpected('7002', 'path', 'a text', path)
+  if (!lookUp(plays, kind)) throw unexpected('7002', 'kind', `one of ${Object.keys(plays)}`, kind)
+  for (const name of ['times', 'status', 'ms'] as const) {
+    const [least, most] = limits[name]
+    const value = fault[name]
+    if (typeof value === 'number' && value >= least && value <= most) continue
+    throw unexpected('7002', name, `a number from ${least} to ${most}`, value)
+  }
+}
+
 export function createFaults() {
-  const waiting: (Fault & { times: number })[] = []
+  const waiting: Required<Fault>[] = []
 
   return {
-    play(fault: Fault) {
-      if (!(fault.kind in plays)) throw invalid(`kind: expected one of ${Object.keys(plays)}, came ${fault.kind}`)
-      waiting.push({ ...fault, times: fault.times ?? 1 })
+    play(given: Fault) {
+      const fault = { ...standard, ...given }
+      check(fault)
+      waiting.push(fault)
     },
 
     /** What the next fault for this path makes of the bank's work, else the work itself. */
@@ -63,3 +85,5 @@ export function createFaults() {
     },
   }
 }
+
+export type Faults = ReturnType<typeof createFaults>

@@ -7,8 +7,9 @@ export const dateText = (at: Date) =>
 
 export const major = (hundredths: number) => hundredths / 100
 
-/** Hundredths of a typed amount such as 1000 or "75.5"; nothing for any other text. */
+/** Hundredths of a typed amount such as 1000 or "75.5"; nothing for any other value. */
 export function hundredths(amount: unknown): number | undefined {
-  const [, whole, part = ''] = /^(\d+)(?:\.(\d{1,2}))?$/.exec(String(amount)) ?? []
+  const text = typeof amount === 'number' ? String(amount) : amount
+  const [, whole, part = ''] = (typeof text === 'string' && /^(\d{1,12})(?:\.(\d{1,2}))?$/.exec(text)) || []
   return whole === undefined ? undefined : Number(whole + part.padEnd(2, '0'))
 }

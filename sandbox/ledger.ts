@@ -1,6 +1,6 @@
 import { Refusal } from './refusal.ts'
 
-/** The wallet that each unit of a statement moves: a fee is a line of its own, but paid from the main wallet. */
+/** The wallet that each unit of a statement moves: a fee is a line of its own, paid from the main wallet. */
 const walletOf = { EMONEY: 'EMONEY', FEES: 'EMONEY', VIDIV: 'VIDIV' } as const
 export type Unit = keyof typeof walletOf
 export type Wallet = (typeof walletOf)[Unit]
@@ -32,8 +32,11 @@ const sum = (legs: readonly Leg[]) => legs.reduce((total, { amount }) => total +
 export function createLedger() {
   const postings: Posting[] = []
 
-  const balance = (owner: string, wallet: Wallet, legs: readonly Leg[] = postings.flatMap((posting) => posting.legs)) =>
-    sum(legs.filter((leg) => leg.owner === owner && walletOf[leg.unit] === wallet))
+  const balance = (
+    owner: string,
+    wallet: Wallet,
+    legs: readonly Leg[] = postings.flatMap((posting) => posting.legs),
+  ) => sum(legs.filter((leg) => leg.owner === owner && walletOf[leg.unit] === wallet))
 
   function post(posting: Posting) {
     const { legs } = posting

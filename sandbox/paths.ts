@@ -1,3 +1,4 @@
+import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
 import { checkBuild, checkUser, openEnvelope } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
@@ -5,8 +6,8 @@ import { configurationPaths } from './paths/configuration.ts'
 import { historyPaths } from './paths/history.ts'
 import { loginPaths } from './paths/login.ts'
 import { transferPaths } from './paths/transfer.ts'
-import { Refusal } from './refusal.ts'
-import type { Answer, Row, Rows } from './row.ts'
+import { invalid, Refusal, unexpected } from './refusal.ts'
+import type { Row, Rows } from './row.ts'
 
 const rows: Rows = {
   ...configurationPaths,
@@ -26,6 +27,14 @@ export type BankRequest = {
   body: unknown
 }
 
+function decode(text: string) {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    throw invalid(`path: expected an encoded text, came ${text}`)
+  }
+}
+
 /** The row of that very path, else the longest one that ends in "*" and fits. */
 function findRow(verb: string, path: string): { row: Row; rest: string } {
   const wanted = `${verb} ${path}`
@@ -34,7 +43,7 @@ function findRow(verb: string, path: string): { row: Row; rest: string } {
     .filter(({ start, isOpen }) => (isOpen ? wanted.startsWith(start) : wanted === start))
     .sort((one, other) => other.start.length - one.start.length)
   if (!found) throw new Refusal('404', 'the bank has no such path', 404)
-  return { row: found.row, rest: decodeURIComponent(wanted.slice(found.start.length)) }
+  return { row: found.row, rest: decode(wanted.slice(found.start.length)) }
 }
 
 export function answer(bank: Bank, { verb, path, query, authorization, address, body }: BankRequest): Answer {
@@ -50,7 +59,7 @@ export function answer(bank: Bank, { verb, path, query, authorization, address, 
   const call = open()
   const { userIdentifier = login.user.phone } = call.data
   if (row.caller === 'user' && userIdentifier !== login.user.phone) {
-    throw new Refusal('-121000', `userIdentifier: expected the user of the token, came ${userIdentifier}`)
+    throw unexpected('-121000', 'userIdentifier', 'the user of the token', userIdentifier)
   }
   return row.answer({ ...call, ...login })
 }

@@ -1,14 +1,18 @@
+import type { Answer } from './answer.ts'
+
 /** Ends a request with one of the bank's error codes. The message is for whoever writes the client. */
 export class Refusal extends Error {
-  readonly code: string
-  readonly status: number
+  readonly answer: Answer
 
   constructor(code: string, message: string, status = 200) {
     super(message)
-    this.code = code
-    this.status = status
+    this.answer = { status, body: { responseCode: 1, errCode: code, message } }
   }
 }
+
+/** Shows what came, so it is not for secrets. */
+export const unexpected = (code: string, name: string, expected: string, came: unknown) =>
+  new Refusal(code, `${name}: expected ${expected}, came ${JSON.stringify(came) ?? 'nothing'}`)
 
 export const invalid = (message: string) => new Refusal('7002', message)
 export const unauthorised = (message: string) => new Refusal('401', message, 401)

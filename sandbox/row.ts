@@ -1,8 +1,7 @@
+import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
 import type { Session } from './sessions.ts'
 import type { User } from './users.ts'
-
-export type Answer = { status?: number; headers?: Record<string, string>; body: string | Record<string, unknown> }
 
 export type Call = {
   bank: Bank
@@ -25,7 +24,3 @@ export type Row =
 
 /** By verb and path. Paths of the bank's API are relative to it, all others begin with "/". */
 export type Rows = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>
-
-export const accepted = (data: Record<string, unknown>): Answer => ({
-  body: { responseCode: 0, message: 'Success', data },
-})

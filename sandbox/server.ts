@@ -3,14 +3,15 @@ import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:
 import type { AddressInfo } from 'node:net'
 import { text } from 'node:stream/consumers'
 import { Server } from 'socket.io'
+import type { Answer } from './answer.ts'
 import { createBank } from './bank.ts'
 import { allowBrowser } from './cors.ts'
 import { versions as firstVersions } from './data/versions.ts'
 import { createFaults } from './faults.ts'
-import type { Fault } from './faults.ts'
+import { createOrders, obey } from './orders.ts'
 import { answer } from './paths.ts'
+import { lookUp } from './records.ts'
 import { invalid, Refusal } from './refusal.ts'
-import type { Answer } from './row.ts'
 
 type Options = {
   /** 0 takes any that is free. */
@@ -22,8 +23,6 @@ type Options = {
 }
 
 type SeenRequest = { verb: string; path: string; headers: IncomingHttpHeaders; body: string }
-
-const isThisComputer = (address: string) => address === '::1' || address.startsWith('127.')
 
 function readJson(body: string): unknown {
   try {
@@ -57,40 +56,46 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     sockets.emit('notifyUpdation', key, value)
   }
 
-  const orders: Record<string, (order: unknown) => void> = {
-    '/sandbox/faults': (order) => faults.play(order as Fault),
-    '/sandbox/push': (order) => {
-      const { key, value } = order as { key: string; value: string }
-      push(key, value)
-    },
+  const orders = createOrders(faults, push)
+
+  /** Ends in an answer, whatever the work makes of its request. */
+  function settle(name: string, work: () => Answer): Answer {
+    try {
+      return work()
+    } catch (error) {
+      if (error instanceof Refusal) {
+        print(`Refused ${name}: ${error.message}`)
+        return error.answer
+      }
+      print(`Failed ${name}: ${error instanceof Error ? error.stack : error}`)
+      return { status: 500, body: '' }
+    }
   }
 
-  async function answerTo(request: IncomingMessage): Promise<Answer | undefined> {
-    const { method: verb = 'GET', headers, socket } = request
-    const { pathname, search, searchParams: query } = new URL(request.url ?? '/', 'http://bank')
-    const path = pathname.replace(/^\/api\//, '')
-    const address = (socket.remoteAddress ?? '').replace(/^::ffff:/, '')
+  async function answerTo(request: IncomingMessage) {
+    const { method: verb = 'GET', url = '/', headers, socket } = request
+    const { remoteAddress = '', localAddress } = socket
     const body = await text(request)
-    try {
-      const order = verb === 'POST' && isThisComputer(address) ? orders[path] : undefined
-      if (order) {
-        order(readJson(body))
-        return { body: 'Done\n' }
-      }
-      requests.push({ verb, path: path + search, headers, body })
-      const { authorization = '' } = headers
-      return await faults.answer(path + search, () =>
-        answer(bank, { verb, path, query, authorization, address, body: readJson(body) }),
-      )
-    } catch (error) {
-      if (!(error instanceof Refusal)) {
-        print(`Failed ${verb} ${path}: ${error instanceof Error ? error.stack : error}`)
-        return { status: 500, body: '' }
-      }
-      const { code, status, message } = error
-      print(`Refused ${verb} ${path}: ${message}`)
-      return { status, body: { responseCode: 1, errCode: code, message } }
-    }
+    const [, path = '', search = ''] = /^(?:\/api\/)?([^?]*)(.*)$/.exec(url) ?? []
+    const name = `${verb} ${path}`
+
+    // A connection within one computer has the same address at both ends.
+    const order = remoteAddress === localAddress ? lookUp(orders, path) : undefined
+    if (verb === 'POST' && order) return settle(name, () => obey(order, readJson(body)))
+
+    requests.push({ verb, path: path + search, headers, body })
+    return faults.answer(path + search, () =>
+      settle(name, () =>
+        answer(bank, {
+          verb,
+          path,
+          query: new URLSearchParams(search),
+          authorization: headers.authorization ?? '',
+          address: remoteAddress.replace(/^::ffff:/, ''),
+          body: readJson(body),
+        }),
+      ),
+    )
   }
 
   async function respond(request: IncomingMessage, response: ServerResponse) {
@@ -112,7 +117,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   })
 
   return {
-    url: `http://${host}:${(server.address() as AddressInfo).port}`,
+    url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${(server.address() as AddressInfo).port}`,
     ledger: bank.ledger,
     /** `play` a fault on the next requests of a path. */
     faults,

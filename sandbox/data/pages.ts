@@ -78,7 +78,14 @@ const sendMoney: Page = {
         },
       ],
     },
-    { row: [{ input_type: 'button', options: { name: 'next', label: { locale: { en: 'Next' } }, type: 'submit' } }] },
+    {
+      row: [
+        {
+          input_type: 'button',
+          options: { name: 'next', label: { locale: { en: 'Next' } }, type: 'submit' },
+        },
+      ],
+    },
   ],
   page_submit_configuration: { page_submit_url: 'adapter/v1/p2ptransfer' },
 }

@@ -1,6 +1,6 @@
+import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { major } from '../format.ts'
-import { accepted } from '../row.ts'
 import type { Rows } from '../row.ts'
 import type { User } from '../users.ts'
 
@@ -22,13 +22,21 @@ export const accountPaths: Rows = {
             Param2: user.language,
             Param3: '0',
             KycDetail: {
-              FULL_NAME_IN_ENGLISH: user.name,
-              MOBILE: user.phone,
-              EMAIL_ID: `${user.name.toLowerCase().replaceAll(' ', '.')}@example.com`,
+              PERSONAL_DETAILS: {
+                FULL_NAME_IN_ENGLISH: user.name,
+                MOBILE: user.phone,
+                EMAIL_ID: `${user.name.toLowerCase().replaceAll(' ', '.')}@example.com`,
+              },
             },
-            Wallet: walletsOf(bank, user).map(({ wallet, amount }) => ({
-              Pouch: [{ PouchExternalId: wallet, UnUsedValueMajor: amount }],
-            })),
+            // What the app calls a wallet is a pouch here, and all of them lie in one wallet.
+            Wallet: [
+              {
+                Pouch: walletsOf(bank, user).map(({ wallet, amount }) => ({
+                  PouchExternalId: wallet,
+                  UnUsedValueMajor: amount,
+                })),
+              },
+            ],
           },
         ],
       }),

@@ -1,9 +1,10 @@
+import { accepted } from '../answer.ts'
 import { defaultLanguage, languages, translations } from '../data/languages.ts'
 import { pages } from '../data/pages.ts'
 import { siteSetting } from '../data/siteSettings.ts'
 import { themes } from '../data/themes.ts'
-import { Refusal } from '../refusal.ts'
-import { accepted } from '../row.ts'
+import { lookUp } from '../records.ts'
+import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
 /** What the bank configures, for every build alike. */
@@ -19,17 +20,17 @@ export const configurationPaths: Rows = {
   'GET cms/v1/default_languagedata_fetchLanguage_*': {
     caller: 'build',
     answer: ({ rest }) => {
-      const texts = translations[rest]
-      if (!texts) throw new Refusal('1080', `expected one of the languages ${Object.keys(translations)}, came ${rest}`)
+      const texts = lookUp(translations, rest)
+      if (!texts) throw unexpected('1080', 'language', `one of ${Object.keys(translations)}`, rest)
       return accepted(texts)
     },
   },
   'GET cms/v1/default_theme_getThemeByfilter': {
     caller: 'build',
     answer: ({ query }) => {
-      const userType = query.get('userType') ?? ''
-      const themeList = themes[userType]
-      if (!themeList) throw new Refusal('1049', `expected one of the user types ${Object.keys(themes)}, came ${userType}`)
+      const userType = query.get('userType')
+      const themeList = lookUp(themes, userType)
+      if (!themeList) throw unexpected('1049', 'userType', `one of ${Object.keys(themes)}`, userType)
       return accepted({ layout_data: { themeList } })
     },
   },
@@ -37,7 +38,7 @@ export const configurationPaths: Rows = {
     caller: 'build',
     answer: ({ rest }) => {
       const page = pages.find(({ page_id }) => page_id === rest)
-      if (!page) throw new Refusal('1039', `expected one of the pages ${pages.map(({ page_id }) => page_id)}, came ${rest}`)
+      if (!page) throw unexpected('1039', 'page', `one of ${pages.map(({ page_id }) => page_id)}`, rest)
       return accepted({ layout_data: page })
     },
   },

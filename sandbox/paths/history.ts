@@ -1,8 +1,8 @@
+import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { dateText, major } from '../format.ts'
 import type { Entry } from '../ledger.ts'
-import { Refusal } from '../refusal.ts'
-import { accepted } from '../row.ts'
+import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import type { User } from '../users.ts'
 
@@ -49,9 +49,11 @@ export const historyPaths: Rows = {
   'POST adapter/v1/getTransactionStatus': {
     caller: 'user',
     answer: ({ bank, user, data }) => {
-      const legs = bank.ledger.entriesOf(user.phone).filter(({ posting }) => posting.id === data.TransactionId)
+      const legs = bank.ledger
+        .entriesOf(user.phone)
+        .filter(({ posting }) => posting.id === data.TransactionId)
       if (legs.length === 0) {
-        throw new Refusal('-120066', `TransactionId: expected one of the user's own, came ${data.TransactionId}`)
+        throw unexpected('-120066', 'TransactionId', "one of the user's own", data.TransactionId)
       }
       return accepted({ TransactionHistoryList: legs.map((entry) => detailOf(bank, user, entry)) })
     },

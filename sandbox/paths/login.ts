@@ -1,5 +1,5 @@
-import { Refusal } from '../refusal.ts'
-import { accepted } from '../row.ts'
+import { accepted } from '../answer.ts'
+import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import { PASSWORD } from '../users.ts'
 
@@ -8,11 +8,12 @@ export const loginPaths: Rows = {
     caller: 'build',
     answer: ({ bank, data }) => {
       // The app itself logs in where nobody has yet, such as for a forgotten password.
-      if (data.grantType === 'client_credentials') return accepted({ access_token: bank.sessions.open().token })
+      const isApp = data.grantType === 'client_credentials'
+      if (isApp) return accepted({ access_token: bank.sessions.open().token })
 
       const user = bank.users.find(({ phone }) => phone === data.username)
       if (!user || data.password !== PASSWORD) {
-        throw new Refusal('-150033', `expected the username and password of a sample user, came ${data.username}`)
+        throw unexpected('-150033', 'username', 'a sample user with the right password', data.username)
       }
       const session = bank.sessions.open(user)
       const transactionId = bank.newId()

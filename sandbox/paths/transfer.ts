@@ -1,7 +1,7 @@
+import { accepted } from '../answer.ts'
 import { hundredths } from '../format.ts'
 import { BANK, move } from '../ledger.ts'
-import { invalid, Refusal } from '../refusal.ts'
-import { accepted } from '../row.ts'
+import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import { PIN } from '../users.ts'
 
@@ -12,9 +12,9 @@ export const transferPaths: Rows = {
     caller: 'user',
     answer: ({ bank, user, data }) => {
       const amount = hundredths(data.amount)
-      if (!amount) throw invalid(`amount: expected more than 0 with two decimals at most, came ${data.amount}`)
+      if (!amount) throw unexpected('7002', 'amount', 'more than 0 with two decimals at most', data.amount)
       const receiver = bank.users.find(({ phone }) => phone === data.mobile)
-      if (!receiver) throw new Refusal('-120029', `mobile: expected the number of a user, came ${data.mobile}`)
+      if (!receiver) throw unexpected('-120029', 'mobile', 'the number of a user', data.mobile)
       if (receiver === user) throw new Refusal('-120024', 'mobile: expected somebody else, came the sender')
       if (!receiver.wallets.some(([wallet]) => wallet === 'EMONEY')) {
         throw new Refusal('-120012', `mobile: expected a user with a wallet, came ${receiver.name}`)
@@ -26,11 +26,8 @@ export const transferPaths: Rows = {
         id,
         at: new Date(),
         service: 'P2P_TRANSFER',
-        remarks: String(data.remarks ?? ''),
-        legs: [
-          ...move(user.phone, receiver.phone, 'EMONEY', amount),
-          ...move(user.phone, BANK, 'FEES', FEE),
-        ],
+        remarks: typeof data.remarks === 'string' ? data.remarks : '',
+        legs: [...move(user.phone, receiver.phone, 'EMONEY', amount), ...move(user.phone, BANK, 'FEES', FEE)],
       })
       return accepted({ transactionId: id })
     },

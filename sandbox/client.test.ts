@@ -1,0 +1,104 @@
+// @vitest-environment jsdom
+import { renderHook } from '@testing-library/react'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { configureLogger } from '../src/core/logger.ts'
+import { getValueUsingKey } from '../src/core/paths.ts'
+import { judge } from '../src/network/judge.ts'
+import { ActivitySocket } from '../src/network/socket.ts'
+import { openStore } from '../src/store/openStore.ts'
+import { AppCache } from '../src/store/preferences.ts'
+import { run, useRun } from '../src/store/run.ts'
+import { setUserToken } from '../src/store/userToken.ts'
+import { startSandbox } from './server.ts'
+import type { Sandbox } from './server.ts'
+
+// The client's own code, from the store down, speaks with the bank.
+
+const PASSWORD = '258025'
+const PIN = '135790'
+const PAYMENT = 'adapter/v1/p2ptransfer'
+const HISTORY = 'adapter/v1/viewTransactionHistoryV2'
+const MASKED = ['password', 'transactionPin', 'MSISDN']
+
+let bank: Sandbox
+const printed = vi.spyOn(console, 'log').mockImplementation(() => {})
+
+beforeAll(async () => {
+  await openStore(() => {})
+  configureLogger({ enabled: true, maskedFields: () => MASKED })
+})
+beforeEach(async () => {
+  bank = await startSandbox()
+  AppCache.set({
+    KEY_WebServiceUrl: `${bank.url}/api/`,
+    KEY_WebSocketUrl: bank.url,
+    KEY_MASK_REQUEST_PARAM: MASKED,
+  })
+  const login = await run(
+    'POST_LOGIN_CONFIGURATION',
+    { username: '09250000001', password: PASSWORD },
+    { method: 'adapter/v1/login' },
+  )
+  setUserToken(`Bearer ${String(getValueUsingKey('data.access_token', login))}`)
+  const transactionId = getValueUsingKey('data.transactionId', login)
+  await run('POST_ACTIVATION_CONFIGURATION', { transactionId, otp: '123456' }, { method: 'adapter/v1/verifyotp' })
+})
+afterEach(() => bank.close())
+
+const balance = async () => getValueUsingKey('data.balanceData.0.unusedValueMajor', await run('GET_WALLETS', {}))
+
+/** What a screen does when the user confirms to send 1,000 to Min Thu. */
+function openPayment() {
+  const screen = renderHook(() => useRun()).result.current
+  return (transactionPin = PIN) =>
+    screen.run(
+      'POST_FORM_CONFIGURATION',
+      { mobile: '09250000002', amount: '1000', transactionPin, remarks: 'Tea' },
+      { method: PAYMENT },
+    )
+}
+
+test('a payment moves the money, stands in the history and tells no secret', async () => {
+  ActivitySocket.setGlobalSocket()
+  await vi.waitUntil(() => printed.mock.calls.some(([line]) => String(line).startsWith('onConnectEvent')))
+  const pay = openPayment()
+  expect(await balance()).toBe(250_000)
+
+  expect(judge((await pay('999999')) ?? null).accepted).toBe(false)
+  expect(judge((await pay()) ?? null).accepted).toBe(true)
+
+  expect(await balance()).toBe(248_980)
+  const history = await run('GET_API_RESPONSE_NEW', { url: HISTORY })
+  expect(getValueUsingKey('data.TransactionHistoryList', history)).toContainEqual(
+    expect.objectContaining({ Service: 'P2P_TRANSFER', TransactionType: 'DR', TransactionAmount: 1000 }),
+  )
+
+  await vi.waitUntil(() => bank.records.length > 0)
+  const told = JSON.stringify([bank.records, printed.mock.calls])
+  expect(told).toContain(PAYMENT)
+  for (const secret of [PASSWORD, PIN, '999999', '123456']) expect(told).not.toMatch(new RegExp(`\\b${secret}\\b`))
+})
+
+test('a payment whose answer is lost is pending, and the money moved once', async () => {
+  bank.faults.play({ path: PAYMENT, kind: 'lost' })
+  expect(await openPayment()()).toMatchObject({ responseCode: 2 })
+  expect(await balance()).toBe(248_980)
+})
+
+test('a payment sent twice at once from one screen moves the money once', async () => {
+  const pay = openPayment()
+  const answers = await Promise.all([pay(), pay()])
+  expect(answers).toEqual([expect.objectContaining({ responseCode: 0 }), undefined])
+  expect(await balance()).toBe(248_980)
+})
+
+test('an expired login ends it, and a page of a hotspot is a failure', async () => {
+  bank.faults.play({ path: HISTORY, kind: 'expired' })
+  expect(judge(await run('GET_API_RESPONSE_NEW', { url: HISTORY }))).toMatchObject({ accepted: false, endsLogin: true })
+  bank.faults.play({ path: HISTORY, kind: 'nonsense' })
+  expect(judge(await run('GET_API_RESPONSE_NEW', { url: HISTORY }))).toMatchObject({
+    accepted: false,
+    endsLogin: false,
+    alert: { type: 'Failure' },
+  })
+})

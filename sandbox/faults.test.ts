@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import type { Fault } from './faults.ts'
+import { openBank, transfer } from './testClient.ts'
+
+const PATH = 'adapter/v1/p2ptransfer'
+const SENT = 1_020_00 // with the fee
+
+test.each<[Fault['kind'], Partial<Fault>, object, number]>([
+  ['refuse', { code: '-120012' }, { status: 200, responseCode: 1, errCode: '-120012' }, 0],
+  ['pending', {}, { status: 200, responseCode: 2 }, SENT],
+  ['status', { status: 503 }, { status: 503, data: {} }, 0],
+  ['expired', {}, { status: 401, data: {} }, 0],
+  ['nonsense', {}, { status: 200, data: {} }, 0],
+])('%s meets one request of its path, then all is well', async (kind, options, expected, moved) => {
+  const { bank, post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  bank.faults.play({ path: PATH, kind, ...options })
+
+  expect(await post('adapter/v1/getBalance', {}, token)).toMatchObject({ responseCode: 0 })
+  expect(await post(PATH, transfer, token)).toMatchObject(expected)
+  expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - moved)
+  expect(await post(PATH, transfer, token)).toMatchObject({ status: 200, responseCode: 0 })
+})
+
+test('a lost answer drops the connection after the work, also after a refusal', async () => {
+  const { bank, post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  bank.faults.play({ path: PATH, kind: 'lost', times: 2 })
+
+  await expect(post(PATH, transfer, token)).rejects.toThrow('fetch failed')
+  await expect(post(PATH, { ...transfer, transactionPin: '000000' }, token)).rejects.toThrow('fetch failed')
+
+  expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - SENT)
+})
+
+test('a slow answer comes late, and others pass it', async () => {
+  const { bank, post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  bank.faults.play({ path: PATH, kind: 'slow', ms: 200 })
+  const arrived: string[] = []
+
+  await Promise.all([
+    post(PATH, transfer, token).then(() => arrived.push('slow')),
+    post('adapter/v1/getBalance', {}, token).then(() => arrived.push('other')),
+  ])
+
+  expect(arrived).toEqual(['other', 'slow'])
+})
+
+test('a fault that could not be played is refused at once', async () => {
+  const { bank } = await openBank()
+  const order = async (body: unknown) =>
+    (await fetch(`${bank.url}/sandbox/faults`, { method: 'POST', body: JSON.stringify(body) })).text()
+
+  expect(await order({ path: '', kind: 'expired' })).toBe('Done\n')
+  for (const wrong of [
+    null,
+    {},
+    { kind: 'lost' },
+    { path: '', kind: 'constructor' },
+    { path: '', kind: 'slow', ms: 'long' },
+    { path: '', kind: 'status', status: 99 },
+  ]) {
+    expect(await order(wrong)).toContain('expected')
+  }
+  const expired = await fetch(`${bank.url}/ip`)
+  const well = await fetch(`${bank.url}/ip`)
+  expect([expired.status, well.status]).toEqual([401, 200])
+})

@@ -1,0 +1,149 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { io } from 'socket.io-client'
+import { expect, onTestFinished, test } from 'vitest'
+import { SANDBOX } from '../settings/build.ts'
+import { ask, openBank, sign, transfer } from './testClient.ts'
+
+test('from login to history', async () => {
+  const { post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  const balance = async (by = token) => (await post('adapter/v1/getBalance', {}, by)).data.balanceData
+
+  expect(await balance()).toEqual([
+    { pouchExternalId: 'EMONEY', unusedValueMajor: 250_000 },
+    { pouchExternalId: 'VIDIV', unusedValueMajor: 12_500 },
+  ])
+  const { data } = await post('adapter/v1/p2ptransfer', transfer, token)
+  expect(await balance()).toContainEqual({ pouchExternalId: 'EMONEY', unusedValueMajor: 248_980 })
+  const receiver = await logIn('09250000002')
+  expect(await balance(receiver)).toEqual([{ pouchExternalId: 'EMONEY', unusedValueMajor: 21_000 }])
+
+  const history = await post('adapter/v1/viewTransactionHistoryV2', {}, token)
+  expect(history.data.TransactionHistoryList).toMatchObject([
+    { Unit: 'FEES', TransactionType: 'DR', TransactionAmount: 20, ClosingBalanceInMajor: 248_980 },
+    { Unit: 'EMONEY', TransactionType: 'DR', TransactionAmount: 1000, ClosingBalanceInMajor: 249_000 },
+    { Unit: 'VIDIV', TransactionType: 'CR', ClosingBalanceInMajor: 12_500 },
+    { Unit: 'EMONEY', TransactionType: 'CR', ClosingBalanceInMajor: 250_000 },
+  ])
+  const detail = await post('adapter/v1/getTransactionStatus', { TransactionId: data.transactionId }, token)
+  expect(detail.data.TransactionHistoryList).toMatchObject([
+    { Unit: 'EMONEY', FromName: 'Aye Chan', ToName: 'Min Thu', Remarks: 'Rice' },
+    { Unit: 'FEES', ToName: 'Bank' },
+  ])
+})
+
+test.each([
+  ['too much', { amount: '249981' }, '-120008'],
+  ['nothing', { amount: '0' }, '7002'],
+  ['a negative amount', { amount: '-5' }, '7002'],
+  ['more digits than money has', { amount: '1.005' }, '7002'],
+  ['more than a number holds', { amount: '9'.repeat(30) }, '7002'],
+  ['a wrong PIN', { transactionPin: '111111' }, '-120083'],
+  ['nobody', { mobile: '09999999999' }, '-120029'],
+  ['oneself', { mobile: '09250000001' }, '-120024'],
+  ['somebody without a wallet', { mobile: '09250000003' }, '-120012'],
+])('a transfer with %s leaves nothing behind', async (_what, change, errCode) => {
+  const { bank, post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  const before = bank.ledger.postings.length
+
+  const answer = await post('adapter/v1/p2ptransfer', { ...transfer, ...change }, token)
+
+  expect(answer).toMatchObject({ status: 200, responseCode: 1, errCode })
+  expect(bank.ledger.postings).toHaveLength(before)
+})
+
+test('every request gets an answer, and the bank goes on', async () => {
+  const { bank, printed, send, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  const odd = { toString: 1, valueOf: 1 }
+  const bodies = [
+    '',
+    '{',
+    'null',
+    '[]',
+    '{"data":null}',
+    '{"data":{"timestamp":9e15},"CheckSum":{"toString":1}}',
+    '{"data":{"__proto__":1}}',
+    sign({ transactionPin: odd, amount: odd, mobile: odd }),
+    sign({ amount: odd, mobile: odd, userIdentifier: odd }),
+    sign({ amount: 5, mobile: odd }),
+    sign({ username: odd, password: odd, transactionId: odd, otp: odd, TransactionId: odd }),
+  ]
+  for (const body of bodies) {
+    await send('adapter/v1/login', body, SANDBOX.customerPost)
+    for (const path of ['verifyotp', 'getBalance', 'p2ptransfer', 'getTransactionStatus', 'none']) {
+      await send(`adapter/v1/${path}`, body, token)
+    }
+  }
+  const headers = { authorization: SANDBOX.customerGet }
+  for (const path of ['//', '/api/%', '/api/cms/v1/default_layout_%']) await ask(bank.url, { path, headers })
+  await ask(bank.url, { method: 'POST', path: '/api/constructor' }, '{}')
+  expect(printed.filter((line) => line.startsWith('Failed'))).toEqual([])
+})
+
+test.each([
+  ['http://localhost:8081', '127.0.0.1:4600', true],
+  ['http://127.0.0.1:19006', '127.0.0.1:4600', true],
+  ['http://192.168.1.7:8081', '192.168.1.7:4600', true],
+  ['http://192.168.1.8:8081', '192.168.1.7:4600', false],
+  ['http://localhost.example.com', '127.0.0.1:4600', false],
+  ['null', '127.0.0.1:4600', false],
+])('a page of %s may read answers of %s: %s', async (origin, host, isAllowed) => {
+  const { bank } = await openBank()
+  bank.faults.play({ path: 'broken', kind: 'status' })
+  const headers = { origin, host }
+  const preflight = { ...headers, 'access-control-request-private-network': 'true' }
+
+  const answers = [
+    await ask(`${bank.url}/api/adapter/v1/getBalance`, { method: 'OPTIONS', headers: preflight }),
+    await ask(`${bank.url}/api/adapter/v1/getBalance`, { method: 'POST', headers }),
+    await ask(`${bank.url}/api/broken`, { headers }),
+  ]
+
+  expect(answers.map(({ statusCode }) => statusCode)).toEqual([204, 401, 500])
+  for (const answer of answers) {
+    expect(answer.headers['access-control-allow-origin']).toBe(isAllowed ? origin : undefined)
+    expect(answer.headers['access-control-allow-private-network']).toBe(isAllowed ? 'true' : undefined)
+  }
+})
+
+test('apps hear of a pushed value, and later ones when they connect', async () => {
+  const { bank } = await openBank()
+  const connect = () => {
+    const socket = io(bank.url, { transports: ['websocket'], forceNew: true })
+    onTestFinished(() => void socket.close())
+    return (event: string) => new Promise((resolve) => socket.once(event, (...heard) => resolve(heard)))
+  }
+  const hear = connect()
+  await hear('onConnectEvent')
+  const pushed = hear('notifyUpdation')
+  await fetch(`${bank.url}/sandbox/push`, { method: 'POST', body: '{"key":"KEY_A","value":"2"}' })
+
+  expect(await pushed).toEqual(['KEY_A', '2'])
+  expect(await connect()('onConnectEvent')).toEqual([expect.objectContaining({ KEY_A: '2' })])
+})
+
+// macOS has no second address of its own.
+test.skipIf(process.platform === 'darwin')('others ask only an open bank, and give no orders', async () => {
+  const { bank } = await openBank()
+  const { bank: open } = await openBank('0.0.0.0')
+  const other = '127.0.0.2'
+  const push = { method: 'POST', path: '/sandbox/push' }
+  const value = '{"key":"a","value":"b"}'
+
+  await expect(ask(bank.url, { hostname: other })).rejects.toThrow('ECONNREFUSED')
+  expect(await ask(open.url, { hostname: other, path: '/ip' })).toMatchObject({ statusCode: 200 })
+  expect(await ask(open.url, push, value)).toMatchObject({ statusCode: 200 })
+  expect(await ask(open.url, { ...push, localAddress: other }, value)).toMatchObject({ statusCode: 404 })
+})
+
+test('Node runs the sandbox as it stands', async () => {
+  const bank = spawn(process.execPath, [`${import.meta.dirname}/main.ts`], {
+    env: { ...process.env, PORT: '0' },
+  })
+  onTestFinished(() => void bank.kill())
+  const [line] = await Promise.race([once(bank.stdout, 'data'), once(bank.stderr, 'data')])
+  expect(String(line)).toMatch(/^The sandbox bank listens at http:\/\/127\.0\.0\.1:\d+\n$/)
+})

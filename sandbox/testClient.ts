@@ -1,0 +1,88 @@
+import { createCipheriv, createHash } from 'node:crypto'
+import { request } from 'node:http'
+import type { IncomingMessage, RequestOptions } from 'node:http'
+import { onTestFinished } from 'vitest'
+import { SANDBOX } from '../settings/build.ts'
+import { startSandbox } from './server.ts'
+
+type Fields = Record<string, unknown>
+
+/** As much of an answer as tests read. */
+type Answered = { status: number; responseCode?: number; errCode?: string; data: Fields }
+
+const MASKED = ['password', 'transactionPin', 'MSISDN']
+const sha256 = (text: string) => createHash('sha256').update(text).digest('hex')
+
+function mask(value: unknown) {
+  const cipher = createCipheriv('aes-256-cbc', SANDBOX.sharedSecret3, SANDBOX.sharedSecret4)
+  return cipher.update(String(value), 'utf8', 'base64') + cipher.final('base64')
+}
+
+/** The body of a POST with these fields as they stand. */
+export function sign(fields: Fields) {
+  const now = new Date()
+  const nonce = [
+    now.getUTCSeconds(),
+    now.getUTCMinutes(),
+    now.getUTCHours(),
+    now.getUTCFullYear() % 100,
+    now.getUTCDate(),
+    now.getUTCMonth() + 1,
+  ]
+    .map((part) => String(part).padStart(2, '0'))
+    .join(':')
+  const text = JSON.stringify({ ...fields, timestamp: nonce })
+  return {
+    data: { ...fields, timestamp: Math.floor(now.getTime() / 1000) },
+    CheckSum: sha256(sha256(text + SANDBOX.sharedSecret1) + SANDBOX.sharedSecret2),
+  }
+}
+
+const masked = (fields: Fields) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, MASKED.includes(name) ? mask(value) : value]),
+  )
+
+/** A request down to what `fetch` keeps to itself, such as the "host" header. */
+export const ask = (url: string, options: RequestOptions, body = '') =>
+  new Promise<IncomingMessage>((resolve, reject) => {
+    request(url, options, (response) => resolve(response.resume()))
+      .on('error', reject)
+      .end(body)
+  })
+
+/** A bank for one test, and a client that speaks with it. */
+export async function openBank(host?: string) {
+  const printed: string[] = []
+  const bank = await startSandbox({ host, print: (line) => printed.push(line) })
+  onTestFinished(() => bank.close())
+
+  async function send(path: string, body: unknown, authorization: string): Promise<Answered> {
+    const response = await fetch(`${bank.url}/api/${path}`, {
+      method: 'POST',
+      headers: { authorization },
+      body: typeof body === 'string' ? body : JSON.stringify(body),
+    })
+    const text = await response.text()
+    return { data: {}, ...(text.startsWith('{') ? JSON.parse(text) : {}), status: response.status }
+  }
+
+  const post = (path: string, fields: Fields, authorization: string) =>
+    send(path, sign(masked(fields)), authorization)
+
+  /** Until the code is confirmed. */
+  async function enter(username: string) {
+    const { data } = await post('adapter/v1/login', { username, password: '258025' }, SANDBOX.customerPost)
+    return { token: `Bearer ${String(data.access_token)}`, transactionId: data.transactionId }
+  }
+
+  async function logIn(username: string) {
+    const { token, transactionId } = await enter(username)
+    await post('adapter/v1/verifyotp', { transactionId, otp: '123456' }, token)
+    return token
+  }
+
+  return { bank, printed, send, post, enter, logIn }
+}
+
+export const transfer = { mobile: '09250000002', amount: '1000', remarks: 'Rice', transactionPin: '135790' }
