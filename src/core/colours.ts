@@ -74,9 +74,8 @@ export const nightColours: Partial<typeof lightColours> = {
   scheduleListBackground: '#373737',
 }
 
-/** Main colour of each theme type. */
+/** Main colour of each theme type but the first, whose colour depends on the build. */
 export const accents = {
-  theme1: '#ec008c',
   theme2: '#FB6D0E',
   theme3: '#263D6D',
   theme4: '#36A0E6',

@@ -1,7 +1,7 @@
 /** A text of the bank's configuration, which may leave it out or give it as a number. */
 export type ConfiguredText = string | number | null | undefined
 
-/** A list gives its items, joined by commas. Never runs a "toString" that came with the data, as `String` would. */
+/** A list gives its items, joined by commas. Unlike `String`, never runs a "toString" from the data. */
 export function asText(value: unknown): string {
   if (Array.isArray(value)) return value.map((item) => asText(item ?? '')).join(',')
   return typeof value === 'object' && value !== null ? '[object Object]' : String(value)

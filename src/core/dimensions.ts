@@ -156,8 +156,8 @@ export const editTextPaddinTopBottom = { ios: 8, default: 5 }
 const TABLET_WIDTH = 600
 
 /**
- * A base size as whole pixels of a window: the same at a width of 300, 1.2 times as large at 390, and no larger than
- * on a tablet. The thinnest line stays one pixel, and -x mirrors x.
+ * A base size as whole pixels of a window: the same at a width of 300, 1.2 times as large at 390, and no
+ * larger than on a tablet. The thinnest line stays one pixel, and -x mirrors x.
  */
 export function normalizePixels(size: number, windowWidth: number): number {
   const scale = (150 + Math.min(windowWidth, TABLET_WIDTH)) / 450

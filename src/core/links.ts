@@ -7,7 +7,10 @@ export const getUrlParameter = (address: string): Record<string, string> =>
 /** Scanned codes arrive with blanks where their Base64 text has "+". */
 export const replacePlus = (code: string) => code.replace(/\s/g, '+')
 
-/** Addresses that the phone opens instead of the app's web page. `socialSite` begins those of the bank's social network. */
+/**
+ * Addresses that the phone opens instead of the app's web page. `socialSite` begins those of the bank's
+ * social network.
+ */
 export const isValidForLinking = (address: string | null | undefined, socialSite: string) =>
   !isEmpty(address) &&
   (/^(tel|mailto|maps|geo|sms|viber|tg):/.test(address) || (!isEmpty(socialSite) && address.startsWith(socialSite)))

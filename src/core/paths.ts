@@ -23,8 +23,8 @@ function readAlternatives(paths: readonly string[], data: unknown): unknown {
 }
 
 /**
- * Reads a path of the bank's configuration: "accounts.{selectedIndex}.balance" takes a part of the path from the data,
- * "firstName|lastName" joins what it finds.
+ * Reads a path of the bank's configuration: "accounts.{selectedIndex}.balance" takes a part of the path from
+ * the data, "firstName|lastName" joins what it finds.
  */
 export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
   if (isEmpty(path)) return path
@@ -34,13 +34,13 @@ export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
   return typeof value === 'string' ? value.trim() : value
 }
 
-/** Fills "Pay {amount} to {receiver.name}" in one pass, so that braces in a value stay what the user typed. */
+/** Fills "Pay {amount} to {receiver.name}" in one pass: braces in a value stay what the user typed. */
 export const formatString = (template: ConfiguredText, data: unknown): string =>
   asText(template ?? '').replace(/\{([^}]*)\}/g, (placeholder: string, path: string) =>
     isEmpty(path) ? placeholder : asText(getValueUsingKey(path, data) ?? '-'),
   )
 
-/** A record's own value counts only once a plain member is reached: records and lists before it are searched first. */
+/** Records and lists are searched first: a record's own value counts once a plain member is reached. */
 function search(node: unknown, key: string): unknown {
   if (typeof node !== 'object' || node === null) return ''
   for (const member of Object.values(node) as unknown[]) {
@@ -54,7 +54,7 @@ function search(node: unknown, key: string): unknown {
   return ''
 }
 
-/** The first value under the key at any depth; the values of several keys ("firstName|lastName") are put together. */
+/** The first value under the key at any depth; those of several keys ("firstName|lastName") are joined. */
 export function getElementValue({ response, searchKey }: { response: unknown; searchKey: ConfiguredText }): unknown {
   if (isEmpty(searchKey)) return ''
   return asText(searchKey)

@@ -21,6 +21,7 @@ export function redactFields(value: unknown, maskedFields: readonly string[]): u
 function redactValue(value: unknown, isSecret: IsSecret, above: readonly unknown[]): unknown {
   if (typeof value === 'string') return redactText(value, isSecret)
   if (typeof value !== 'object' || value === null) return value
+  if (value instanceof Error) return redactText(String(value), isSecret)
   if (above.includes(value)) return '(circular)'
   const within = [...above, value]
   if ('toJSON' in value && typeof value.toJSON === 'function') {

@@ -1,12 +1,9 @@
 import { describe, expect, test } from 'vitest'
 import {
-  addPages,
   formatBytes,
   formtedMobileNumber,
   getImageHeightFromRatio,
-  hexToRgbA,
   maskString,
-  titleCase,
   windowPercentage,
 } from './text'
 
@@ -22,13 +19,6 @@ describe('maskString', () => {
   })
 })
 
-test.each([
-  ['aye  CHAN mYINT ', 'Aye  Chan Myint '],
-  ['', ''],
-])('titleCase(%j)', (text, title) => {
-  expect(titleCase(text)).toBe(title)
-})
-
 test.each<[string | number, string | number]>([
   [5551234567, '555 123 4567'],
   ['1-555-123-4567', '+1 555 123 4567'],
@@ -37,15 +27,6 @@ test.each<[string | number, string | number]>([
   ['95551234567', '95551234567'],
 ])('formtedMobileNumber(%j)', (value, text) => {
   expect(formtedMobileNumber(value)).toBe(text)
-})
-
-test.each([
-  ['#FFF', 0.3, 'rgba(255,255,255,0.3)'],
-  ['#1b2C03', 1, 'rgba(27,44,3,1)'],
-  ['#12345', 1, '#12345'],
-  ['red', 1, 'red'],
-])('hexToRgbA(%j, %j)', (colour, alpha, text) => {
-  expect(hexToRgbA(colour, alpha)).toBe(text)
 })
 
 test.each([
@@ -63,13 +44,4 @@ test.each([
 test('sizes that cannot be computed never reach the layout', () => {
   expect([windowPercentage(50, 375), windowPercentage(NaN, 375)]).toEqual([188, 375])
   expect([getImageHeightFromRatio(2, 375), getImageHeightFromRatio(0, 375)]).toEqual([187.5, 0])
-})
-
-test.each<[number | undefined, number | undefined, number[]]>([
-  [25, 10, [1, 2, 3]],
-  [0, 10, []],
-  [25, 0, []],
-  [25, undefined, []],
-])('addPages(%j, %j)', (total, perPage, pages) => {
-  expect(addPages(total, perPage)).toEqual(pages)
 })

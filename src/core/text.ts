@@ -9,26 +9,12 @@ export function maskString(text: string, { enabled, lastCharacters = 3, maskChar
   return text.slice(0, hidden).replace(/[\d,.]/g, () => maskChar) + text.slice(hidden)
 }
 
-export const titleCase = (text = ''): string =>
-  text
-    .split(' ')
-    .map((word) => word.slice(0, 1).toUpperCase() + word.slice(1).toLowerCase())
-    .join(' ')
-
 /** "+1 555 123 4567" or "555 123 4567"; any other number comes back as it is. */
 export function formtedMobileNumber<T extends number | string>(value: T): T | string {
   const parts = /^(1?)(\d{3})(\d{3})(\d{4})$/.exec(String(value).replace(/\D/g, ''))
   if (!parts) return value
   const [, country, area, exchange, line] = parts
   return `${country && '+1 '}${area} ${exchange} ${line}`
-}
-
-/** "#FFF" with 0.3 gives "rgba(255,255,255,0.3)"; a colour of another form comes back as it is. */
-export function hexToRgbA(colour = '', alpha: number | string = 1): string {
-  if (!/^#([\da-f]{3}){1,2}$/i.test(colour)) return colour
-  const digits = colour.length === 4 ? colour.replace(/[^#]/g, '$&$&') : colour
-  const parts = [1, 3, 5].map((start) => parseInt(digits.slice(start, start + 2), 16))
-  return `rgba(${parts.join(',')},${alpha})`
 }
 
 const byteUnits = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
@@ -47,10 +33,4 @@ export function windowPercentage(percent = 100, width: number): number {
 export function getImageHeightFromRatio(ratio = 1, width: number): number {
   const height = width / ratio
   return Number.isFinite(height) ? height : 0
-}
-
-/** Page numbers from 1; none when the count per page is missing. */
-export function addPages(total = 0, perPage = 0): number[] {
-  const pages = Math.ceil(total / perPage)
-  return pages >= 1 && pages < Infinity ? Array.from({ length: pages }, (_, index) => index + 1) : []
 }

@@ -38,3 +38,12 @@ test('the same choice gives the same record, another one does not', () => {
   expect(colours.accentThird).toBe('#F6FFF3')
   expect(themeColors('lightTheme', 'theme1', themes, 'consumer').accentThird).toBe('#FFF4FA')
 })
+
+test.each([
+  ['partner', 'theme1', [], '#ec008c'],
+  ['halvarddemo', 'theme1', [], '#057AAE'],
+  ['halvarddemo', 'theme2', [], '#FB6D0E'],
+  ['halvarddemo', 'theme1', [bank], '#112233'],
+])('in a "%s" build, "%s" with %j has the accent %s', (flavour, type, serverThemes, accent) => {
+  expect(themeColors('lightTheme', type, serverThemes, flavour).accent).toBe(accent)
+})

@@ -21,11 +21,10 @@ type LooseTheme = Partial<Record<keyof ServerTheme, unknown>> | null | undefined
 const choose = (configured: unknown, own: string) =>
   typeof configured === 'string' && configured.trim() ? configured : own
 
-function palette(mode: keyof typeof palettes, type: string, serverThemes: unknown): Palette {
+function palette(mode: keyof typeof palettes, ownAccent: string, serverThemes: unknown): Palette {
   const themes: LooseTheme[] = Array.isArray(serverThemes) ? serverThemes : []
   const server = themes.find((theme) => String(theme?.default) === '1')
   const own = palettes[mode]
-  const ownAccent = Object.hasOwn(accents, type) ? accents[type as keyof typeof accents] : accents.theme1
   const accent = choose(server?.primaryColor, ownAccent)
   return {
     accent,
@@ -42,11 +41,12 @@ type Choice = [mode: string, type: string, serverThemes: unknown, flavour: strin
 
 function mix(...[mode, type, serverThemes, flavour]: Choice): ThemeColors {
   const isNight = mode === 'nightTheme'
-  const { accentThird, accentOpacity } = flavourRow(flavour)
+  const { accent, accentThird, accentOpacity } = flavourRow(flavour)
+  const ownAccent = Object.hasOwn(accents, type) ? accents[type as keyof typeof accents] : accent
   return Object.freeze({
     ...lightColours,
     ...(isNight && nightColours),
-    ...palette(isNight ? 'nightTheme' : 'lightTheme', type, serverThemes),
+    ...palette(isNight ? 'nightTheme' : 'lightTheme', ownAccent, serverThemes),
     accentThird,
     accentOpacity,
   })
@@ -54,7 +54,9 @@ function mix(...[mode, type, serverThemes, flavour]: Choice): ThemeColors {
 
 let last: { choice: Choice; colours: ThemeColors } | undefined
 
-/** The colours to draw with; the same record as long as the choice is the same, so that nothing is redrawn. */
+/**
+ * The colours to draw with; the same record as long as the choice is the same, so that nothing is redrawn.
+ */
 export function themeColors(...choice: Choice): ThemeColors {
   if (!last?.choice.every((value, index) => value === choice[index]))
     last = { choice, colours: mix(...choice) }

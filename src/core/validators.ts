@@ -79,7 +79,10 @@ export function isValidOperator(
   }
 }
 
-/** Whether a notice of this frequency may be shown again. A last time in the future, after a clock was set back, counts as never. */
+/**
+ * Whether a notice of this frequency may be shown again. A last time in the future, after a clock was set
+ * back, counts as never.
+ */
 export function isInAppNotificationShow(code: ConfiguredText, lastShownSeconds: number, now = new Date()): boolean {
   const lastShown = dayjs.unix(dayjs.unix(lastShownSeconds).isAfter(now) ? 0 : lastShownSeconds)
   switch (asText(code)) {

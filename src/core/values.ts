@@ -9,7 +9,7 @@ export function readOwn(data: unknown, key: string): unknown {
   return Object.hasOwn(holder, key) ? holder[key] : undefined
 }
 
-/** A new record, later entries winning; what isn't a record adds nothing. Unlike spreading, it can't set a prototype. */
+/** A new record, later entries winning; what isn't a record adds nothing. */
 export const overlay = (...records: readonly unknown[]): Record<string, unknown> =>
   Object.fromEntries(records.filter(isRecord).flatMap((record) => Object.entries(record)))
 

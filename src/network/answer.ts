@@ -3,7 +3,7 @@ import type { ApiResponse } from './types'
 
 /** How one request ended, before anybody judges it. */
 export type Outcome =
-  | Readonly<{ kind: 'unsent' | 'timedOut' | 'lost' }>
+  | Readonly<{ kind: 'unsent' | 'timedOut' | 'lost'; error?: unknown }>
   /** `body` is the parsed JSON, the text itself where it is none, or undefined for an empty one. */
   | Readonly<{ kind: 'answered'; status: number; body?: unknown }>
 
@@ -13,12 +13,13 @@ export const loginErrCode: readonly number[] = [401, 498]
 /** The bank's word is not in the body of these. */
 const serverFailures: readonly number[] = [404, 500, 502, 503]
 
-export const staticResponseObj = (status = 404): ApiResponse => ({
-  errCode: status,
-  responseCode: 1,
-  message: 'Please try after sometime.',
-  statusCode: status,
-})
+export const staticResponseObj = (status = 404): ApiResponse =>
+  Object.freeze({
+    errCode: status,
+    responseCode: 1,
+    message: 'Please try after sometime.',
+    statusCode: status,
+  })
 
 const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
@@ -29,19 +30,19 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /**
- * Whether a change may have been made although this answer doesn't say so. Refusals at the door (no such path, no valid
- * login) leave no doubt; after that only the bank's own word counts, not that of a gateway or of a crashed server.
+ * Whether a change may have been made although this answer doesn't say so. "No such path" and "no valid
+ * login" leave no doubt. Else the bank's own word is needed: a gateway's doesn't count, a crashed server's
+ * only if it refuses.
  */
 function isInDoubt(status: number, body: unknown) {
   if (status === 404 || loginErrCode.includes(status)) return false
   if (status === 502 || status === 504 || !isRecord(body)) return true
-  if (status >= 500) return Number(body.responseCode) !== 1
-  return status < 400 && isEmpty(body.responseCode) && isEmpty(body.errCode)
+  return status >= 500 ? Number(body.responseCode) !== 1 : status < 400 && isEmpty(body.responseCode)
 }
 
 /**
- * What the app is told about an outcome. A lost answer to a question is a failure: it can be asked again. A lost answer
- * to a change (`changes`) is pending: the money may have moved.
+ * What the app is told about an outcome. A lost answer to a question is a failure: it can be asked again. A
+ * lost answer to a change (`changes`) is pending: the money may have moved.
  */
 export function getFormattedResponse(outcome: Outcome, changes = false): ApiResponse {
   if (outcome.kind !== 'answered') {

@@ -1,7 +1,7 @@
 import { deepFreeze } from '../core/freeze'
 import { isRecord, isSuccess } from './answer'
 import type { ServerCall } from './call'
-import { cacheUse } from './categories'
+import { isCacheable } from './categories'
 import { context } from './context'
 import { ApiEndpoints } from './endpoints'
 import type { ApiResponse } from './types'
@@ -21,20 +21,18 @@ function reduced(path: string, answer: ApiResponse): ApiResponse {
 }
 
 export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefined {
-  const stored = method === 'GET' ? context().cached(path) : undefined
-  if (stored === undefined || cacheUse(path, true) !== 'read') return undefined
-  return deepFreeze(JSON.parse(stored) as ApiResponse)
+  const stored = method === 'GET' && isCacheable(path) ? context().cached(path) : undefined
+  return stored === undefined ? undefined : deepFreeze(JSON.parse(stored) as ApiResponse)
 }
 
 /** Stores or drops a successful answer, as its path asks for, and returns what the caller gets. */
 export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse) {
   if (method !== 'GET' || !isSuccess(answer)) return answer
-  const isStored = context().cached(path) !== undefined
-  if (cacheUse(path, isStored) === 'store') {
+  if (isCacheable(path)) {
     const kept = reduced(path, answer)
     context().cache(path, JSON.stringify(kept))
     return kept
   }
-  if (isStored) context().cache(path, undefined)
+  if (context().cached(path) !== undefined) context().cache(path, undefined)
   return answer
 }

@@ -10,11 +10,15 @@ export type ServerCall = Readonly<{
   body?: FormData | Readonly<{ data?: object }>
 }>
 
-const toBody = (data: object) => (data instanceof FormData ? data : { data })
+const withBody = (method: 'POST' | 'PUT') => (path: string, data: object = {}): ServerCall => ({
+  method,
+  path,
+  body: data instanceof FormData ? data : { data },
+})
 
 export const get = (path: string): ServerCall => ({ method: 'GET', path })
-export const post = (path: string, data: object = {}): ServerCall => ({ method: 'POST', path, body: toBody(data) })
-export const put = (path: string, data: object = {}): ServerCall => ({ method: 'PUT', path, body: toBody(data) })
+export const post = withBody('POST')
+export const put = withBody('PUT')
 export const remove = (path: string): ServerCall => ({ method: 'DELETE', path })
 
 /** Adds the record's members to the path as its query; blank ones are left out. */

@@ -10,9 +10,9 @@ type Request = NonNullable<ServerCall['body']>
 
 type ApiCallOptions = Readonly<{
   /** A path that the bank configured, or one of `ApiEndpoints`. */
-  url: string | undefined
+  url: string | null | undefined
   /** "GET", "POST" or "PUT", in any letter case. */
-  method?: string
+  method?: string | null
   request?: Request
   /** With any of these, only they say what the request proves itself with. */
   headers?: Readonly<Record<string, string>>
@@ -34,14 +34,14 @@ function withUser(request: Request): Request {
 /** Sends a request whose path or verb the bank configured, and chooses its credential by the path. */
 export async function callAPI({
   url,
-  method = 'GET',
+  method,
   request = {},
   headers = {},
   accessToken = '',
   replaceLoggedInUser = false,
   changes,
 }: ApiCallOptions) {
-  const verb = method.toUpperCase()
+  const verb = (method ?? 'GET').toUpperCase()
   if (isEmpty(url) || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
 
   const isNamed = verb === 'POST' && !replaceLoggedInUser && !nameless.includes(url)

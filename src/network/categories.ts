@@ -2,8 +2,8 @@ import { isEmpty } from '../core/validators'
 import { BuildOptions } from '../platform/build'
 
 /**
- * Kinds of answers that may be kept on the phone. A path belongs to each category whose name it contains; `key` is the
- * bank's id for the category, by which it announces that the kept answers are out of date.
+ * Kinds of answers that may be kept on the phone. A path belongs to each category whose name it contains;
+ * `key` is the bank's id for the category, by which it announces that the kept answers are out of date.
  */
 export const CacheCategories = [
   { category: 'languagedata', key: '7c4830d2-2d79-4229-b88b-24f3e5d38342' },
@@ -25,19 +25,16 @@ export const CacheCategories = [
 
 type Category = (typeof CacheCategories)[number]['category']
 
-/** What to do with the stored answer of a path: read it, store the next one, or drop it. */
-export function cacheUse(path: string, isStored: boolean, isEnabled = BuildOptions.withCache) {
-  if (!isEnabled || !CacheCategories.some(({ category }) => path.includes(category))) return 'drop'
-  return isStored ? 'read' : 'store'
-}
+export const isCacheable = (path: string) =>
+  BuildOptions.withCache && CacheCategories.some(({ category }) => path.includes(category))
 
-export const categoriesOf = (keys: readonly string[]): Category[] =>
+const categoriesOf = (keys: readonly string[]): Category[] =>
   CacheCategories.filter(({ key }) => keys.includes(key)).map(({ category }) => category)
 
 /**
- * Weighs configuration values that the bank announced against the current ones: which to store, and which categories
- * of stored answers are out of date. A single value pushed counts as it stands; the values that the bank lists at each
- * connection count where they differ.
+ * Weighs configuration values that the bank announced against the current ones: which to store, and which
+ * categories of stored answers are out of date. A single value pushed counts as it stands; the values that
+ * the bank lists at each connection count where they differ.
  */
 export function weighChanges(
   changes: Readonly<Record<string, unknown>>,

@@ -11,7 +11,7 @@ import { ApiEndpoints } from './endpoints'
 import { requestHeaders } from './headers'
 import { mockFor } from './mocks'
 import { protectedBody } from './protectedBody'
-import { endpointShortName, logRequest } from './requestLog'
+import { logAnswer, logRequest } from './requestLog'
 import { ActivitySocket } from './socket'
 import type { ApiResponse } from './types'
 
@@ -34,17 +34,23 @@ export async function send(
   let log = ''
   let outcome: Outcome = { kind: 'unsent' }
   try {
-    const known = mockFor(call.method, call.path) ?? storedAnswer(call)
-    if (known) return known
+    const mock = mockFor(call.method, call.path)
+    if (mock) return mock
+    const stored = storedAnswer(call)
+    if (stored) {
+      logAnswer(call.path, stored, started, 'Cached ')
+      return stored
+    }
     const request = await prepare(call, authorization, headers)
     log = request.log
     if (!changes || (await isOnline())) outcome = await exchange(request, timeLimit)
   } catch (error) {
-    logger(`${call.path} was not sent`, error)
+    outcome = { kind: 'unsent', error }
   }
+  if (outcome.kind !== 'answered' || outcome.status !== 200) logger(`Failed Response ${call.path}:`, outcome)
   const answer = getFormattedResponse(outcome, changes)
+  logAnswer(call.path, answer, started)
   const body = outcome.kind === 'answered' ? outcome.body : undefined
-  logger(`${endpointShortName(call.path)} (${Date.now() - started} ms) ${outcome.kind}`, answer)
   if (!isRecord(body) || body.responseCode !== 0) ActivitySocket.logError(call.path, log, body)
   return deepFreeze(keepAnswer(call, answer))
 }
@@ -58,7 +64,8 @@ async function prepare(call: ServerCall, authorization: string, given: SendOptio
   const url = address + path.replace(/^\/+/, '')
   const headers = await requestHeaders(authorization, given)
   if (body instanceof FormData) {
-    return { url, log: logRequest(url, call, body, headers), init: { method, body, headers: new Headers(headers) } }
+    const init = { method, body, headers: new Headers(headers) }
+    return { url, log: logRequest(url, call, body, headers), init }
   }
   const record = method === 'POST' ? await protectedBody(body?.data ?? {}, context().maskedFields) : body
   const log = logRequest(url, call, record, headers)
@@ -80,8 +87,7 @@ const exchange = ({ url, init }: Prepared, timeLimit: number) =>
       if (url.includes(ApiEndpoints.downloadFile)) addFileType(body, response.headers)
       return { kind: 'answered', status: response.status, body }
     } catch (error) {
-      logger(`${url} got no answer`, error)
-      return { kind: signal.aborted ? 'timedOut' : 'lost' }
+      return { kind: signal.aborted ? 'timedOut' : 'lost', error }
     }
   })
 

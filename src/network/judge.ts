@@ -33,8 +33,16 @@ const nothingFound = [1107, -120066, -120072]
 
 const ACCEPTED: Verdict = { accepted: true, endsLogin: false }
 
-const failure = (message: string): Alert => ({ type: 'Failure', title: `${text('common.failure')}!`, message })
-const networkError = (message: string): Alert => ({ type: 'NetworkError', title: text('common.status'), message })
+const failure = (message: string): Alert => ({
+  type: 'Failure',
+  title: `${text('common.failure')}!`,
+  message,
+})
+const networkError = (message: string): Alert => ({
+  type: 'NetworkError',
+  title: text('common.status'),
+  message,
+})
 const sessionExpired = (message: string): Alert => ({
   type: 'SessionExpire',
   title: text('common.sessionError'),
@@ -49,13 +57,14 @@ function errorText(errCode: unknown, data: unknown) {
     return findText(key, hasMPIN ? { password: text('validation.MPIN') } : {})
   }
   const found = isEmpty(errCode) ? undefined : findText(key)
-  const vendor = isRecord(data) && isRecord(data.VendorResponse) ? data.VendorResponse.VendorResponseMessage : undefined
+  const response = isRecord(data) && isRecord(data.VendorResponse) ? data.VendorResponse : {}
+  const vendor = response.VendorResponseMessage
   return found && !isEmpty(vendor) ? `${found}\n${String(vendor)}` : found
 }
 
 /**
- * Whether the answer may be used, and the one alert that it calls for. A list (`isList`) shows its own empty or failed
- * state, so ordinary failures call for none there.
+ * Whether the answer may be used, and the one alert that it calls for. A list (`isList`) shows its own empty
+ * or failed state, so ordinary failures call for none there.
  */
 export function judge(
   answer: ApiResponse | readonly unknown[] | null | undefined,

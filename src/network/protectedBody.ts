@@ -7,7 +7,7 @@ import { getPushToken } from '../platform/push'
 /** Where a caller gives one of these, the device's own value takes its place. */
 const deviceFields = { deviceId: getUniqueId, deviceOs, fcmToken: getPushToken }
 
-/** A POST body as the bank accepts it. Throws when a field can't be encrypted, so that it never goes out in the clear. */
+/** A POST body as the bank accepts it. Throws when a field can't be encrypted: none goes out in the clear. */
 export async function protectedBody(data: object, maskedFields: readonly string[]) {
   const fields: Record<string, unknown> = { ...data }
   for (const [name, read] of Object.entries(deviceFields)) {

@@ -1,20 +1,36 @@
-import { logger, redact } from '../core/logger'
+import { logger } from '../core/logger'
 import type { ServerCall } from './call'
+import { ApiEndpoints } from './endpoints'
+import type { ApiResponse } from './types'
 
 /** "getBalance" of "adapter/v1/getBalance". */
-export const endpointShortName = (path: string) => path.split('/').slice(0, 3).at(-1)?.split('?')[0] ?? ''
+const endpointShortName = (path: string) => path.replace(/\?.*/s, '').split('/').slice(0, 3).at(-1) ?? ''
 
-/** Writes the request down without its secrets, and returns the text. */
-export function logRequest(url: string, call: ServerCall, body: unknown, headers: Readonly<Record<string, string>>) {
+/** Returns what it logs. Secrets are blanked where the text leaves: in `logger` and in the socket's log. */
+export function logRequest(
+  url: string,
+  call: ServerCall,
+  body: unknown,
+  headers: Readonly<Record<string, string>>,
+) {
   const shown = Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'authorization')
   const lines = [
-    `URL : ${redact(url)}`,
+    `URL : ${url}`,
     `Type : ${call.method}`,
     `Method : ${endpointShortName(call.path)}`,
-    ...(body && !(body instanceof FormData) ? [`Request : ${JSON.stringify(redact(body))}`] : []),
-    `Headers : ${JSON.stringify(redact(Object.fromEntries(shown)))}`,
+    ...(body && !(body instanceof FormData) ? [`Request : ${JSON.stringify(body)}`] : []),
+    `Headers : ${JSON.stringify(Object.fromEntries(shown))}`,
   ]
   const log = lines.join('\n') + '\n'
   logger(log)
   return log
+}
+
+/** Their answers carry pictures and files. */
+const tooLong = [ApiEndpoints.getAllBanners, ApiEndpoints.downloadFile]
+
+export function logAnswer(path: string, answer: ApiResponse, started: number, prefix = '') {
+  const isShown = !tooLong.some((name) => path.includes(name))
+  const line = `${prefix}${endpointShortName(path)} (${Date.now() - started} ms) ${answer.statusCode} :`
+  logger(line, isShown ? answer : undefined)
 }

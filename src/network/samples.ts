@@ -104,7 +104,14 @@ const textInput = (name: string, label: ReturnType<typeof localised>, maxLength:
 
 const submitButton = {
   input_type: 'button',
-  options: { name: 'submit', icon: '', iconPosition: 'left', isDisabled: false, label: submit, labelAlignment: 'center' },
+  options: {
+    name: 'submit',
+    icon: '',
+    iconPosition: 'left',
+    isDisabled: false,
+    label: submit,
+    labelAlignment: 'center',
+  },
 }
 
 const transaction = {
@@ -188,7 +195,14 @@ export const SampleServicePage: ApiResponse = {
         verify_url: '',
         verify_method: 'POST',
         page_field_configuration: [
-          { row: [{ input_type: 'header', options: { header: { image: { onOTP: picture }, title: { onOTP: common } } } }] },
+          {
+            row: [
+              {
+                input_type: 'header',
+                options: { header: { image: { onOTP: picture }, title: { onOTP: common } } },
+              },
+            ],
+          },
           { row: [{ input_type: 'image', options: { logo: { ...picture, width: '100', height: '100' } } }] },
           {
             row: [
@@ -214,8 +228,20 @@ export const SampleServicePage: ApiResponse = {
       },
       receipt_configuration: {
         header: {
-          image: { onSuccess: picture, onFailure: picture, onPending: picture, onCustom: picture, onConfirm: picture },
-          title: { onSuccess: common, onFailure: common, onPending: common, onCustom: common, onConfirm: common },
+          image: {
+            onSuccess: picture,
+            onFailure: picture,
+            onPending: picture,
+            onCustom: picture,
+            onConfirm: picture,
+          },
+          title: {
+            onSuccess: common,
+            onFailure: common,
+            onPending: common,
+            onCustom: common,
+            onConfirm: common,
+          },
         },
         logo: picture,
         note: common,
@@ -264,7 +290,11 @@ export const SampleServicePage: ApiResponse = {
         showRequestMoney: { enabled: false, url: '' },
         isExternalCashIN: { enabled: false, url: '' },
         page_field_configuration: [
-          { row: [{ input_type: 'hidden', options: { name: 'agentCode', responseBindFrom: 'data.agentCode' } }] },
+          {
+            row: [
+              { input_type: 'hidden', options: { name: 'agentCode', responseBindFrom: 'data.agentCode' } },
+            ],
+          },
           { row: [submitButton] },
         ],
       },

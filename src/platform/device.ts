@@ -7,7 +7,7 @@ import { readUniqueId } from './uniqueId'
 
 const isApple = () => /^i(Pad)?OS$/.test(Device.osName ?? '')
 
-/** Name of the system as the bank writes it. It knows these two only, so a desktop's browser counts as Android. */
+/** The system as the bank writes it. It knows these two only, so a desktop's browser counts as Android. */
 export const deviceOs = () => (isApple() ? 'IOS' : 'ANDROID')
 
 export const appVersion = () => Constants.expoConfig?.version ?? ''
@@ -29,7 +29,7 @@ export async function getDeviceID() {
 }
 
 const IPV4 = /^((25[0-5]|2[0-4]\d|1?\d?\d)(\.(?!$)|$)){4}$/
-const IPV6 = /^(?=.*:.*:)[\da-f:.]{2,45}$/i
+const IPV6 = /^(([\da-f]{1,4}:){7}[\da-f]{1,4}|(?=.*::)([\da-f]{0,4}:){2,7}[\da-f.]{0,15})$/i
 
 /** The device's public address; "" when it isn't known within 5 seconds. */
 export async function getIPAddress(address = ipEchoUrl) {

@@ -1,7 +1,7 @@
-import { getNetworkStateAsync } from 'expo-network'
+import { getNetworkStateAsync, NetworkStateType } from 'expo-network'
 
 /** False only when the phone itself says that it has no network. */
 export async function isOnline() {
-  const { isConnected } = await getNetworkStateAsync()
-  return isConnected !== false
+  const state = await getNetworkStateAsync().catch(() => undefined)
+  return state?.type !== NetworkStateType.NONE || state.isConnected !== false
 }

@@ -11,7 +11,7 @@ const memory: KeyValueStore = {
 }
 
 /**
- * A browser has no safe place for secrets. Those of the sandbox bank open nothing, so they may lie in its storage and
- * survive a reload; those of a real bank are forgotten with the page.
+ * A browser has no safe place for secrets. Those of the sandbox bank open nothing, so they may lie in its
+ * storage and survive a reload; those of a real bank are forgotten with the page.
  */
 export const secureStore: KeyValueStore = getEnv() === 'sandbox' ? storage : memory

@@ -21,6 +21,8 @@ export type FlavourRow = Readonly<{
   profile: string
   /** Whose static tokens the build carries. */
   basicToken: 'agents' | 'customer' | 'csr'
+  /** Main colour of the first theme type. */
+  accent: string
   accentThird: string
   accentOpacity: string
 }>
@@ -35,6 +37,7 @@ const families: readonly (FlavourRow & { family: Family })[] = [
     userType: UserTypes.agent,
     profile: ProfileID.Agent,
     basicToken: 'agents',
+    accent: '#ec008c',
     ...partnerColours,
   },
   {
@@ -44,6 +47,7 @@ const families: readonly (FlavourRow & { family: Family })[] = [
     userType: UserTypes.customer,
     profile: ProfileID.Customer,
     basicToken: 'customer',
+    accent: '#ec008c',
     accentThird: '#FFF4FA',
     accentOpacity: '#C1026B',
   },
@@ -54,16 +58,19 @@ const families: readonly (FlavourRow & { family: Family })[] = [
     userType: UserTypes.csr,
     profile: ProfileID.Merchant,
     basicToken: 'csr',
+    accent: '#ec008c',
     ...partnerColours,
   },
 ]
 
+/** The maker's own demonstration builds. */
 const anyOther: FlavourRow = {
   nameSuffix: '',
   fileSuffix: '',
   userType: '',
   profile: '',
   basicToken: 'customer',
+  accent: '#057AAE',
   ...partnerColours,
 }
 

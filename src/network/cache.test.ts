@@ -1,0 +1,54 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { BuildOptions } from '../platform/build'
+import { get, post } from './call'
+import { send } from './client'
+import { stubBank } from './stubBank'
+
+const bank = stubBank()
+const layout = 'cms/v1/default_layout_OUOBX'
+
+beforeEach(() => {
+  BuildOptions.withCache = true
+  bank.ask.mockClear()
+  bank.kept.clear()
+  bank.answer({ responseCode: 0, data: { page: 1 } })
+})
+afterEach(() => {
+  BuildOptions.withCache = false
+})
+
+test('a kept answer is given again without a request', async () => {
+  const first = await send(get(layout))
+  expect(await send(get(layout))).toEqual(first)
+  expect(bank.ask).toHaveBeenCalledOnce()
+})
+
+test('two that ask at once leave the answer kept', async () => {
+  await Promise.all([send(get(layout)), send(get(layout))])
+  expect(bank.kept.has(layout)).toBe(true)
+})
+
+test('refusals and answers to changes are not kept, nor those of other paths', async () => {
+  await send(post(layout))
+  await send(get('adapter/v1/getBalance'))
+  await send(get('cms/v1/default_languageData_fetchFonts'))
+  bank.answer({ responseCode: 1 })
+  await send(get(layout))
+  expect(bank.kept.size).toBe(0)
+})
+
+test('site settings are kept without their bulk', async () => {
+  const path = 'cms/v1/default_sitesetting_getSiteSettingBySiteId_1_QBHWK_app'
+  const siteSetting = { seo: 'x', image: 'x', currency: 'Ks' }
+  bank.answer({ responseCode: 0, data: { header: 'x', siteId: 1, siteSetting } })
+  const answer = await send(get(path))
+  expect(answer.data).toEqual({ siteId: 1, siteSetting: { currency: 'Ks' } })
+  expect(JSON.parse(bank.kept.get(path)!)).toEqual(answer)
+})
+
+test('switched off, a fresh answer drops the kept one', async () => {
+  bank.kept.set(layout, '{"responseCode":0,"data":"old"}')
+  BuildOptions.withCache = false
+  expect((await send(get(layout))).data).toEqual({ page: 1 })
+  expect(bank.kept.size).toBe(0)
+})

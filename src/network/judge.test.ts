@@ -1,0 +1,94 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { strings } from '../localisation/strings'
+import { judge } from './judge'
+
+const SORRY = 'Sorry, something went wrong. Please try again'
+const SLOW = 'Your internet connection is slow. Please try to reconnect again using another method.'
+const serverTexts = {
+  en: {
+    'error.message.1006': 'Log in again',
+    'error.message.1005': 'Wrong device',
+    'error.message.-20999': SLOW,
+    'error.message.-150033': 'Wrong {password}',
+  },
+}
+beforeEach(() => strings.use('en', serverTexts))
+
+const pending = { statusCode: 200, responseCode: 2, errCode: '-11000' }
+const accepted = { accepted: true, endsLogin: false }
+const refused = { accepted: false, endsLogin: false }
+const failure = (message: string) => ({ type: 'Failure', title: 'Failure!', message })
+const expired = (message: string) => ({ type: 'SessionExpire', title: 'Session Error!', message })
+const code = (errCode: number | string, more = {}) => ({ statusCode: 200, responseCode: 1, errCode, ...more })
+
+const sorry = { ...refused, alert: failure(SORRY) }
+const slow = { type: 'NetworkError', title: 'Status', message: SLOW }
+
+type Case = [string, answer: Parameters<typeof judge>[0], screen: object, list: object]
+
+describe('a screen and a list are told of', () => {
+  test.each<Case>([
+    ['success', { statusCode: 200, responseCode: 0 }, accepted, accepted],
+    ['success as a text', { statusCode: 400, responseCode: '0' }, accepted, accepted],
+    ['a list', [], accepted, accepted],
+    ['no answer', undefined, sorry, refused],
+    ['no verdict', { statusCode: 200 }, sorry, refused],
+    ['a status that says enough', { statusCode: 404, responseCode: 0 }, sorry, refused],
+    ['status 498', { statusCode: 498 }, sorry, refused],
+    ['a known code', code('-120074'), { ...refused, alert: failure('OTP validation failed') }, refused],
+    ['an unknown code', code(99), sorry, refused],
+    ['a matter that is pending', pending, sorry, refused],
+  ])('%s', (_, answer, screen, list) => {
+    expect(judge(answer)).toEqual(screen)
+    expect(judge(answer, { isList: true })).toEqual(list)
+  })
+})
+
+describe('both are told of', () => {
+  const ended = { accepted: false, endsLogin: true }
+  test.each<[string, Parameters<typeof judge>[0], object]>([
+    ['status 401', { statusCode: 401 }, { ...ended, alert: expired('Session has expired.') }],
+    ['an expired login', code(1006), { ...ended, alert: expired('Log in again') }],
+    ['another one, with its code as a text', code('1005'), { ...ended, alert: failure('Wrong device') }],
+    [
+      'a forced logout',
+      code('-5100012'),
+      { ...ended, alert: failure('Device Authentication failed , kindly login again') },
+    ],
+    ['a slow network', code(-20999), { ...refused, alert: slow }],
+  ])('%s', (_, answer, expected) => {
+    expect(judge(answer)).toEqual(expected)
+    expect(judge(answer, { isList: true })).toEqual(expected)
+  })
+})
+
+test.each([1107, '-120066', -120072])('code %s: a list without rows is no failure', (errCode) => {
+  expect(judge(code(errCode), { isList: true })).toEqual(accepted)
+  expect(judge(code(errCode)).accepted).toBe(false)
+})
+
+test('the text of a known code is followed by what the vendor says', () => {
+  const data = { VendorResponse: { VendorResponseMessage: 'Meter 12 is closed' } }
+  expect(judge(code('-120074', { data })).alert?.message).toBe('OTP validation failed\nMeter 12 is closed')
+  expect(judge(code(99, { data })).alert?.message).toBe(SORRY)
+})
+
+test('a success that is a dialog is shown, and closes the screen', () => {
+  const answer = { statusCode: 200, responseCode: 0, message: 'Registered', data: { isDialog: true } }
+  const alert = { type: 'Success', title: 'Status', message: 'Registered', goesBack: true }
+  expect(judge(answer)).toEqual({ ...refused, alert })
+  expect(judge(answer, { isList: true })).toEqual(refused)
+})
+
+test.each([
+  ['consumer', 'Wrong MPIN'],
+  ['partneruat', 'Wrong MPIN'],
+  ['csr', 'Wrong {password}'],
+])('in the build %s a wrong password reads "%s"', async (flavour, message) => {
+  vi.resetModules()
+  vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { flavour } }))
+  const build = { ...(await import('./judge')), ...(await import('../localisation/strings')) }
+  build.strings.use('en', serverTexts)
+  expect(build.judge(code('-150033')).alert?.message).toBe(message)
+  vi.unstubAllEnvs()
+})
