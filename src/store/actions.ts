@@ -1,3 +1,4 @@
+import type { ApiResponse } from '../network/types'
 import type { RequestRow } from './requestRow'
 import { requests } from './requests'
 import type { Requests, RequestType } from './requests'
@@ -112,11 +113,30 @@ type Creators = {
   readonly [Name in EventPair as Name[1]]: (payload?: unknown) => { type: Name[0]; payload?: unknown }
 }
 
+/** Moves the steps of a flow: the current one, the one before, and the last one that was finished. */
+export const stepper =
+  (type: Extract<ActionType, `STEP_INDEX_${string}`>) => (cIndex: number, pIndex: number, sIndex: number) => ({
+    type,
+    cIndex,
+    pIndex,
+    sIndex,
+  })
+
+/** Creators of actions that belong to no request. */
+const ownCreators = {
+  setUserLocation: (payload: string) => ({ type: 'SET_USER_LOCATION', payload }),
+  /** The app itself logs in before a form that needs no user. */
+  loginWithClientCr: (isLoading: boolean) => ({ type: 'LOGIN_WITH_CLIENT_CR', isLoading }),
+  /** An account answer kept since an earlier lookup. */
+  getUserLocalStorageData: (payload: ApiResponse) => ({ type: 'GET_USER_LOCAL_DATA', payload }),
+}
+
 /** Action creators under their names, such as `getFormConfiguration` and `clearFormConfiguration`. */
 export const actions = Object.fromEntries([
+  ...Object.entries(ownCreators),
   ...requestTypes.map((type) => [
     requests[type].creator,
     (payload?: unknown, fields?: object) => ({ type, payload, ...fields }),
   ]),
   ...events.map(([type, creator]) => [creator, (payload?: unknown) => ({ type, payload })]),
-]) as Creators
+]) as Creators & typeof ownCreators

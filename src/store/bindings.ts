@@ -1,8 +1,10 @@
+import { biometricMessage } from '../core/biometrics'
 import { parseIntVal } from '../core/convert'
+import type { ConfiguredText } from '../core/convert'
 import * as fonts from '../core/fonts'
 import * as money from '../core/money'
 import * as user from '../core/user'
-import { isEmpty } from '../core/validators'
+import { isEmpty, isInAppNotificationShow as mayShowAgain } from '../core/validators'
 import { amountToWord as toWords } from '../core/words'
 import { strings, text } from '../localisation/strings'
 import { AppConfig, flavour } from '../platform/build'
@@ -16,6 +18,16 @@ export const getUserType = () => user.getUserType(flavour, AppCache.get('Key_Age
 export const getUserDetail = () => user.getUserDetail(getState().preference)
 export const getFonts = () => fonts.getFonts(deviceOs(), strings.getLanguage(), AppCache.get('KEY_FONT_JSON'))
 export const getCurrentTimebaseWord = () => text(user.greetingKey(new Date().getHours()))
+export const getUserParams = () => AppCache.get('KEY_USER_BINDING_FIELDS')
+export const isInAppNotificationShow = (frequency: ConfiguredText) =>
+  mayShowAgain(frequency, AppCache.get('KEY_LAST_IN_APP_NOTIFICATION_TIME'))
+export const disableBiometric = () => AppCache.set({ KEY_Fingerprint: false })
+
+export function getBioMetricErrorMessage(error: unknown) {
+  const message = biometricMessage(deviceOs(), error)
+  if (!message) return ''
+  return 'plain' in message ? message.plain : text(message.key, message.values)
+}
 
 export function getPrecision() {
   const precision = AppCache.get('Key_Precision')
@@ -24,7 +36,7 @@ export function getPrecision() {
 
 export function getCurrencyCode(isBracketed = false) {
   const code = AppCache.get('Key_CurrecyCode')
-  if (!code) return text('common.currencyCode')
+  if (isEmpty(code)) return text('common.currencyCode')
   return isBracketed ? `(${code})` : code
 }
 

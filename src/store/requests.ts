@@ -563,7 +563,9 @@ export const requests = {
     into: ['configurationData', 'isConfiguring', 'configurationError'],
     creator: 'getQRCodeConfiguration',
     credential: 'build',
-    send: ({ payload }: { payload: { userType: string } }) => filtered('my_qr_code', payload.userType),
+    // The maker's own builds name the page, all others the user type.
+    send: ({ payload }: { payload: string | { userType: string } }) =>
+      typeof payload === 'string' ? page({ payload }) : filtered('my_qr_code', payload.userType),
   },
   GET_SPENDING_CONFIGURATION: {
     slice: 'spendingReducer',

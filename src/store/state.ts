@@ -8,9 +8,9 @@ import type { Preferences } from './settings'
 export type SliceName = Requests[RequestType]['slice']
 
 type RequestsOf<Slice> = { [T in RequestType]: Requests[T]['slice'] extends Slice ? T : never }[RequestType]
-type Into<T extends RequestType> =
-  | Requests[T]['into']
-  | (Requests[T] extends { other: { into: infer I extends readonly string[] } } ? I : never)
+type Into<T extends RequestType> = T extends RequestType
+  ? Requests[T]['into'] | (Requests[T] extends { other: { into: infer I extends readonly string[] } } ? I : never)
+  : never
 type AnswerField<Slice> = Into<RequestsOf<Slice>>[0]
 type FlagField<Slice> = Exclude<Into<RequestsOf<Slice>>[number], AnswerField<Slice>>
 

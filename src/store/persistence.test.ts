@@ -1,0 +1,135 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { SettingName } from './settings'
+
+/** The app after a restart: only what was stored is left. */
+async function start() {
+  vi.resetModules()
+  const [{ openStore }, { AppCache }, { flush }, { clearFor }, { settings }, { getState }, { run }] = await Promise.all([
+    import('./openStore'),
+    import('./preferences'),
+    import('./persistence'),
+    import('./clearFor'),
+    import('./settings'),
+    import('./store'),
+    import('./run'),
+  ])
+  await openStore(() => {})
+  return { AppCache, flush, clearFor, settings, getState, run }
+}
+
+const stored = () => Object.values(localStorage).join()
+const texts = { mm: { 'common.ok': 'အိုကေ' } }
+
+beforeEach(() => localStorage.clear())
+
+test('settings survive a restart, and only public ones can be read in the storage', async () => {
+  const { AppCache, flush } = await start()
+  AppCache.set({ KEY_Locale: 'mm', MOBILENO: '09250000001', KEY_LANGUAGES_JSON: texts, Key_FromToWalletData: { a: 1 } })
+  AppCache.setCache({ 'cms/pages': '{"page":1}', recent: 'Min Thu' })
+  expect(await flush()).toBe(true)
+  expect(stored()).toContain('အိုကေ')
+  expect(stored()).not.toMatch(/09250000001|Min Thu/)
+
+  const next = await start()
+  expect(next.AppCache.get('KEY_Locale')).toBe('mm')
+  expect(next.AppCache.get('MOBILENO')).toBe('09250000001')
+  expect(next.AppCache.get('KEY_LANGUAGES_JSON')).toEqual(texts)
+  expect(next.AppCache.get('Key_FromToWalletData')).toEqual(next.settings.Key_FromToWalletData.first)
+  expect([next.AppCache.getCache('cms/pages'), next.AppCache.getCache('recent')]).toEqual(['{"page":1}', 'Min Thu'])
+})
+
+test('100 settings in one go are one write, which leaves the language tables alone', async () => {
+  const { AppCache, flush } = await start()
+  AppCache.set({ KEY_LANGUAGES_JSON: texts, KEY_Locale: 'mm' })
+  await flush()
+  const write = vi.spyOn(Storage.prototype, 'setItem')
+  for (let count = 1; count <= 100; count++) AppCache.set({ KEY_Session_Timeout: count })
+  await vi.waitUntil(() => write.mock.calls.length > 0)
+  await flush()
+  expect(write.mock.calls.map(([key]) => key)).toEqual(['sealed'])
+  write.mockRestore()
+  expect((await start()).AppCache.get('KEY_Session_Timeout')).toBe(100)
+})
+
+test('what can not be read falls back to the first value, alone', async () => {
+  const { AppCache, flush, settings } = await start()
+  AppCache.set({ KEY_LANGUAGES_JSON: 'none' as never, KEY_Session_Timeout: [] as never, KEY_Locale: 'mm' })
+  await flush()
+  const next = await start()
+  expect(next.AppCache.get('KEY_LANGUAGES_JSON')).toEqual({})
+  expect(next.AppCache.get('KEY_Session_Timeout')).toBe(settings.KEY_Session_Timeout.first)
+  expect(next.AppCache.get('KEY_Locale')).toBe('mm')
+
+  localStorage.setItem('sealed', 'a torn write')
+  const last = await start()
+  expect(last.AppCache.get('KEY_Locale')).toBe(settings.KEY_Locale.first)
+})
+
+/** Forgotten at a logout. */
+const login = {
+  KEY_IsLogin: true,
+  Key_UserIdentifier: '09250000001',
+  Key_Temp_Username: '09250000001',
+  CurrentStateExternalId: 'S1',
+  Key_FromToWalletData: { from: 'EMONEY' },
+  Key_RefreshBalance: true,
+  Key_RefreshNotification: true,
+  Key_RefreshRecentTransaction: true,
+}
+/** Forgotten when another user logs in. */
+const user = {
+  LOGINUSERNAME: '09250000001',
+  FIRSTNAME: 'Aye',
+  MIDDLENAME: 'Aye',
+  LASTNAME: 'Chan',
+  ADDRESSLINE1: '1 Pagoda Road',
+  ADDRESSLINE2: 'Yangon',
+  Email: 'aye.chan@example.com',
+  MOBILENO: '09250000001',
+  Referral: 'AYE1',
+  JOIN_DATE: '2026-01-01',
+  IS_ACTIVE: '1',
+  KEY_USER_AVATAR: 'AVATAR_01',
+  KEY_PROFILE_PIC: 'photo',
+  Key_Agent_UserCategory: 'agent',
+  KEY_KYC_LEVEL: 'HKYC',
+  KEY_UserEntityID: 'E1',
+  KEY_LAST_GETUSERDETAIL_TIME: 5,
+  KEY_LAST_GETUSERDETAIL_DATA: { name: 'Aye Chan' },
+  KEY_MMQR_TERMS_CONDITION_CONSENT_REGISTRATION_STATUS: 1,
+  KEY_MERCHANTREGISTRATIONSTATUS: 'done',
+  KEY_REDIRECT_TO_NOTIFICATION: { id: 1 },
+  KEY_REDIRECT_FROM_LINK: { link: 'a' },
+  KEY_Fingerprint: true,
+}
+const app = { KEY_Locale: 'mm', KEY_ThemeType: 'theme2' }
+
+const names = Object.keys({ ...login, ...user, ...app }) as SettingName[]
+
+test.each([
+  { when: 'logout', left: { ...user, ...app } },
+  { when: 'otherUser', left: app },
+] as const)('after clearFor("$when"), memory and storage hold only what outlives it', async ({ when, left }) => {
+  const { AppCache, flush, clearFor, getState, run } = await start()
+  const read = (cache: typeof AppCache) => Object.fromEntries(names.map((name) => [name, cache.get(name)]))
+  const expected = { ...read(AppCache), ...left }
+  AppCache.set({ ...login, ...user, ...app })
+  AppCache.setCache({ 'cms/v1/pages': 'public', recentReceivers: ['Min Thu'] })
+  vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { name: 'Aye Chan' } }))
+  await run('GET_USER_ACCOUNT', { userIdentifier: login.Key_UserIdentifier })
+  await run('GET_WALLETS', {})
+  await run('GET_LANGUAGES')
+  vi.unstubAllGlobals()
+
+  clearFor(when)
+  expect(read(AppCache)).toEqual(expected)
+  const { LoginConfigurationReducer, walletsReducer, AppSettingsReducer } = getState()
+  expect([LoginConfigurationReducer.getUserAccountData, walletsReducer.walletsData]).toEqual([null, null])
+  expect(AppSettingsReducer.languages).toMatchObject({ responseCode: 0 })
+
+  await flush()
+  const next = await start()
+  expect(read(next.AppCache)).toEqual(expected)
+  expect([next.AppCache.getCache('cms/v1/pages'), next.AppCache.getCache('recentReceivers')]).toEqual(['public', undefined])
+})

@@ -1,0 +1,90 @@
+import { act, renderHook, waitFor } from '@testing-library/react'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { clearFor } from './clearFor'
+import { openStore } from './openStore'
+import { run, useRun } from './run'
+import { getState } from './store'
+import { useAnswer } from './useAnswer'
+
+/** Requests at the bank, by the last part of their path; each waits until the test answers it. */
+let asked: { page: string; answer: (body: object) => void }[] = []
+
+beforeAll(() => openStore(() => {}))
+beforeEach(() => {
+  asked = []
+  vi.stubGlobal(
+    'fetch',
+    (url: string) =>
+      new Promise((resolve) =>
+        asked.push({ page: url.split(/[/_]/).at(-1)!, answer: (body) => resolve(Response.json(body)) }),
+      ),
+  )
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const openScreen = () => renderHook(() => useRun())
+const accept = async (page: string) => {
+  await waitFor(() => expect(asked.map((request) => request.page)).toContain(page))
+  await act(async () => asked.find((request) => request.page === page)!.answer({ responseCode: 0, data: page }))
+}
+
+test('a screen gets the answer to its newest question, whatever other screens ask', async () => {
+  const [below, above] = [openScreen().result.current, openScreen().result.current]
+  const first = below.run('GET_FORM_CONFIGURATION', 'A1')
+  const newest = below.run('GET_FORM_CONFIGURATION', 'A2')
+  const others = above.run('GET_FORM_CONFIGURATION', 'B1')
+  const plain = [run('GET_FORM_CONFIGURATION', 'C1'), run('GET_FORM_CONFIGURATION', 'C2')]
+  for (const page of ['C2', 'B1', 'A2', 'A1', 'C1']) await accept(page)
+  const answers = await Promise.all([first, newest, others, ...plain])
+  expect(answers.map((answer) => answer?.data)).toEqual([undefined, 'A2', 'B1', 'C1', 'C2'])
+  expect(getState().FormComponentReducer.configurationData).toMatchObject({ data: 'C2' })
+})
+
+test('a closed screen gets no answer', async () => {
+  const screen = openScreen()
+  const answer = screen.result.current.run('GET_FORM_CONFIGURATION', 'A1')
+  screen.unmount()
+  await accept('A1')
+  expect(await answer).toBeUndefined()
+})
+
+test('an account lookup that fails leaves the known account', async () => {
+  const lookUp = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier })
+  const account = () => getState().LoginConfigurationReducer.getUserAccountData
+  void lookUp('1')
+  await accept('getUserAccount')
+  expect(account()).toMatchObject({ data: 'getUserAccount' })
+  const again = lookUp('1')
+  await waitFor(() => expect(asked).toHaveLength(2))
+  asked[1]!.answer({ responseCode: 1, errCode: 1001 })
+  expect(await again).toMatchObject({ responseCode: 1 })
+  expect(account()).toMatchObject({ data: 'getUserAccount' })
+})
+
+test('an answer that arrives after the logout is not kept', async () => {
+  const answer = run('GET_WALLETS', {})
+  await waitFor(() => expect(asked).toHaveLength(1))
+  clearFor('logout')
+  asked[0]!.answer({ responseCode: 0, data: 'balance' })
+  expect(await answer).toMatchObject({ data: 'balance' })
+  expect(getState().walletsReducer.walletsData).toBeNull()
+})
+
+test('a page loads, fails, loads again, and never shows the answer for another one', async () => {
+  const { result, rerender } = renderHook(({ page }) => useAnswer('GET_FORM_CONFIGURATION', page), {
+    initialProps: { page: 'A1' },
+  })
+  expect(result.current.status).toBe('loading')
+  await waitFor(() => expect(asked).toHaveLength(1))
+  await act(async () => asked[0]!.answer({ responseCode: 1, errCode: 1001 }))
+  await waitFor(() => expect(result.current.status).toBe('failed'))
+
+  act(() => result.current.reload())
+  expect(result.current.status).toBe('loading')
+  await waitFor(() => expect(asked).toHaveLength(2))
+  await act(async () => asked[1]!.answer({ responseCode: 0, data: 'A1' }))
+  await waitFor(() => expect(result.current).toMatchObject({ status: 'ready', answer: { data: 'A1' } }))
+
+  rerender({ page: 'A2' })
+  expect(result.current).toMatchObject({ status: 'loading', answer: undefined })
+})
