@@ -27,14 +27,26 @@ const DRAWING = [
 ]
 
 const native = {
-  group: ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*', ...DRAWING.map((name) => `!${name}`)],
+  group: [
+    'expo',
+    'expo-*',
+    '@expo/*',
+    'react-native-*',
+    '@react-native*/*',
+    ...DRAWING.map((name) => `!${name}`),
+  ],
   message: 'Only src/platform uses native packages.',
 }
-const react = { regex: '^react(-native|-dom|-redux)?(/|$)', message: 'src/core knows neither React nor React Native.' }
+const react = {
+  regex: '^react(-native|-dom|-redux)?(/|$)',
+  message: 'src/core knows neither React nor React Native.',
+}
 const sandbox = { regex: '^(\\.\\./)+sandbox/', message: 'The client knows nothing of the sandbox bank.' }
 
 const client = {
-  regex: `^(\\.\\./)+src/(${FLOORS.flat().filter((folder) => folder !== 'localisation').join('|')})/`,
+  regex: `^(\\.\\./)+src/(${FLOORS.flat()
+    .filter((folder) => folder !== 'localisation')
+    .join('|')})/`,
   allowTypeImports: true,
   message: 'The sandbox bank checks the client with its own code.',
 }
@@ -50,9 +62,13 @@ const floors = FLOORS.flatMap((folders, floor) =>
   folders.flatMap((folder) =>
     DEPTHS.map((depth): OxlintOverride => {
       const up = `^(\\.\\./){${depth}}`
-      const higher = FLOORS.slice(floor + 1).flat().join('|')
+      const higher = FLOORS.slice(floor + 1)
+        .flat()
+        .join('|')
       const patterns = [
-        ...(higher ? [{ regex: `${up}(${higher})(/|$)`, message: `src/${folder} stands below that floor.` }] : []),
+        ...(higher
+          ? [{ regex: `${up}(${higher})(/|$)`, message: `src/${folder} stands below that floor.` }]
+          : []),
         ...(folder === 'platform' || folder === 'app' ? [] : [native]),
         ...(folder === 'core' ? [react] : []),
         ...(folder === 'screens' && depth > 1
@@ -85,11 +101,18 @@ export default defineConfig({
     'typescript/restrict-template-expressions': 'off',
   },
   overrides: [
-    { files: ['src/**'], rules: { 'no-console': 'error', 'no-restricted-globals': ['error', 'Buffer', 'process'] } },
+    {
+      files: ['src/**'],
+      rules: { 'no-console': 'error', 'no-restricted-globals': ['error', 'Buffer', 'process'] },
+    },
     { files: ['src/core/logger.ts'], rules: { 'no-console': 'off' } },
     { files: ['src/**/*.test.*'], rules: { 'no-restricted-globals': 'off' } },
     ...floors,
     { files: ['sandbox/**'], rules: { 'no-restricted-imports': ['error', { patterns: [client] }] } },
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
+    {
+      files: ['e2e/**'],
+      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', '**.waitFor'] }] },
+    },
   ],
 })

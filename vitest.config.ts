@@ -27,15 +27,23 @@ export default defineConfig({
       },
       {
         ...client,
-        test: { ...shared, name: 'components', include: ['src/**/*.test.tsx'], environment: 'jsdom', globals: true },
+        test: {
+          ...shared,
+          name: 'components',
+          include: ['src/**/*.test.tsx'],
+          environment: 'jsdom',
+          globals: true,
+        },
       },
       {
         test: {
           name: 'browser',
           include: ['e2e/**/*.test.ts'],
+          globalSetup: 'e2e/setup.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
           maxWorkers: 3,
+          sequence: { groupOrder: 1 }, // a browser beside every other worker would make times unsteady
         },
       },
     ],

@@ -1,0 +1,75 @@
+import './install.mjs'
+import { spawn } from 'node:child_process'
+import { connect } from 'node:net'
+import { networkInterfaces } from 'node:os'
+import { setTimeout as wait } from 'node:timers/promises'
+
+const BANK_PORT = 4600
+const CLIENT_PORT = 8081
+
+const isForPhone = process.argv.includes('--phone')
+
+/** This computer's address for phones in the same network. Expo's own variable can name another. */
+const lanAddress = () =>
+  process.env.REACT_NATIVE_PACKAGER_HOSTNAME ??
+  Object.values(networkInterfaces())
+    .flat()
+    .find(({ family, internal }) => family === 'IPv4' && !internal)?.address
+
+function fail(message) {
+  console.error(message)
+  process.exit(1)
+}
+
+const isInUse = (port) =>
+  new Promise((resolve) => {
+    const socket = connect(port, 'localhost', () => {
+      socket.destroy()
+      resolve(true)
+    }).on('error', () => resolve(false))
+  })
+
+/** The end of one program ends all. */
+function run(command, options, env, stdio = 'inherit') {
+  const child = spawn(command, options, { env, stdio })
+  child.on('exit', (code) => process.exit(code ?? 1))
+  process.on('exit', () => child.kill())
+  return child
+}
+
+const host = isForPhone ? lanAddress() : 'localhost'
+if (!host) fail('This computer is in no network that a phone could reach it by.')
+for (const port of [BANK_PORT, CLIENT_PORT]) {
+  if (await isInUse(port)) fail(`Port ${port} is in use, perhaps by another "npm start".`)
+}
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
+
+const bankEnv = { ...process.env, PORT: String(BANK_PORT) }
+const clientEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+const options = ['start', '--port', String(CLIENT_PORT)]
+if (isForPhone) {
+  const bank = `http://${host}:${BANK_PORT}`
+  const addresses = {
+    REACT_NATIVE_PACKAGER_HOSTNAME: host,
+    BANK_WEB_SERVICE_URL: `${bank}/api/`,
+    BANK_SOCKET_URL: bank,
+    BANK_IP_ECHO_URL: `${bank}/ip`,
+  }
+  run('node', ['sandbox/main.ts'], { ...bankEnv, SANDBOX_HOST: '0.0.0.0' })
+  run('expo', [...options, '--lan'], { ...addresses, ...clientEnv })
+} else {
+  run('node', ['sandbox/main.ts'], bankEnv)
+  // Headless, Expo doesn't fetch a debugger for phones; without a terminal, it asks no questions.
+  const env = { ...clientEnv, EXPO_UNSTABLE_HEADLESS: '1' }
+  const client = run('expo', [...options, '--localhost'], env, ['ignore', 'pipe', 'inherit'])
+  client.stdout.pipe(process.stdout)
+}
+
+const isAnswering = () =>
+  fetch(`http://localhost:${CLIENT_PORT}`).then(
+    ({ ok }) => ok,
+    () => false,
+  )
+while (!(await isAnswering())) await wait(200)
+console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
+console.log('Log in as 09250000001, password 258025, code 123456\n')
