@@ -27,14 +27,7 @@ const DRAWING = [
 ]
 
 const native = {
-  group: [
-    'expo',
-    'expo-*',
-    '@expo/*',
-    'react-native-*',
-    '@react-native*/*',
-    ...DRAWING.map((name) => `!${name}`),
-  ],
+  group: ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*', ...DRAWING.map((name) => `!${name}`)],
   message: 'Only src/platform uses native packages.',
 }
 const react = {
@@ -66,9 +59,7 @@ const floors = FLOORS.flatMap((folders, floor) =>
         .flat()
         .join('|')
       const patterns = [
-        ...(higher
-          ? [{ regex: `${up}(${higher})(/|$)`, message: `src/${folder} stands below that floor.` }]
-          : []),
+        ...(higher ? [{ regex: `${up}(${higher})(/|$)`, message: `src/${folder} stands below that floor.` }] : []),
         ...(folder === 'platform' || folder === 'app' ? [] : [native]),
         ...(folder === 'core' ? [react] : []),
         ...(folder === 'screens' && depth > 1

@@ -15,9 +15,7 @@ function findChromium() {
 export function installChromium() {
   if (findChromium()) return
   if (!existsSync('/etc/debian_version') || process.getuid?.() !== 0) {
-    throw new Error(
-      'Browser tests need Chromium or Chrome. Install one, or set CHROMIUM to the path of yours.',
-    )
+    throw new Error('Browser tests need Chromium or Chrome. Install one, or set CHROMIUM to the path of yours.')
   }
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
   execFileSync('apt-get', ['update', '-q'], { env, stdio: 'inherit' })

@@ -15,9 +15,7 @@ test('a fee is a line of its own, but lowers the main wallet', () => {
 
   expect(ledger.balance('aye', 'EMONEY')).toBe(64_50)
   expect(ledger.balance('min', 'EMONEY')).toBe(30_00)
-  expect(
-    ledger.entriesOf('aye').map(({ leg, other, balance }) => [leg.unit, leg.amount, other, balance]),
-  ).toEqual([
+  expect(ledger.entriesOf('aye').map(({ leg, other, balance }) => [leg.unit, leg.amount, other, balance])).toEqual([
     ['EMONEY', 100_00, BANK, 100_00],
     ['EMONEY', -30_00, 'min', 70_00],
     ['FEES', -5_50, BANK, 64_50],

@@ -32,11 +32,8 @@ const sum = (legs: readonly Leg[]) => legs.reduce((total, { amount }) => total +
 export function createLedger() {
   const postings: Posting[] = []
 
-  const balance = (
-    owner: string,
-    wallet: Wallet,
-    legs: readonly Leg[] = postings.flatMap((posting) => posting.legs),
-  ) => sum(legs.filter((leg) => leg.owner === owner && walletOf[leg.unit] === wallet))
+  const balance = (owner: string, wallet: Wallet, legs: readonly Leg[] = postings.flatMap((posting) => posting.legs)) =>
+    sum(legs.filter((leg) => leg.owner === owner && walletOf[leg.unit] === wallet))
 
   function post(posting: Posting) {
     const { legs } = posting

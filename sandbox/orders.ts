@@ -6,10 +6,7 @@ import { unexpected } from './refusal.ts'
 type Order = (order: Record<string, unknown>) => void
 
 /** What whoever sits at this computer may tell the sandbox, by path. */
-export const createOrders = (
-  faults: Faults,
-  push: (key: string, value: string) => void,
-): Record<string, Order> => ({
+export const createOrders = (faults: Faults, push: (key: string, value: string) => void): Record<string, Order> => ({
   '/sandbox/faults': (order) => faults.play(order as Fault),
   '/sandbox/push': ({ key, value }) => {
     if (typeof key !== 'string' || typeof value !== 'string') {

@@ -107,8 +107,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     const found = await answerTo(request)
     if (!found) return response.destroy()
     const { status = 200, headers, body } = found
-    const [type, content] =
-      typeof body === 'string' ? ['text/plain', body] : ['application/json', JSON.stringify(body)]
+    const [type, content] = typeof body === 'string' ? ['text/plain', body] : ['application/json', JSON.stringify(body)]
     return response.writeHead(status, { 'content-type': `${type}; charset=utf-8`, ...headers }).end(content)
   }
 

@@ -39,9 +39,7 @@ export function sign(fields: Fields) {
 }
 
 const masked = (fields: Fields) =>
-  Object.fromEntries(
-    Object.entries(fields).map(([name, value]) => [name, MASKED.includes(name) ? mask(value) : value]),
-  )
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, MASKED.includes(name) ? mask(value) : value]))
 
 /** A request down to what `fetch` keeps to itself, such as the "host" header. */
 export const ask = (url: string, options: RequestOptions, body = '') =>
@@ -67,8 +65,7 @@ export async function openBank(host?: string) {
     return { data: {}, ...(text.startsWith('{') ? JSON.parse(text) : {}), status: response.status }
   }
 
-  const post = (path: string, fields: Fields, authorization: string) =>
-    send(path, sign(masked(fields)), authorization)
+  const post = (path: string, fields: Fields, authorization: string) => send(path, sign(masked(fields)), authorization)
 
   /** Until the code is confirmed. */
   async function enter(username: string) {

@@ -22,9 +22,7 @@ const folder = mkdtempSync(join(tmpdir(), 'tests-'))
 const file = join(folder, 'result.json')
 const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`]
 const isPassed = succeeds('vitest', 'run', ...reporters, ...part)
-const { numPassedTests = 0, numFailedTests = 0 } = existsSync(file)
-  ? JSON.parse(readFileSync(file, 'utf8'))
-  : {}
+const { numPassedTests = 0, numFailedTests = 0 } = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
 rmSync(folder, { recursive: true })
 
 for (const name of failedChecks) console.error(`Failed: ${name}`)

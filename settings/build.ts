@@ -54,7 +54,11 @@ export const SANDBOX: BuildSettings = {
 
 /** "sharedSecret1" is read from BANK_SHARED_SECRET1, "WebServiceUrl" from BANK_WEB_SERVICE_URL. */
 export const variableOf = (setting: string) =>
-  'BANK_' + setting.replace(/URL$/, 'Url').replace(/([a-z])([A-Z])/g, '$1_$2').toUpperCase()
+  'BANK_' +
+  setting
+    .replace(/URL$/, 'Url')
+    .replace(/([a-z])([A-Z])/g, '$1_$2')
+    .toUpperCase()
 
 export function buildSettings(env: Record<string, string | undefined>): BuildSettings {
   const isSandbox = (env.BANK_ENVIRONMENT || SANDBOX.environment) === SANDBOX.environment

@@ -49,9 +49,7 @@ export const historyPaths: Rows = {
   'POST adapter/v1/getTransactionStatus': {
     caller: 'user',
     answer: ({ bank, user, data }) => {
-      const legs = bank.ledger
-        .entriesOf(user.phone)
-        .filter(({ posting }) => posting.id === data.TransactionId)
+      const legs = bank.ledger.entriesOf(user.phone).filter(({ posting }) => posting.id === data.TransactionId)
       if (legs.length === 0) {
         throw unexpected('-120066', 'TransactionId', "one of the user's own", data.TransactionId)
       }

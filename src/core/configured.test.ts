@@ -19,8 +19,22 @@ const list = [
 
 test.each([
   ['a name', { fieldKey: 'name', fieldValue: 'amount' }, [[1, 1]]],
-  ['either of two names', { fieldKey: 'name', fieldValue: 'amount', fieldOrValue: 'note' }, [[0, 0], [1, 1]]],
-  ['an input type', { fieldValue: 'number', dataTypeSearch: true }, [[1, 1], [2, 0]]],
+  [
+    'either of two names',
+    { fieldKey: 'name', fieldValue: 'amount', fieldOrValue: 'note' },
+    [
+      [0, 0],
+      [1, 1],
+    ],
+  ],
+  [
+    'an input type',
+    { fieldValue: 'number', dataTypeSearch: true },
+    [
+      [1, 1],
+      [2, 0],
+    ],
+  ],
   ['a number under a text', { fieldKey: 'name', fieldValue: '5' }, []],
   ['nothing', { fieldKey: 'name', fieldOrValue: 'note' }, []],
 ])('searching a page for %s', (_, search, found) => {
@@ -46,6 +60,9 @@ test.each([
 })
 
 test('a style text gives scaled sizes and plain texts', () => {
-  const style = styleConfiguration('fontSize:14,opacity:1.5,color:#1E2027,source:a:b,bold,fontSize:16', (size) => size * 2)
+  const style = styleConfiguration(
+    'fontSize:14,opacity:1.5,color:#1E2027,source:a:b,bold,fontSize:16',
+    (size) => size * 2,
+  )
   expect(style).toEqual({ fontSize: 32, opacity: '1.5', color: '#1E2027' })
 })

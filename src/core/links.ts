@@ -2,7 +2,9 @@ import { isEmpty } from './validators'
 
 /** Every "name=value" after a "?" or "&", as it stands in the address. */
 export const getUrlParameter = (address: string): Record<string, string> =>
-  Object.fromEntries(Array.from(address.matchAll(/[?&]([^=#?&]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]))
+  Object.fromEntries(
+    Array.from(address.matchAll(/[?&]([^=#?&]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]),
+  )
 
 /** Scanned codes arrive with blanks where their Base64 text has "+". */
 export const replacePlus = (code: string) => code.replace(/\s/g, '+')

@@ -5,19 +5,24 @@ const log = vi.spyOn(console, 'log').mockImplementation(() => {})
 beforeEach(() => configureLogger({ enabled: true, maskedFields: () => ['MSISDN'] }))
 afterEach(() => log.mockClear())
 
-test.each([
-  'password', 'oldPassword', 'PASSWORD', 'newpassword', 'pin', 'MPIN', 'transactionPin', 'oldtransactionPin',
-  'USER_TRN_PIN', 'newPin2', 'otp', 'verifyOtp', 'OTPCode', 'access_token', 'accessToken', 'fcmToken',
-  'X-XSRF-TOKEN', 'sharedSecret1', 'Authorization', 'set-cookie', 'cardNumber', 'card_no', 'cardnumber', 'PAN',
-  'cvv', 'MSISDN', 'msisdn',
-])('%s is blanked', (name) => {
+const words = (text: string) => text.trim().split(/\s+/)
+
+test.each(
+  words(`
+    password oldPassword PASSWORD newpassword pin MPIN transactionPin oldtransactionPin USER_TRN_PIN newPin2
+    otp verifyOtp OTPCode access_token accessToken fcmToken X-XSRF-TOKEN sharedSecret1 Authorization
+    set-cookie cardNumber card_no cardnumber PAN cvv MSISDN msisdn
+  `),
+)('%s is blanked', (name) => {
   expect(redact({ [name]: '1234' })).toEqual({ [name]: '***' })
 })
 
-test.each([
-  'pinned', 'shipping', 'mapping', 'spinner', 'company', 'responseCode', 'page_id', 'CheckSum', 'cardType',
-  'passport', 'footprint', 'stepIndex',
-])('%s stays', (name) => {
+test.each(
+  words(`
+    pinned shipping mapping spinner company responseCode page_id CheckSum cardType passport footprint
+    stepIndex
+  `),
+)('%s stays', (name) => {
   expect(redact({ [name]: '1234' })).toEqual({ [name]: '1234' })
 })
 
@@ -28,7 +33,11 @@ describe('secrets are found', () => {
     ['beside their names', { fieldId: 'otp', fieldValue: '1234' }, { fieldId: 'otp', fieldValue: '***' }],
     ['in a JSON text', { body: '{"pin":"1234","a":2}' }, { body: '{"pin":"***","a":2}' }],
     ['in JSON within JSON', '{"body":"{\\"pin\\":\\"1234\\"}"}', '{"body":"{\\"pin\\":\\"***\\"}"}'],
-    ['in a log line', 'login (12 ms) 200 : {"token":"abc","a":[1]} \n', 'login (12 ms) 200 : {"token":"***","a":[1]} \n'],
+    [
+      'in a log line',
+      'login (12 ms) 200 : {"token":"abc","a":[1]} \n',
+      'login (12 ms) 200 : {"token":"***","a":[1]} \n',
+    ],
     ['in lines of JSON', 'Request : {"pin":"1"}\nHeaders : {"a":"b"}', 'Request : {"pin":"***"}\nHeaders : {"a":"b"}'],
     ['in JSON that was cut off', '{"a":"b","password":"my \\"own\\" word","c', '{"a":"b","password":***,"c'],
     ['in an address', 'https://bank/pay?a=1&pin=1234&b=2', 'https://bank/pay?a=1&pin=***&b=2'],
@@ -40,7 +49,15 @@ describe('secrets are found', () => {
 })
 
 test('what helps to find a fault stays', () => {
-  const value = { isOTP: true, pin: '', otp: null, at: '14:07:09', message: 'a: b', list: [1, null], path: 'v1/verifyotp: failed' }
+  const value = {
+    isOTP: true,
+    pin: '',
+    otp: null,
+    at: '14:07:09',
+    message: 'a: b',
+    list: [1, null],
+    path: 'v1/verifyotp: failed',
+  }
   expect(redact(value)).toEqual(value)
 })
 
@@ -51,7 +68,11 @@ test('the argument is never changed, and nothing makes it throw', () => {
   const cyclic: Record<string, unknown> = { pin: '1234' }
   cyclic.self = cyclic
   expect(redact(cyclic)).toEqual({ pin: '***', self: '(circular)' })
-  const broken = { get pin() { throw new Error('no') } }
+  const broken = {
+    get pin() {
+      throw new Error('no')
+    },
+  }
   expect(redact(broken)).toBe('***')
 })
 

@@ -62,7 +62,10 @@ test.each([
 const answer = {
   statusCode: 200,
   data: {
-    UserAccount: [{ id: 1, tags: [], KycLevel: '' }, { KycDetail: { KycLevel: 'HKYC', Fees: 20 }, id: 2, tags: ['a', 'b'] }],
+    UserAccount: [
+      { id: 1, tags: [], KycLevel: '' },
+      { KycDetail: { KycLevel: 'HKYC', Fees: 20 }, id: 2, tags: ['a', 'b'] },
+    ],
     Name: { first: 'Aye' },
     More: { Name: { last: 'Chan' } },
   },
@@ -82,7 +85,12 @@ test.each([
 })
 
 test('a search prefers what lies deeper before the first plain member, and merges records', () => {
-  const response = { inner: { id: 1, owner: { name: 'inner' } }, id: 2, owner: { name: 'outer' }, wallet: { code: 'A' } }
+  const response = {
+    inner: { id: 1, owner: { name: 'inner' } },
+    id: 2,
+    owner: { name: 'outer' },
+    wallet: { code: 'A' },
+  }
   expect(getElementValue({ response, searchKey: 'owner' })).toEqual({ name: 'inner' })
   expect(getElementValue({ response, searchKey: 'owner|wallet' })).toEqual({ name: 'inner', code: 'A' })
 })

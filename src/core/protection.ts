@@ -4,9 +4,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
 import { fromBase64, toBase64 } from './base64'
 
 /** The first two salt the checksum, the last two are key and vector of the field cipher. */
-export type Secrets = Readonly<
-  Record<'sharedSecret1' | 'sharedSecret2' | 'sharedSecret3' | 'sharedSecret4', string>
->
+export type Secrets = Readonly<Record<'sharedSecret1' | 'sharedSecret2' | 'sharedSecret3' | 'sharedSecret4', string>>
 
 export type RequestNonce = {
   /** Whole seconds since 1970. */
@@ -47,5 +45,4 @@ export const stringToBase64 = (text: string): string => toBase64(utf8ToBytes(tex
 export const base64ToString = (text: string): string => new TextDecoder().decode(fromBase64(text))
 
 /** Estimated size of a picture given as "data:image/png;base64,…", whose first 22 characters don't count. */
-export const getBytesFromBase64 = (text: string): number =>
-  4 * Math.ceil((text.length - 22) / 3) * 0.5624896334383812
+export const getBytesFromBase64 = (text: string): number => 4 * Math.ceil((text.length - 22) / 3) * 0.5624896334383812

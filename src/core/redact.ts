@@ -43,10 +43,7 @@ const hide = (value: unknown) => (typeof value === 'boolean' || (value ?? '') ==
 const besideName = /^1$|value$/i
 
 const isNameOfSecret = (name: string, value: unknown, isSecret: IsSecret) =>
-  /^0$|(id|key|name)$/i.test(name) &&
-  typeof value === 'string' &&
-  /^[\w .:=-]{1,40}$/.test(value) &&
-  isSecret(value)
+  /^0$|(id|key|name)$/i.test(name) && typeof value === 'string' && /^[\w .:=-]{1,40}$/.test(value) && isSecret(value)
 
 /** Log lines mix plain text with JSON: 'getBalance (12 ms) 200 : {"data":…}'. */
 function redactText(text: string, isSecret: IsSecret): string {
@@ -55,10 +52,15 @@ function redactText(text: string, isSecret: IsSecret): string {
   const json = start >= 0 && start < end ? parseJson(text.slice(start, end)) : undefined
   if (json) {
     const [before, after] = [text.slice(0, start), text.slice(end)]
-    return redactPairs(before, isSecret) + JSON.stringify(redactValue(json, isSecret, [])) + redactPairs(after, isSecret)
+    return (
+      redactPairs(before, isSecret) + JSON.stringify(redactValue(json, isSecret, [])) + redactPairs(after, isSecret)
+    )
   }
   if (!text.includes('\n')) return redactPairs(text, isSecret)
-  return text.split('\n').map((line) => redactText(line, isSecret)).join('\n')
+  return text
+    .split('\n')
+    .map((line) => redactText(line, isSecret))
+    .join('\n')
 }
 
 function parseJson(text: string): unknown {

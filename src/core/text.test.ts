@@ -1,11 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import {
-  formatBytes,
-  formtedMobileNumber,
-  getImageHeightFromRatio,
-  maskString,
-  windowPercentage,
-} from './text'
+import { formatBytes, formtedMobileNumber, getImageHeightFromRatio, maskString, windowPercentage } from './text'
 
 describe('maskString', () => {
   test.each([

@@ -10,13 +10,7 @@ const bank = {
 }
 
 test.each([
-  [
-    'the stored choice',
-    'nightTheme',
-    'theme3',
-    [],
-    { accent: '#263D6D', cardBackground: '#474747', white: '#ffffff' },
-  ],
+  ['the stored choice', 'nightTheme', 'theme3', [], { accent: '#263D6D', cardBackground: '#474747', white: '#ffffff' }],
   ['names that nobody knows', 'dusk', 'constructor', [], { accent: '#ec008c', background: '#FFFFFF' }],
   [
     "the bank's theme for every type, with our own colours in its gaps",

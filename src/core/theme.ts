@@ -3,9 +3,7 @@ import { flavourRow } from './constants'
 
 type Palette = typeof palettes.lightTheme & { accent: string; successGreen: string; activeBoxColor: string }
 
-export type ThemeColors = Readonly<
-  typeof lightColours & Palette & { accentThird: string; accentOpacity: string }
->
+export type ThemeColors = Readonly<typeof lightColours & Palette & { accentThird: string; accentOpacity: string }>
 
 /** A colour scheme of the bank's. The first whose `default` is 1 is in force. */
 export type ServerTheme = {
@@ -58,7 +56,6 @@ let last: { choice: Choice; colours: ThemeColors } | undefined
  * The colours to draw with; the same record as long as the choice is the same, so that nothing is redrawn.
  */
 export function themeColors(...choice: Choice): ThemeColors {
-  if (!last?.choice.every((value, index) => value === choice[index]))
-    last = { choice, colours: mix(...choice) }
+  if (!last?.choice.every((value, index) => value === choice[index])) last = { choice, colours: mix(...choice) }
   return last.colours
 }

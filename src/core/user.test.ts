@@ -12,7 +12,13 @@ test.each([
 
 test('the summary reads the settings by their stored keys', () => {
   const detail = getUserDetail({ FIRSTNAME: 'Ann', USER_AVATAR: 'AVATAR_07', MOBILENO: '09250000001', IS_ACTIVE: true })
-  expect(detail).toMatchObject({ fullName: 'Ann ', avatar: 'AVATAR_07', mobileNo: '09250000001', isActive: true, email: '' })
+  expect(detail).toMatchObject({
+    fullName: 'Ann ',
+    avatar: 'AVATAR_07',
+    mobileNo: '09250000001',
+    isActive: true,
+    email: '',
+  })
 })
 
 test.each([

@@ -34,8 +34,20 @@ test.each([
 })
 
 test.each([
-  ['the first failing rule speaks', '12a4', [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }], false, 'digits only'],
-  ['the last rule speaks when all pass', '1234', [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }], true, 'bad'],
+  [
+    'the first failing rule speaks',
+    '12a4',
+    [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }],
+    false,
+    'digits only',
+  ],
+  [
+    'the last rule speaks when all pass',
+    '1234',
+    [{ key: '^[0-9]+$', message: 'digits only' }, { key: '^.{4}$' }],
+    true,
+    'bad',
+  ],
   ['an unreadable pattern ends the check', '1234', [{ key: '4', message: 'four' }, { key: '(' }], false, ''],
   ['rules without a pattern test nothing', '1234', [{ key: '', message: 'never' }], false, ''],
   ['an empty value is not tested', '', [{ key: '.*', message: 'never' }], false, ''],
@@ -126,6 +138,11 @@ test.each([
 })
 
 test('a missing text is an address but has no letters', () => {
-  expect([undefined, 'see http://bank.example', 'https:// ', 'bank.example'].map(isURL)).toEqual([true, true, false, false])
+  expect([undefined, 'see http://bank.example', 'https:// ', 'bank.example'].map(isURL)).toEqual([
+    true,
+    true,
+    false,
+    false,
+  ])
   expect([undefined, 'Aye Chan', 'Aye1'].map(validCharacter)).toEqual([false, true, false])
 })

@@ -288,8 +288,7 @@ const texts = {
   'receipt.confirmationDetails': 'Confirmation Details',
   'receipt.transactionNoteSuccess':
     'Your wallet have been {creditDebit} with {trnAmount} successfully. {serviceName} completed through {mobile}. Thank you',
-  'receipt.transactionNoteFailed':
-    '{serviceName} request for Mobile Number {mobile} has failed.Please try again',
+  'receipt.transactionNoteFailed': '{serviceName} request for Mobile Number {mobile} has failed.Please try again',
   'receipt.transactionNotePending': 'Your Transaction is pending for {serviceName} service.',
   'receipt.transactionNoteSuccessQR': 'You will receive an SMS containing Case Out Code Information',
   'receipt.transactionNoteFailedQR': 'Failed for {serviceName}',
@@ -475,10 +474,8 @@ const texts = {
   'onboard.review': 'Confirm your details',
 
   'permissions.settings.title': 'Settings',
-  'permissions.reject.message':
-    'There was a problem getting your permission. Please enable it from settings.',
-  'permissions.pushNotification.reject.message':
-    'Notifications are turned off. Please enable them from settings.',
+  'permissions.reject.message': 'There was a problem getting your permission. Please enable it from settings.',
+  'permissions.pushNotification.reject.message': 'Notifications are turned off. Please enable them from settings.',
   'permissions.camera.title': 'Camera Permission',
   'permissions.camera.accessDescription': 'The camera is needed to take photos and to scan QR codes.',
   'permissions.grant': 'Grant Permission',

@@ -2,10 +2,9 @@ const GENERAL = 'Sorry, something went wrong. Please try again'
 
 /** Error codes of the server that stand alone. */
 const codes = [
-  1, 1001, 1002, 1039, 1043, 1049, 1056, 1079, 1080, 1102, 1103, 1107, 3001, 3010, 5001, 5269, 6035, 6038,
-  6056, 7001, 7002, -11000, -12008, -21000, -31000, -40001, -60001, -61000, -71000, -80001, -110001, -111000,
-  -120107, -120108, -120113, -120114, -120116, -120125, -121000, -131000, -141000, -150039, -151000, -1500274,
-  -5100012, -5100021,
+  1, 1001, 1002, 1039, 1043, 1049, 1056, 1079, 1080, 1102, 1103, 1107, 3001, 3010, 5001, 5269, 6035, 6038, 6056, 7001,
+  7002, -11000, -12008, -21000, -31000, -40001, -60001, -61000, -71000, -80001, -110001, -111000, -120107, -120108,
+  -120113, -120114, -120116, -120125, -121000, -131000, -141000, -150039, -151000, -1500274, -5100012, -5100021,
 ]
 
 /** First and last code of each unbroken run. */
@@ -91,8 +90,7 @@ const texts = {
   '-120096': 'User account not found',
   '-120107': 'Invalid phone number',
   '-120108': 'Invalid token , session expired. Please try to Login again',
-  '-120113':
-    'User with given identity proof already exists, kindly use another identity proof to register the user.',
+  '-120113': 'User with given identity proof already exists, kindly use another identity proof to register the user.',
   '-120114': 'Transfer allow to only parent',
   '-120116': 'Device is already registered',
   '-120125': 'Near by user not found for current location',
@@ -113,9 +111,7 @@ const texts = {
 
 export type ErrorKey = `error.message.${keyof typeof texts}`
 
-const runCodes = runs.flatMap(([first, last]) =>
-  Array.from({ length: last - first + 1 }, (_, index) => first + index),
-)
+const runCodes = runs.flatMap(([first, last]) => Array.from({ length: last - first + 1 }, (_, index) => first + index))
 const general = [...codes, ...runCodes].map((code) => [code, GENERAL] as const)
 
 export const errorTexts: Readonly<Record<string, string>> = Object.fromEntries(

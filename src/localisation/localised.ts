@@ -31,10 +31,7 @@ export function parseLocale(tree: unknown): unknown {
   if (Array.isArray(tree)) return tree.map((item: unknown) => parseLocale(item))
   if (!isRecord(tree)) return tree
   return Object.fromEntries(
-    Object.entries(tree).map(([name, value]) => [
-      name,
-      isLocalised(value) ? inLanguage(value) : parseLocale(value),
-    ]),
+    Object.entries(tree).map(([name, value]) => [name, isLocalised(value) ? inLanguage(value) : parseLocale(value)]),
   )
 }
 

@@ -10,11 +10,13 @@ export type ServerCall = Readonly<{
   body?: FormData | Readonly<{ data?: object }>
 }>
 
-const withBody = (method: 'POST' | 'PUT') => (path: string, data: object = {}): ServerCall => ({
-  method,
-  path,
-  body: data instanceof FormData ? data : { data },
-})
+const withBody =
+  (method: 'POST' | 'PUT') =>
+  (path: string, data: object = {}): ServerCall => ({
+    method,
+    path,
+    body: data instanceof FormData ? data : { data },
+  })
 
 export const get = (path: string): ServerCall => ({ method: 'GET', path })
 export const post = withBody('POST')
@@ -34,8 +36,7 @@ export function withQuery(path: string, record: Readonly<Record<string, unknown>
 export const segment = (value: string | number) =>
   encodeURIComponent(value).replaceAll('%40', '@').replaceAll('%2B', '+')
 
-const isFile = (value: unknown): value is FileRecord =>
-  typeof value === 'object' && value !== null && 'uri' in value
+const isFile = (value: unknown): value is FileRecord => typeof value === 'object' && value !== null && 'uri' in value
 
 /** An upload form with one part for each member that has a value; a picked file becomes a file part. */
 export async function toForm(record: Readonly<Record<string, unknown>>) {

@@ -1,7 +1,10 @@
 import { AppConfig, flavour } from '../platform/build'
 import { appVersion, getDeviceID } from '../platform/device'
 
-const digits = () => Math.floor(0x10000 * (1 + Math.random())).toString(16).slice(1)
+const digits = () =>
+  Math.floor(0x10000 * (1 + Math.random()))
+    .toString(16)
+    .slice(1)
 
 /** Id of one request, ending in its time in seconds. */
 function guid() {

@@ -66,10 +66,7 @@ function errorText(errCode: unknown, data: unknown) {
  * Whether the answer may be used, and the one alert that it calls for. A list (`isList`) shows its own empty
  * or failed state, so ordinary failures call for none there.
  */
-export function judge(
-  answer: ApiResponse | readonly unknown[] | null | undefined,
-  { isList = false } = {},
-): Verdict {
+export function judge(answer: ApiResponse | readonly unknown[] | null | undefined, { isList = false } = {}): Verdict {
   if (Array.isArray(answer)) return ACCEPTED
   const { statusCode, responseCode, errCode, data, message } = (answer ?? {}) as Partial<ApiResponse>
   const refuse = (alert: Alert, endsLogin = false, isShown = endsLogin || !isList): Verdict =>

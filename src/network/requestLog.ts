@@ -7,12 +7,7 @@ import type { ApiResponse } from './types'
 const endpointShortName = (path: string) => path.replace(/\?.*/s, '').split('/').slice(0, 3).at(-1) ?? ''
 
 /** Returns what it logs. Secrets are blanked where the text leaves: in `logger` and in the socket's log. */
-export function logRequest(
-  url: string,
-  call: ServerCall,
-  body: unknown,
-  headers: Readonly<Record<string, string>>,
-) {
+export function logRequest(url: string, call: ServerCall, body: unknown, headers: Readonly<Record<string, string>>) {
   const shown = Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'authorization')
   const lines = [
     `URL : ${url}`,

@@ -291,9 +291,7 @@ export const SampleServicePage: ApiResponse = {
         isExternalCashIN: { enabled: false, url: '' },
         page_field_configuration: [
           {
-            row: [
-              { input_type: 'hidden', options: { name: 'agentCode', responseBindFrom: 'data.agentCode' } },
-            ],
+            row: [{ input_type: 'hidden', options: { name: 'agentCode', responseBindFrom: 'data.agentCode' } }],
           },
           { row: [submitButton] },
         ],

@@ -50,7 +50,10 @@ test('changed configuration is reported, blank values are not', async () => {
   sockets.emit('notifyUpdation', '', '2')
   sockets.emit('notifyUpdation', 'theme', '2')
   await vi.waitUntil(() => changes.length > 1)
-  expect(changes).toEqual([[{ SocketURL: 'x' }, 'connect'], [{ theme: '2' }, 'push']])
+  expect(changes).toEqual([
+    [{ SocketURL: 'x' }, 'connect'],
+    [{ theme: '2' }, 'push'],
+  ])
 })
 
 test('steps and activities are logged with time, token and device', async () => {

@@ -34,9 +34,12 @@ export function stubBank() {
     answer,
     /** Never answers, until the client gives up. */
     hang() {
-      ask.mockImplementation((_, init) => new Promise((_resolve, reject) => {
-        init?.signal?.addEventListener('abort', () => reject(new Error('aborted')))
-      }))
+      ask.mockImplementation(
+        (_, init) =>
+          new Promise((_resolve, reject) => {
+            init?.signal?.addEventListener('abort', () => reject(new Error('aborted')))
+          }),
+      )
     },
     /** The last request, as it went out. */
     request: () => new Request(...ask.mock.lastCall!),

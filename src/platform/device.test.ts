@@ -21,9 +21,12 @@ test.each([
 
 test('nobody waits longer than 5 seconds for the address', async () => {
   vi.useFakeTimers()
-  ask.mockImplementation((_, init) => new Promise((_resolve, reject) => {
-    init?.signal?.addEventListener('abort', () => reject(new Error('aborted')))
-  }))
+  ask.mockImplementation(
+    (_, init) =>
+      new Promise((_resolve, reject) => {
+        init?.signal?.addEventListener('abort', () => reject(new Error('aborted')))
+      }),
+  )
   const address = getIPAddress()
   await vi.advanceTimersByTimeAsync(5000)
   expect(await address).toBe('')

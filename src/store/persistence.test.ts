@@ -5,15 +5,17 @@ import type { SettingName } from './settings'
 /** The app after a restart: only what was stored is left. */
 async function start() {
   vi.resetModules()
-  const [{ openStore }, { AppCache }, { flush }, { clearFor }, { settings }, { getState }, { run }] = await Promise.all([
-    import('./openStore'),
-    import('./preferences'),
-    import('./persistence'),
-    import('./clearFor'),
-    import('./settings'),
-    import('./store'),
-    import('./run'),
-  ])
+  const [{ openStore }, { AppCache }, { flush }, { clearFor }, { settings }, { getState }, { run }] = await Promise.all(
+    [
+      import('./openStore'),
+      import('./preferences'),
+      import('./persistence'),
+      import('./clearFor'),
+      import('./settings'),
+      import('./store'),
+      import('./run'),
+    ],
+  )
   await openStore(() => {})
   return { AppCache, flush, clearFor, settings, getState, run }
 }
@@ -131,5 +133,8 @@ test.each([
   await flush()
   const next = await start()
   expect(read(next.AppCache)).toEqual(expected)
-  expect([next.AppCache.getCache('cms/v1/pages'), next.AppCache.getCache('recentReceivers')]).toEqual(['public', undefined])
+  expect([next.AppCache.getCache('cms/v1/pages'), next.AppCache.getCache('recentReceivers')]).toEqual([
+    'public',
+    undefined,
+  ])
 })

@@ -11,7 +11,9 @@ export const AppCache = {
   get: <Name extends SettingName>(name: Name) => getState().preference[keyOf(name)] as SettingValue<Name>,
 
   set: (values: Values) => {
-    const object = Object.fromEntries(Object.entries(values).map(([name, value]) => [keyOf(name as SettingName), value]))
+    const object = Object.fromEntries(
+      Object.entries(values).map(([name, value]) => [keyOf(name as SettingName), value]),
+    )
     store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object })
   },
 

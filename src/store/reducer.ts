@@ -56,7 +56,10 @@ for (const [type, row] of Object.entries(requests) as [RequestType, RequestRow][
   const { other, also } = row
   const own = change(row, 'request')
   const others = other && change(row, 'request', other.into)
-  on(type, { slice: row.slice, next: (action, fields) => (others && action[other.when] ? others : own).next(action, fields) })
+  on(type, {
+    slice: row.slice,
+    next: (action, fields) => (others && action[other.when] ? others : own).next(action, fields),
+  })
   for (const event of ['success', 'failure', 'clear'] as const) {
     on(eventOf(type, event)?.[0], change(row, event))
     if (other) on(eventOf(type, event, 'other')?.[0], change(row, event, other.into))
@@ -92,4 +95,5 @@ export function reducer(state: Slices = firstState, action: AnyAction): Slices {
   }, state)
 }
 
-const present = (record: Fields) => Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined))
+const present = (record: Fields) =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined))

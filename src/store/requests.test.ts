@@ -20,7 +20,9 @@ beforeAll(async () => {
   await openStore(() => {})
   setUserToken('Bearer user')
   vi.stubGlobal('fetch', async (url: string, { method, headers }: { method: string; headers: Headers }) => {
-    sent.push(`${method} ${new URL(url).pathname.replace('/api/', '')} ${credentials.get(headers.get('authorization'))}`)
+    sent.push(
+      `${method} ${new URL(url).pathname.replace('/api/', '')} ${credentials.get(headers.get('authorization'))}`,
+    )
     return Response.json({ responseCode: 0, data: [] })
   })
 })
@@ -29,11 +31,7 @@ beforeEach(() => (sent = []))
 
 test.each([
   ['a new schedule', () => run('POST_FORM_CONFIGURATION', { amount: 1 }, { method: 'pay' }), 'POST pay user'],
-  [
-    'a changed schedule',
-    () => run('POST_FORM_CONFIGURATION', { scheduleId: 'S1' }, { method: 'pay' }),
-    'PUT pay user',
-  ],
+  ['a changed schedule', () => run('POST_FORM_CONFIGURATION', { scheduleId: 'S1' }, { method: 'pay' }), 'PUT pay user'],
   ['the own account', () => run('GET_PROFILE_USER_ACCOUNT', {}), 'POST adapter/v1/getUserAccount user'],
   [
     'a PIN reset by the old path',
@@ -51,11 +49,7 @@ test.each([
     () => run('POST_SIGNUP_CONFIGURATION', {}, { method: 'adapter/v1/signup', accessToken: 'Bearer given' }),
     'POST adapter/v1/signup given',
   ],
-  [
-    'a login',
-    () => run('POST_LOGIN_CONFIGURATION', {}, { method: 'adapter/v1/login' }),
-    'POST adapter/v1/login login',
-  ],
+  ['a login', () => run('POST_LOGIN_CONFIGURATION', {}, { method: 'adapter/v1/login' }), 'POST adapter/v1/login login'],
   [
     'an e-mail address in a path',
     () => run('GET_SECURITY_QUESTION', 'a+b@example.com/?x', { method: 'questions' }),

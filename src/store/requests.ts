@@ -320,7 +320,9 @@ export const requests = {
     credential: 'user',
     send: ({ payload, method }: Submit) =>
       method === 'users/resetTransactionPIN' ? put(method, payload) : post(method, payload),
-    events: { success: ['POST_RESET_TRANSACTION_PIN_CONFIGURATION_SUCCESS', 'posResetTransactionPinConfigurationSuccess'] },
+    events: {
+      success: ['POST_RESET_TRANSACTION_PIN_CONFIGURATION_SUCCESS', 'posResetTransactionPinConfigurationSuccess'],
+    },
     changes: true,
   },
   GET_CHANGELOGINPASSWORD_CONFIGURATION: {
@@ -425,7 +427,13 @@ export const requests = {
     creator: 'getReportResponseNew',
     credential: 'user',
     // Here the verb counts in small letters only.
-    send: ({ payload, method }: { payload: { request?: Data; url?: string; methodType?: string }; method?: string }) => {
+    send: ({
+      payload,
+      method,
+    }: {
+      payload: { request?: Data; url?: string; methodType?: string }
+      method?: string
+    }) => {
       if (payload.url && payload.methodType === 'get') return get(payload.url)
       return post(payload.url || method || ApiEndpoints.viewTransactionHistory, payload.request ?? {})
     },

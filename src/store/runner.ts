@@ -34,12 +34,19 @@ async function ask(row: RequestRow, fields: RequestAction) {
  * Runs the request behind an action. `dispatch` then gives a promise of that very run's answer, or of nothing: when
  * the same asker has asked anew since, or when a change that it asked for is still under way.
  */
-export const runner: Middleware = ({ dispatch }) => (next) => (action) => {
-  if (isLogout(action)) forgetRuns()
-  return isRequest(action) ? run(action, next, dispatch) : next(action)
-}
+export const runner: Middleware =
+  ({ dispatch }) =>
+  (next) =>
+  (action) => {
+    if (isLogout(action)) forgetRuns()
+    return isRequest(action) ? run(action, next, dispatch) : next(action)
+  }
 
-async function run({ asker = new Map(), ...action }: RequestAction, next: (action: unknown) => unknown, dispatch: Dispatch) {
+async function run(
+  { asker = new Map(), ...action }: RequestAction,
+  next: (action: unknown) => unknown,
+  dispatch: Dispatch,
+) {
   const { type } = action
   const row: RequestRow = requests[type]
   if (row.changes && asker.has(type)) return undefined

@@ -25,4 +25,5 @@ const getCipher = () => {
 }
 
 export const seal = async (text: string) => bytesToHex((await getCipher()).encrypt(new TextEncoder().encode(text)))
-export const unseal = async (sealed: string) => new TextDecoder().decode((await getCipher()).decrypt(hexToBytes(sealed)))
+export const unseal = async (sealed: string) =>
+  new TextDecoder().decode((await getCipher()).decrypt(hexToBytes(sealed)))

@@ -129,7 +129,8 @@ export const livesOf = (key: string) => byKey.get(key)?.lives ?? 'sealed'
 export function readSetting(key: string, value: unknown): unknown {
   const first = byKey.get(key)?.first ?? null
   if (first === null) return value
-  if (typeof first === 'number' && typeof value === 'string' && value.trim() && !isNaN(Number(value))) return Number(value)
+  if (typeof first === 'number' && typeof value === 'string' && value.trim() && !isNaN(Number(value)))
+    return Number(value)
   if (typeof first === 'boolean' && (value === 'true' || value === 'false')) return value === 'true'
   const isSameKind = value !== null && typeof value === typeof first && Array.isArray(value) === Array.isArray(first)
   return isSameKind ? value : undefined
