@@ -4,7 +4,7 @@ import { buildSettings } from './settings/build.ts'
 const config: ExpoConfig = {
   name: 'Mobile Money',
   slug: 'mobile-money',
-  scheme: 'mobilemoney',
+  scheme: 'reduvoviva',
   version: '1.0.0',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',

@@ -30,6 +30,12 @@ const native = {
   group: ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*', ...DRAWING.map((name) => `!${name}`)],
   message: 'Only src/platform uses native packages.',
 }
+/** A screen that pays with `run` can pay twice. */
+const plainRun = {
+  regex: '/store/run$',
+  importNames: ['run'],
+  message: 'A screen asks with useRun, which sends a change only once.',
+}
 const react = {
   regex: '^react(-native|-dom|-redux)?(/|$)',
   message: 'src/core knows neither React nor React Native.',
@@ -62,6 +68,7 @@ const floors = FLOORS.flatMap((folders, floor) =>
         ...(higher ? [{ regex: `${up}(${higher})(/|$)`, message: `src/${folder} stands below that floor.` }] : []),
         ...(folder === 'platform' || folder === 'app' ? [] : [native]),
         ...(folder === 'core' ? [react] : []),
+        ...(['components', 'widgets', 'screens'].includes(folder) ? [plainRun] : []),
         ...(folder === 'screens' && depth > 1
           ? [{ regex: `^(\\.\\./){${depth - 1}}[^.]`, message: 'Move down what two areas of screens need.' }]
           : []),
@@ -94,7 +101,7 @@ export default defineConfig({
   overrides: [
     {
       files: ['src/**'],
-      rules: { 'no-console': 'error', 'no-restricted-globals': ['error', 'Buffer', 'process'] },
+      rules: { 'no-console': 'error', 'no-restricted-globals': ['error', 'Buffer', 'crypto', 'process'] },
     },
     { files: ['src/core/logger.ts'], rules: { 'no-console': 'off' } },
     { files: ['src/**/*.test.*'], rules: { 'no-restricted-globals': 'off' } },

@@ -49,6 +49,15 @@ test('only a token that still lives opens a path', async () => {
   expect(printed.join()).not.toMatch(/Basic|Bearer/)
 })
 
+test('a page of the bank opens to the build and to a user', async () => {
+  const { bank, logIn } = await openBank()
+  const read = (authorization: string) =>
+    fetch(`${bank.url}/api/cms/v1/default_languages_getActiveLanguages`, { headers: { authorization } })
+  expect((await read(SANDBOX.customerGet)).status).toBe(200)
+  expect((await read(await logIn('09250000001'))).status).toBe(200)
+  expect((await read('Bearer unknown')).status).toBe(401)
+})
+
 test('until its code is confirmed, a login opens nothing but confirmation and resend', async () => {
   const { post, enter } = await openBank()
   const { token, transactionId } = await enter('09250000001')

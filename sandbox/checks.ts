@@ -17,9 +17,12 @@ function nameOf(token: string) {
   return token ? 'an unknown or expired one' : 'none'
 }
 
-export function checkBuild(verb: string, token: string) {
-  if (buildTokens[verb]?.includes(token)) return
-  throw unauthorised(`authorization: expected a build's ${verb} token, came ${nameOf(token)}`)
+/** Configuration is open to a build's GET token, whatever the verb, and to everyone who has logged in. */
+export function checkBuild(bank: Bank, verb: string, path: string, token: string) {
+  const isConfiguration = path.startsWith('cms/')
+  const expected = isConfiguration ? 'GET' : verb
+  if (buildTokens[expected]?.includes(token) || (isConfiguration && bank.sessions.find(token))) return
+  throw unauthorised(`authorization: expected a build's ${expected} token, came ${nameOf(token)}`)
 }
 
 export function checkUser(bank: Bank, caller: 'login' | 'user', token: string) {

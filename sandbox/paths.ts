@@ -52,7 +52,7 @@ export function answer(bank: Bank, { verb, path, query, authorization, address, 
 
   if (row.caller === 'anyone') return row.answer(open())
   if (row.caller === 'build') {
-    checkBuild(verb, authorization)
+    checkBuild(bank, verb, path, authorization)
     return row.answer(open())
   }
   const login = checkUser(bank, row.caller, authorization)

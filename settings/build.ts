@@ -65,7 +65,8 @@ export function buildSettings(env: Record<string, string | undefined>): BuildSet
   const entries = Object.entries(SANDBOX).map(([name, fallback]) => {
     const given = env[variableOf(name)]
     if (given) return [name, given]
-    if (isSandbox || name === 'RedPacketUrl') return [name, fallback]
+    const isOptional = name === 'RedPacketUrl' && ['dev', 'qa'].includes(env.BANK_ENVIRONMENT ?? '')
+    if (isSandbox || isOptional) return [name, fallback]
     throw new Error(`This build needs ${variableOf(name)}`)
   })
   return Object.fromEntries(entries)

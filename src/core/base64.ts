@@ -1,4 +1,6 @@
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/'
+/** By character code; -1 for what isn't Base64. */
+const valueOf = Array.from({ length: 128 }, (_, code) => alphabet.indexOf(String.fromCharCode(code)))
 
 export function toBase64(bytes: Uint8Array): string {
   let text = ''
@@ -13,17 +15,18 @@ export function toBase64(bytes: Uint8Array): string {
 
 /** Skips padding, line breaks and whatever else isn't Base64. */
 export function fromBase64(text: string): Uint8Array {
-  const bytes: number[] = []
+  const bytes = new Uint8Array(Math.ceil((text.length * 3) / 4))
+  let length = 0
   let bits = 0
   let held = 0
-  for (const character of text) {
-    const value = alphabet.indexOf(character)
+  for (let at = 0; at < text.length; at++) {
+    const value = valueOf[text.charCodeAt(at)] ?? -1
     if (value < 0) continue
     held = ((held << 6) | value) & 0xffff
     bits += 6
     if (bits < 8) continue
     bits -= 8
-    bytes.push((held >> bits) & 0xff)
+    bytes[length++] = (held >> bits) & 0xff
   }
-  return Uint8Array.from(bytes)
+  return bytes.slice(0, length)
 }

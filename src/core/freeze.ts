@@ -6,5 +6,7 @@ export function deepFreeze<T>(value: T): T {
   return value
 }
 
-const isPlain = (value: unknown): value is object =>
-  Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value))
+/** A record or a list: no date, no file, no bytes. */
+export const isPlain = (value: unknown): value is object =>
+  Array.isArray(value) ||
+  (typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value)))

@@ -2,7 +2,7 @@ const blank = '***'
 
 /** Read in names taken apart into words: "newTransactionPin" has a PIN, "shipping" has none. */
 const secretWords =
-  /pass ?(word|wd|code|phrase)|pwd|pin(s|code)?\b|\botp|otp\b|token|secret|credential|authori[sz]ation|cookie|private ?key|card ?(no|num|number)\b|\bpan\b|\bcv[vc]\b/
+  /pass ?(word|wd|code|phrase)|pwd|pin(s|code|no|number|block)?\b|\botp|otp(s|code|value)?\b|token|secret|credential|authori[sz]ation|cookie|private ?key|card ?(no|num|number)\b|\bpan\b|\bcv[vc]\b/
 
 const toWords = (name: string) =>
   name

@@ -1,9 +1,14 @@
-import { parseIntVal } from './convert'
+import { asText, parseIntVal } from './convert'
+import type { ConfiguredText } from './convert'
 
 type MaskOptions = { enabled?: boolean; lastCharacters?: number | string; maskChar?: string }
 
 /** Hides digits and their separators, but for the last characters; letters and blanks stay. */
-export function maskString(text: string, { enabled, lastCharacters = 3, maskChar = '*' }: MaskOptions): string {
+export function maskString(
+  value: ConfiguredText,
+  { enabled, lastCharacters = 3, maskChar = '*' }: MaskOptions,
+): string {
+  const text = asText(value ?? '')
   if (!enabled) return text
   const hidden = Math.max(0, text.length - (parseIntVal(lastCharacters) || 0))
   return text.slice(0, hidden).replace(/[\d,.]/g, () => maskChar) + text.slice(hidden)

@@ -18,7 +18,7 @@ function compile(pattern: string) {
 export const validRegex = (value: ConfiguredText, pattern: string | null | undefined) =>
   !isEmpty(value) && !isEmpty(pattern) && (compile(pattern)?.test(asText(value)) ?? false)
 
-type PatternRule = Readonly<{ key?: string | null; message?: string | null }>
+type PatternRule = Readonly<{ key?: string | null; message?: string | null }> | null
 
 /** The verdict and message of the first rule that fails, or of the last one. */
 export function validRegexArray(
@@ -29,7 +29,8 @@ export function validRegexArray(
   const untested = { test: false, validationMessage: '' }
   let result = untested
   if (isEmpty(value)) return untested
-  for (const { key, message } of rules ?? []) {
+  for (const rule of Array.isArray(rules) ? (rules as readonly PatternRule[]) : []) {
+    const { key, message } = rule ?? {}
     if (isEmpty(key)) continue
     const pattern = compile(key)
     if (!pattern) return untested

@@ -1,7 +1,8 @@
+import { isPlain } from './freeze'
 import { isEmpty } from './validators'
 
-export const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+/** Not for lists, dates and files. */
+export const isRecord = (value: unknown): value is Record<string, unknown> => isPlain(value) && !Array.isArray(value)
 
 /** Own members only: a key from outside can't reach "constructor" or "__proto__". */
 export function readOwn(data: unknown, key: string): unknown {

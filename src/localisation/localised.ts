@@ -1,12 +1,12 @@
 import { UniqueLanguageKey } from '../core/constants'
+import { isRecord } from '../core/values'
 import { entryFor, findText, strings } from './strings'
 
-type Fields = Readonly<Record<string, unknown>>
-
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+type Localised = { locale: Readonly<Record<string, unknown>> | null }
 
 /** {locale: {en: …, mm: …}}. An option's `locale` is a mere language code. */
-const isLocalised = (value: unknown): value is { locale: Fields } => isRecord(value) && isRecord(value.locale)
+const isLocalised = (value: unknown): value is Localised =>
+  isRecord(value) && (isRecord(value.locale) || value.locale === null)
 
 /** Whether a configured text has the form of a text key. */
 export const validateIncludes = (value: unknown) =>
@@ -14,8 +14,8 @@ export const validateIncludes = (value: unknown) =>
 
 const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
 
-const inLanguage = ({ locale }: { locale: Fields }) =>
-  entryFor(locale, strings.getLanguage()) ?? entryFor(locale, 'en') ?? ''
+const inLanguage = ({ locale }: Localised) =>
+  entryFor(locale ?? {}, strings.getLanguage()) ?? entryFor(locale ?? {}, 'en') ?? ''
 
 /** What the user reads of a configured text: a key, a record of texts by language, or a plain text. */
 export function getTitle(value: unknown): string {

@@ -21,6 +21,7 @@ test.each<[string, Outcome, read: unknown, change: unknown]>([
   ['refused with a 400', answered(400, refusal), { statusCode: 400, ...refusal }, 'same'],
   ['refused with a 403 of no code', answered(403, { error: 'no' }), { statusCode: 403, error: 'no' }, 'same'],
   ['refused with a 500', answered(500, refusal), failed(500), 'same'],
+  ['refused by an error code alone', answered(200, { errCode: 7 }), { statusCode: 200, errCode: 7 }, 'same'],
   ['refused with a 503', answered(503, { responseCode: '1' }), failed(503), 'same'],
   ['no such path', answered(404, page), FAILED, 'same'],
   ['login expired', answered(401, refusal), { statusCode: 401 }, 'same'],

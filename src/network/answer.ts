@@ -1,4 +1,5 @@
 import { isEmpty } from '../core/validators'
+import { isRecord } from '../core/values'
 import type { ApiResponse } from './types'
 
 /** How one request ended, before anybody judges it. */
@@ -26,8 +27,9 @@ const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pen
 export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =>
   responseCode === 0 || responseCode === '0'
 
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+/** The bank says no: by its response code, or by an error code alone. */
+const isRefusal = ({ responseCode, errCode }: Record<string, unknown>) =>
+  isEmpty(responseCode) ? !isEmpty(errCode) : Number(responseCode) === 1
 
 /**
  * Whether a change may have been made although this answer doesn't say so. "No such path" and "no valid
@@ -37,7 +39,7 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 function isInDoubt(status: number, body: unknown) {
   if (status === 404 || loginErrCode.includes(status)) return false
   if (status === 502 || status === 504 || !isRecord(body)) return true
-  return status >= 500 ? Number(body.responseCode) !== 1 : status < 400 && isEmpty(body.responseCode)
+  return !isRefusal(body) && (status >= 500 || (status < 400 && isEmpty(body.responseCode)))
 }
 
 /**

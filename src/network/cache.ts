@@ -1,5 +1,6 @@
 import { deepFreeze } from '../core/freeze'
-import { isRecord, isSuccess } from './answer'
+import { isRecord } from '../core/values'
+import { isSuccess } from './answer'
 import type { ServerCall } from './call'
 import { isCacheable } from './categories'
 import { context } from './context'
@@ -22,7 +23,11 @@ function reduced(path: string, answer: ApiResponse): ApiResponse {
 
 export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefined {
   const stored = method === 'GET' && isCacheable(path) ? context().cached(path) : undefined
-  return stored === undefined ? undefined : deepFreeze(JSON.parse(stored) as ApiResponse)
+  try {
+    return stored === undefined ? undefined : deepFreeze(JSON.parse(stored) as ApiResponse)
+  } catch {
+    return undefined // unreadable: the bank is asked anew, and its answer takes the place of the text
+  }
 }
 
 /** Stores or drops a successful answer, as its path asks for, and returns what the caller gets. */

@@ -35,9 +35,21 @@ test.each([
   { url: 'adapter/v1/pay', method: '' },
   { url: ' ' },
   { url: null },
+  { url: 7 as never },
+  { url: 'adapter/v1/pay', method: 7 as never },
 ])('%j sends nothing, and fails', async (options) => {
   const answer = await callAPI(options)
   expect(answer).toMatchObject({ responseCode: 1, errCode: 404 })
   expect(answer).toSatisfy(Object.isFrozen)
   expect(bank.ask).not.toHaveBeenCalled()
+})
+
+test('a configured POST without a body or headers goes out, and its lost answer is pending', async () => {
+  bank.ask.mockRejectedValueOnce(new TypeError('connection reset'))
+  const answer = await callAPI({ url: 'adapter/v1/pay', method: 'POST', request: null, headers: null })
+  expect(bank.ask).toHaveBeenCalledOnce()
+  expect(answer).toMatchObject({ responseCode: 2 })
+
+  bank.ask.mockRejectedValueOnce(new TypeError('connection reset'))
+  expect(await callAPI({ url: 'adapter/v1/list', method: 'POST', changes: false })).toMatchObject({ responseCode: 1 })
 })

@@ -1,3 +1,4 @@
+import { asText } from '../core/convert'
 import { isEmpty } from '../core/validators'
 import { getAuthorizationToken } from '../platform/build'
 import { staticResponseObj } from './answer'
@@ -8,48 +9,48 @@ import { ApiEndpoints } from './endpoints'
 
 type Request = NonNullable<ServerCall['body']>
 
-type ApiCallOptions = Readonly<{
+export type ApiCallOptions = Readonly<{
   /** A path that the bank configured, or one of `ApiEndpoints`. */
   url: string | null | undefined
   /** "GET", "POST" or "PUT", in any letter case. */
   method?: string | null
-  request?: Request
+  request?: Request | null
   /** With any of these, only they say what the request proves itself with. */
-  headers?: Readonly<Record<string, string>>
+  headers?: Readonly<Record<string, string>> | null
   /** In place of the logged-in user's token. */
   accessToken?: string
   /** Leaves the logged-in user's identifier out of the body. */
   replaceLoggedInUser?: boolean
+  /** Whether a lost answer is pending, not failed. False only for a POST or PUT that merely reads. */
   changes?: boolean
 }>
 
+const verbOf = (method: unknown) => asText(method ?? 'GET').toUpperCase()
+
+export const isChange = ({ method, changes }: ApiCallOptions) => changes ?? verbOf(method) !== 'GET'
+
 const nameless: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
 
-function withUser(request: Request): Request {
+function withUser(request: Request | null): Request {
   if (request instanceof FormData) return request
-  const data: { userIdentifier?: unknown } = request.data ?? {}
+  const data: { userIdentifier?: unknown } = request?.data ?? {}
   return { data: { ...data, userIdentifier: data.userIdentifier ?? context().userIdentifier } }
 }
 
 /** Sends a request whose path or verb the bank configured, and chooses its credential by the path. */
-export async function callAPI({
-  url,
-  method,
-  request = {},
-  headers = {},
-  accessToken = '',
-  replaceLoggedInUser = false,
-  changes,
-}: ApiCallOptions) {
-  const verb = (method ?? 'GET').toUpperCase()
-  if (isEmpty(url) || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
+export async function callAPI(options: ApiCallOptions) {
+  const { url, method, request = {}, accessToken = '', replaceLoggedInUser = false } = options
+  const headers = options.headers ?? {}
+  const verb = verbOf(method)
+  const isSendable = typeof url === 'string' && !isEmpty(url)
+  if (!isSendable || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
 
   const isNamed = verb === 'POST' && !replaceLoggedInUser && !nameless.includes(url)
   const body = isNamed ? withUser(request) : request
   const credential = url.includes('cms') ? getAuthorizationToken() : accessToken || context().userToken
   return send(
-    { method: verb, path: url, body: verb === 'GET' ? undefined : body },
+    { method: verb, path: url, body: verb === 'GET' ? undefined : (body ?? {}) },
     Object.keys(headers).length > 0 ? '' : credential,
-    { headers, changes },
+    { headers, changes: isChange(options) },
   )
 }

@@ -1,8 +1,9 @@
 import { flavourRow } from '../core/constants'
 import { isEmpty } from '../core/validators'
+import { isRecord } from '../core/values'
 import { findText, text } from '../localisation/strings'
 import { flavour } from '../platform/build'
-import { isRecord, isSuccess, loginErrCode } from './answer'
+import { isSuccess, loginErrCode } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{

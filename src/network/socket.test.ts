@@ -107,6 +107,14 @@ test.each([
   expect(lines.join('\n')).not.toContain('Bearer user')
 })
 
+test('no secret of a route or an activity is reported', async () => {
+  ActivitySocket.validateRoute('LoginScreen', 'pay?otp=s3cret-1')
+  ActivitySocket.logUserActivity('transactionPin: s3cret-2')
+  const reports = JSON.stringify(await arrived())
+  expect(reports).toContain('LoginScreen')
+  expect(reports).not.toContain('s3cret')
+})
+
 test('a success is not reported', async () => {
   bank.answer({ responseCode: 0 })
   await send(get('a'))

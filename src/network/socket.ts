@@ -3,8 +3,8 @@ import { io } from 'socket.io-client'
 import type { Socket } from 'socket.io-client'
 import { logger, redact } from '../core/logger'
 import { isEmpty } from '../core/validators'
+import { isRecord } from '../core/values'
 import { getDeviceID } from '../platform/device'
-import { isRecord } from './answer'
 import { context, getSocketURL } from './context'
 
 /** Takes configuration values that the bank announced: one pushed, or all of them at a connection. */
@@ -20,7 +20,7 @@ async function emit(event: string, record: object, givenToken = '') {
   if (!channel) return
   const Timestamp = dayjs().format('YYYY-MM-DD hh:mm:ss A')
   const token = givenToken || context().userToken
-  const log = { ...record, Timestamp, token, device: await getDeviceID() }
+  const log = { ...(redact(record) as object), Timestamp, token, device: await getDeviceID() }
   if (!channel?.connected) return
   logger(`Socket.Success.${event} :`, log)
   channel.emit(event, log)
@@ -59,8 +59,8 @@ export const ActivitySocket = {
   /** `Method` is the request's path, `Request` its log text, `body` what the bank answered. */
   logError: (Method: string, Request: string, body: unknown) =>
     void emit('ErrorLog', {
-      Method: redact(Method),
-      Request: redact(Request),
-      Response: body === undefined ? undefined : JSON.stringify(redact(body)),
+      Method,
+      Request,
+      Response: body === undefined ? undefined : JSON.stringify(body),
     }),
 }

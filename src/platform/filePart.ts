@@ -1,9 +1,11 @@
+import { File } from 'expo-file-system'
+
 /** A file on the phone, as pickers and the camera describe it. */
 export type FileRecord = { uri: string; name: string; type: string; fileName?: string }
 
 export type AppendFile = (form: FormData, field: string, file: FileRecord) => Promise<void>
 
-/** A phone's form takes the record itself and reads the file while it is sent. */
-export const appendFile: AppendFile = async (form, field, file) => {
-  form.append(field, file as unknown as Blob)
+/** A phone's form takes a record that names the file and reads it while the form is sent. */
+export const appendFile: AppendFile = async (form, field, { uri, name, type }) => {
+  form.append(field, { name, type, bytes: () => new File(uri).bytes() } as unknown as Blob)
 }

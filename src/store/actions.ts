@@ -1,4 +1,5 @@
 import type { ApiResponse } from '../network/types'
+import type { Asker } from './asker'
 import type { RequestRow } from './requestRow'
 import { requests } from './requests'
 import type { Requests, RequestType } from './requests'
@@ -100,9 +101,6 @@ export type RequestAction = {
   asker?: Asker
   [field: string]: unknown
 }
-
-/** The requests that one screen is waiting for. */
-export type Asker = Map<RequestType, symbol>
 
 export const requestAction = <T extends RequestType>(type: T, ...[payload, fields]: RequestArguments<T>) =>
   ({ type, payload, ...fields }) as RequestAction

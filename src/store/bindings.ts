@@ -1,5 +1,5 @@
 import { biometricMessage } from '../core/biometrics'
-import { parseIntVal } from '../core/convert'
+import { asText, parseIntVal } from '../core/convert'
 import type { ConfiguredText } from '../core/convert'
 import * as fonts from '../core/fonts'
 import * as money from '../core/money'
@@ -18,7 +18,11 @@ export const getUserType = () => user.getUserType(flavour, AppCache.get('Key_Age
 export const getUserDetail = () => user.getUserDetail(getState().preference)
 export const getFonts = () => fonts.getFonts(deviceOs(), strings.getLanguage(), AppCache.get('KEY_FONT_JSON'))
 export const getCurrentTimebaseWord = () => text(user.greetingKey(new Date().getHours()))
-export const getUserParams = () => AppCache.get('KEY_USER_BINDING_FIELDS')
+/** Names of the profile fields in the bank's user data. */
+export const getUserParams = (): Readonly<Record<string, string>> =>
+  Object.fromEntries(
+    Object.entries(AppCache.get('KEY_USER_BINDING_FIELDS')).map(([key, name]) => [key, asText(name).trim()]),
+  )
 export const isInAppNotificationShow = (frequency: ConfiguredText) =>
   mayShowAgain(frequency, AppCache.get('KEY_LAST_IN_APP_NOTIFICATION_TIME'))
 export const disableBiometric = () => AppCache.set({ KEY_Fingerprint: false })
@@ -40,7 +44,10 @@ export function getCurrencyCode(isBracketed = false) {
   return isBracketed ? `(${code})` : code
 }
 
-const format = () => ({ precision: getPrecision(), currencySymbol: getCurrencyCode() })
+const format = ({ currencySymbol }: { currencySymbol?: string }) => ({
+  precision: getPrecision(),
+  currencySymbol: currencySymbol ?? getCurrencyCode(),
+})
 type Unformatted<Options> = Omit<Options, 'precision' | 'currencySymbol'> & { currencySymbol?: string }
 type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUserAccountBalance'> = Unformatted<
   Parameters<(typeof money)[Name]>[0]
@@ -48,8 +55,9 @@ type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUse
 
 export const formatNumber = (amount: unknown) => money.formatNumber(amount, getPrecision())
 export const amountToWord = (amount: unknown) => toWords(amount, strings.getLanguage(), getPrecision())
-export const extractBalance = (options: Balance<'extractBalance'>) => money.extractBalance({ ...format(), ...options })
+export const extractBalance = (options: Balance<'extractBalance'>) =>
+  money.extractBalance({ ...options, ...format(options) })
 export const extractTotalBalance = (options: Balance<'extractTotalBalance'>) =>
-  money.extractTotalBalance({ ...format(), ...options })
+  money.extractTotalBalance({ ...options, ...format(options) })
 export const extractUserAccountBalance = (options: Balance<'extractUserAccountBalance'>) =>
-  money.extractUserAccountBalance({ ...format(), ...options })
+  money.extractUserAccountBalance({ ...options, ...format(options) })

@@ -6,7 +6,6 @@ import { ActivitySocket } from '../network/socket'
 import { BuildOptions } from '../platform/build'
 import { restore } from './persistence'
 import { AppCache } from './preferences'
-import { readSetting } from './settings'
 import { getState, store } from './store'
 import { getUserToken } from './userToken'
 
@@ -38,11 +37,7 @@ const speakLanguage = () => strings.use(AppCache.get('KEY_Locale'), AppCache.get
 function takeChanges(changes: Readonly<Record<string, unknown>>, kind: 'push' | 'connect', onOutdated: Outdated) {
   const { preference, CacheReducer } = getState()
   const { stored, outdated } = weighChanges(changes, kind, (key) => preference[key])
-  const usable = Object.entries(stored).map(([key, value]) => [key, readSetting(key, value)])
-  store.dispatch({
-    type: 'SAVE_OBJECT_PREFERENCE',
-    object: Object.fromEntries(usable.filter(([, value]) => value !== undefined)),
-  })
+  store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: stored })
   const gone = Object.keys(CacheReducer).filter((key) => outdated.some((category) => key.includes(category)))
   AppCache.setCache(Object.fromEntries(gone.map((key) => [key, undefined])))
   if (outdated.some((category) => category.startsWith('language'))) onOutdated('languages')

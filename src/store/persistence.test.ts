@@ -1,5 +1,7 @@
 // @vitest-environment jsdom
-import { beforeEach, expect, test, vi } from 'vitest'
+import { randomBytes } from 'node:crypto'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { SANDBOX } from '../../settings/build'
 import type { SettingName } from './settings'
 
 /** The app after a restart: only what was stored is left. */
@@ -24,6 +26,11 @@ const stored = () => Object.values(localStorage).join()
 const texts = { mm: { 'common.ok': 'အိုကေ' } }
 
 beforeEach(() => localStorage.clear())
+afterEach(() => {
+  vi.unstubAllEnvs()
+  vi.unstubAllGlobals()
+  vi.doUnmock('../platform/random')
+})
 
 test('settings survive a restart, and only public ones can be read in the storage', async () => {
   const { AppCache, flush } = await start()
@@ -66,6 +73,42 @@ test('what can not be read falls back to the first value, alone', async () => {
   localStorage.setItem('sealed', 'a torn write')
   const last = await start()
   expect(last.AppCache.get('KEY_Locale')).toBe(settings.KEY_Locale.first)
+})
+
+test('a secure store that refuses its key at the start loses nothing', async () => {
+  const { AppCache, flush } = await start()
+  AppCache.set({ MOBILENO: '09250000001' })
+  await flush()
+
+  const refusal = vi.spyOn(Storage.prototype, 'getItem').mockImplementation((key) => {
+    if (key === 'SETTINGS_KEY') throw new Error('the phone is locked')
+    return localStorage[key] ?? null
+  })
+  const locked = await start()
+  refusal.mockRestore()
+  expect(locked.AppCache.get('MOBILENO')).toBe('')
+  locked.AppCache.set({ KEY_Session_Timeout: 7 })
+  expect(await locked.flush()).toBe(false)
+  expect((await start()).AppCache.get('MOBILENO')).toBe('09250000001')
+})
+
+test('a build for another bank begins anew', async () => {
+  const { AppCache, flush } = await start()
+  AppCache.set({ MOBILENO: '09250000001', KEY_LANGUAGES_JSON: texts })
+  await flush()
+  vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { ...SANDBOX, WebServiceUrl: 'http://other/api/' } }))
+  const other = await start()
+  expect(other.AppCache.get('KEY_WebServiceUrl')).toBe('http://other/api/')
+  expect([other.AppCache.get('MOBILENO'), other.AppCache.get('KEY_LANGUAGES_JSON')]).toEqual(['', {}])
+})
+
+test('settings are sealed on phones, too, which have no "crypto" of their own', async () => {
+  vi.stubGlobal('crypto', undefined)
+  vi.doMock('../platform/random', () => ({ randomBytes: (count: number) => Uint8Array.from(randomBytes(count)) }))
+  const { AppCache, flush } = await start()
+  AppCache.set({ MOBILENO: '09250000001' })
+  expect(await flush()).toBe(true)
+  expect((await start()).AppCache.get('MOBILENO')).toBe('09250000001')
 })
 
 /** Forgotten at a logout. */

@@ -1,14 +1,20 @@
 import { deepFreeze } from '../core/freeze'
 import { logger } from '../core/logger'
+import { BuildOptions } from '../platform/build'
 import { storage } from '../platform/storage'
 import { seal, unseal } from './seal'
-import { livesOf, readSetting } from './settings'
+import { livesOf } from './settings'
 import { firstState } from './state'
 import type { Slices } from './state'
 import { store } from './store'
 
-/** Raise it when the stored shape changes, and turn the old shape into the new one in `read`. */
-const VERSION = 1
+const { WebServiceUrl, SocketURL } = BuildOptions.url
+
+/**
+ * Whoever changes the stored shape raises the number, and turns the old shape into the new one in `read`. What was
+ * stored for a bank at other addresses isn't read.
+ */
+const VERSION = ['1', WebServiceUrl, SocketURL].join(' ')
 
 type Entries = Readonly<Record<string, unknown>>
 type Slice = 'preference' | 'CacheReducer'
@@ -16,17 +22,18 @@ type Slice = 'preference' | 'CacheReducer'
 type Parts = Readonly<Record<string, Entries>>
 
 const SEALED = 'sealed'
+const ANSWERS = `${SEALED}.answers`
 const PUBLIC_ANSWERS = 'cms'
+const isSealed = (part: string) => part.startsWith(SEALED)
 
 /** Where a value is stored; nowhere if it lives in memory only. */
 function partOf(slice: Slice, key: string) {
-  if (slice === 'CacheReducer') return key.startsWith('cms/') ? PUBLIC_ANSWERS : SEALED
-  const lives = livesOf(key)
-  return lives === 'memory' ? undefined : lives === 'open' ? key : SEALED
+  if (slice === 'CacheReducer') return key.startsWith('cms/') ? PUBLIC_ANSWERS : ANSWERS
+  return { sealed: SEALED, alone: `${SEALED}.${key}`, open: key, memory: undefined }[livesOf(key)]
 }
 
 function partsOf(state: Slices): Parts {
-  const parts: Record<string, Record<string, unknown>> = { [SEALED]: {}, [PUBLIC_ANSWERS]: {} }
+  const parts: Record<string, Record<string, unknown>> = { [SEALED]: {}, [ANSWERS]: {}, [PUBLIC_ANSWERS]: {} }
   for (const slice of ['preference', 'CacheReducer'] as const) {
     for (const [key, value] of Object.entries(state[slice] ?? {})) {
       const part = partOf(slice, key)
@@ -44,13 +51,13 @@ const isSame = (a: Entries = {}, b: Entries = {}) => {
 async function read(part: string): Promise<Entries> {
   const text = await storage.get(part)
   if (!text) return {}
-  const { version, entries } = JSON.parse(part === SEALED ? await unseal(text) : text)
+  const { version, entries } = JSON.parse(isSealed(part) ? await unseal(text) : text)
   return version === VERSION ? entries : {}
 }
 
 async function write(part: string, entries: Entries) {
   const text = JSON.stringify({ version: VERSION, entries })
-  await storage.set(part, part === SEALED ? await seal(text) : text)
+  await storage.set(part, isSealed(part) ? await seal(text) : text)
 }
 
 let written: Parts = {}
@@ -61,10 +68,19 @@ let writing = Promise.resolve(true)
 async function writeChanges() {
   const parts = partsOf(store.getState())
   const changed = Object.entries(parts).filter(([part, entries]) => !isSame(entries, written[part]))
-  const results = await Promise.allSettled(changed.map(([part, entries]) => write(part, entries)))
-  const stored = changed.filter((_, index) => results[index]?.status === 'fulfilled')
-  written = { ...written, ...Object.fromEntries(stored) }
-  return stored.length === changed.length
+  const results = await Promise.all(
+    changed.map(async ([part, entries]) => {
+      try {
+        await write(part, entries)
+        written = { ...written, [part]: entries }
+        return true
+      } catch (error) {
+        logger(`${part} can't be stored`, String(error))
+        return false
+      }
+    }),
+  )
+  return results.every(Boolean)
 }
 
 /** Stores all changes now. Await it before a restart; false means that something could not be stored. */
@@ -89,13 +105,11 @@ export async function restore() {
   store.subscribe(() => (timer ??= setTimeout(() => void flush(), 0)))
 }
 
-/** A value of the wrong kind is left out, so its setting keeps the first value. */
 function accept(entries: Entries) {
   const values: Record<Slice, Record<string, unknown>> = { preference: {}, CacheReducer: {} }
   for (const [name, value] of Object.entries(entries)) {
     const [slice, key] = [name.slice(0, name.indexOf('/')) as Slice, name.slice(name.indexOf('/') + 1)]
-    const usable = slice === 'preference' ? readSetting(key, value) : value
-    if (usable !== undefined) values[slice][key] = usable
+    values[slice][key] = value
   }
   store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: values.preference })
   store.dispatch({ type: 'SAVE_OBJECT_CACHE', object: values.CacheReducer })

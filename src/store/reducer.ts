@@ -6,7 +6,7 @@ import { requests } from './requests'
 import type { RequestType } from './requests'
 import { fill, firstState, withoutAnswers } from './state'
 import type { SliceName, Slices } from './state'
-import { forget } from './settings'
+import { forget, readSetting } from './settings'
 
 export type AnyAction = { type: string; [field: string]: unknown }
 type Fields = Readonly<Record<string, unknown>>
@@ -72,7 +72,7 @@ export function reducer(state: Slices = firstState, action: AnyAction): Slices {
   const object = action.object as Fields
   switch (action.type) {
     case 'SAVE_OBJECT_PREFERENCE':
-      return { ...state, preference: { ...preference, ...object } }
+      return { ...state, preference: { ...preference, ...readSettings(object) } }
     case 'SAVE_OBJECT_CACHE':
       return { ...state, CacheReducer: present({ ...CacheReducer, ...object }) }
     case 'RESET_CACHE':
@@ -94,6 +94,9 @@ export function reducer(state: Slices = firstState, action: AnyAction): Slices {
     return { ...next, [slice]: { ...fields, ...change(action, fields) } }
   }, state)
 }
+
+const readSettings = (record: Fields) =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, readSetting(key, value)]))
 
 const present = (record: Fields) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined))

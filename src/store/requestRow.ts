@@ -1,3 +1,4 @@
+import type { Dispatch } from '@reduxjs/toolkit'
 import type { ServerCall } from '../network/call'
 import type { ApiResponse } from '../network/types'
 
@@ -26,6 +27,8 @@ export type RequestRow = {
   events?: Events
   /** Writes at the bank: one at a time for each asker, and a lost answer is pending, not failed. */
   changes?: true
+  /** Writes nothing, but a second one would spoil the first: one at a time, as for changes. */
+  alone?: true
   /** Survives a logout. */
   keep?: true
   /** An answer takes the place of the last one only if the bank accepted it. */
@@ -36,6 +39,6 @@ export type RequestRow = {
   other?: { when: string; into: Into; events: Required<Events> }
   /** Another request whose slice fields take the answer, too. */
   also?: string
-  /** Runs between the answer and its arrival in the slice. */
-  after?: (answer: ApiResponse) => Promise<void>
+  /** Runs between the answer and its arrival in the slice; its own failure changes neither. */
+  after?: (answer: ApiResponse, dispatch: Dispatch) => Promise<void>
 }

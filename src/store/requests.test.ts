@@ -75,6 +75,12 @@ test('a card without a configured path has nothing to ask, and the terms need no
   expect(sent).toEqual([])
 })
 
+test('nothing is deleted without an address', async () => {
+  expect(await run('DELETE_REPORT_ITEM', { url: ' ', beneficiaryId: '7' })).toMatchObject({ responseCode: 1 })
+  expect(sent).toEqual([])
+  expect(getState().reportNewReducer.deleteReportItemError).toBe(true)
+})
+
 test('actions without a request reach their slices', () => {
   const account = { statusCode: 200, responseCode: 0, data: { name: 'Aye Chan' } }
   store.dispatch(actions.getUserLocalStorageData(account))

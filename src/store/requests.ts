@@ -5,8 +5,8 @@ import type { ServerCall } from '../network/call'
 import type { ApiResponse } from '../network/types'
 import type { RequestRow } from './requestRow'
 
-/** What stands in a body's `data`. */
-type Data = Readonly<Record<string, unknown>>
+/** What stands in a body's `data`, without that name around it. */
+type Data = Readonly<Record<string, unknown>> & { readonly data?: never }
 type Submit = { payload: Data | FormData; method: string }
 type AppSubmit = Submit & { accessToken?: string }
 type Configured = { payload: Data; methodType?: string; methodName?: string }
@@ -15,6 +15,15 @@ const page = ({ payload }: { payload: string }) => get(ApiEndpoints.layoutDetail
 const report = ({ payload }: { payload: string }) => get(ApiEndpoints.reportConfigurationNew + segment(payload))
 const submit = ({ payload, method }: Submit) => post(method, payload)
 const appSubmit = ({ payload, method }: AppSubmit) => post(method, payload)
+/** An address that the bank configured, or the app's own. */
+const pathOr = (configured: string | undefined, own: string) => (isEmpty(configured) ? own : configured)
+
+/** Both the address and the id are configured; without them, nothing must be deleted. */
+function removal(url: string, id: string) {
+  if (isEmpty(url) || isEmpty(id)) throw new Error('Nothing is named to be deleted')
+  return remove(url + segment(id))
+}
+
 const transaction = ({ payload }: { payload: Data }) => post(ApiEndpoints.getTransactionStatus, payload)
 const filtered = (moduleType: string, userType: string) =>
   get(withQuery(ApiEndpoints.getLayoutByfilter, { moduleType, accessChannel: 'app', userType }))
@@ -56,6 +65,7 @@ export const requests = {
     send: () => get(ApiEndpoints.getAllFaqQuestion),
     events: { clear: null },
     bare: true,
+    onlyAccepted: true,
   },
   GET_ALL_PAGES: {
     slice: 'PageContentAppReducer',
@@ -83,6 +93,7 @@ export const requests = {
     send: ({ payload }: { payload: { userType: string } }) =>
       get(`${ApiEndpoints.getSiteSettingBySiteId}_${segment(payload.userType)}_app`),
     keep: true,
+    onlyAccepted: true,
   },
   GET_PAGE_BLOCK_DATA: {
     slice: 'SiteSettingsReducer',
@@ -105,7 +116,8 @@ export const requests = {
     into: ['serviceListData', 'serviceListLoading', 'serviceListError'],
     creator: 'getServiceList',
     credential: 'user',
-    send: ({ payload, method }: { payload: Data; method?: string }) => post(method || ApiEndpoints.getService, payload),
+    send: ({ payload, method }: { payload: Data; method?: string }) =>
+      post(pathOr(method, ApiEndpoints.getService), payload),
   },
   GET_PROFILE_USER_ACCOUNT: {
     slice: 'SiteSettingsReducer',
@@ -212,6 +224,7 @@ export const requests = {
     creator: 'postLoginConfiguration',
     credential: 'login',
     send: appSubmit,
+    alone: true,
   },
   GET_USER_ACCOUNT: {
     slice: 'LoginConfigurationReducer',
@@ -264,7 +277,7 @@ export const requests = {
     creator: 'postDeviceActivationConfiguration',
     credential: 'user',
     send: submit,
-    events: { clear: null },
+    events: { clear: ['CLEAR_DEVICE_ACTIVATION_CONFIGURATION', 'clearDeviceActivationConfiguration'] },
     changes: true,
   },
 
@@ -435,7 +448,7 @@ export const requests = {
       method?: string
     }) => {
       if (payload.url && payload.methodType === 'get') return get(payload.url)
-      return post(payload.url || method || ApiEndpoints.viewTransactionHistory, payload.request ?? {})
+      return post(pathOr(payload.url, pathOr(method, ApiEndpoints.viewTransactionHistory)), payload.request ?? {})
     },
   },
   GET_TRANSACTION_DETAILS: {
@@ -451,7 +464,7 @@ export const requests = {
     creator: 'deleteReportItem',
     credential: 'user',
     send: ({ payload }: { payload: { url: string; beneficiaryId: string } }) =>
-      remove(payload.url + segment(payload.beneficiaryId)),
+      removal(payload.url, payload.beneficiaryId),
     changes: true,
   },
   GET_NOTIFICATION_LIST: {
@@ -505,7 +518,7 @@ export const requests = {
     creator: 'getRecentTrnData',
     credential: 'user',
     send: ({ payload }: { payload: { request?: Data; method?: string } }) =>
-      post(payload.method || ApiEndpoints.viewTransactionHistory, payload.request ?? {}),
+      post(pathOr(payload.method, ApiEndpoints.viewTransactionHistory), payload.request ?? {}),
   },
   GET_BALANCE_WIDGET_CONFIGURATION: {
     slice: 'DashBoardReducer',
@@ -541,8 +554,7 @@ export const requests = {
     into: ['deleteScheduleTrnData', 'isDeleteScheduleTrnLoading', 'deleteScheduleTrnError'],
     creator: 'getScheduleTransactionDelete',
     credential: 'user',
-    send: ({ payload }: { payload: { url: string; scheduleId: string } }) =>
-      remove(payload.url + segment(payload.scheduleId)),
+    send: ({ payload }: { payload: { url: string; scheduleId: string } }) => removal(payload.url, payload.scheduleId),
     changes: true,
   },
   GET_FAVOURITE_CONFIGURATION: {

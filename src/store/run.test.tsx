@@ -46,6 +46,29 @@ test('a closed screen gets no answer', async () => {
   screen.unmount()
   await accept('A1')
   expect(await answer).toBeUndefined()
+  expect(await screen.result.current.run('GET_FORM_CONFIGURATION', 'A2')).toBeUndefined()
+  expect(asked).toHaveLength(1)
+})
+
+test("the own balance arrives although somebody else's is asked for meanwhile", async () => {
+  const { run } = openScreen().result.current
+  const answers = [run('GET_WALLETS', {}), run('GET_WALLETS', {}, { isOtherUser: true })]
+  await waitFor(() => expect(asked).toHaveLength(2))
+  asked.forEach(({ answer }, index) => answer({ responseCode: 0, data: index }))
+  expect((await Promise.all(answers)).map((answer) => answer?.data)).toEqual([0, 1])
+  const { walletsData, otherUserWalletData } = getState().walletsReducer
+  expect([walletsData?.data, otherUserWalletData?.data]).toEqual([0, 1])
+})
+
+test('a code or a configured payment sent twice by one screen goes out once', async () => {
+  const { run, callAPI } = openScreen().result.current
+  const confirm = () => run('POST_LOGIN_CONFIGURATION', { otp: '123456' }, { method: 'verifyotp' })
+  const pay = () => callAPI({ url: 'pay', method: 'POST' })
+  const answers = [confirm(), confirm(), pay(), pay()]
+  await accept('verifyotp')
+  await accept('pay')
+  expect((await Promise.all(answers)).map((answer) => answer?.data)).toEqual(['verifyotp', undefined, 'pay', undefined])
+  expect(asked).toHaveLength(2)
 })
 
 test('an account lookup that fails leaves the known account', async () => {

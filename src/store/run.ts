@@ -1,7 +1,11 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { callAPI, isChange } from '../network/callAPI'
+import type { ApiCallOptions } from '../network/callAPI'
 import type { ApiResponse } from '../network/types'
 import { requestAction } from './actions'
-import type { Asker, RequestArguments } from './actions'
+import type { RequestArguments } from './actions'
+import { askFor } from './asker'
+import type { Asker } from './asker'
 import type { RequestType } from './requests'
 import { store } from './store'
 
@@ -11,18 +15,30 @@ type Answered = Promise<ApiResponse>
 export const run = <T extends RequestType>(type: T, ...args: RequestArguments<T>) =>
   store.dispatch(requestAction(type, ...args)) as unknown as Answered
 
+type AnsweredOrNot = Promise<ApiResponse | undefined>
+
 /**
- * Asks the bank for a screen. The answer is undefined if the screen has asked anew or closed since, or if it asks for
- * a change while the last one is still under way.
+ * Asks the bank for a screen, which calls this once. The answer is undefined if the screen has asked anew or closed
+ * since, or if it asks for a change while the last one is still under way. A closed screen asks nothing.
  */
 export function useRun() {
   const [asker] = useState<Asker>(() => new Map())
-  useEffect(() => () => asker.clear(), [asker])
-  return useMemo(
-    () => ({
+  const isClosed = useRef(false)
+  useEffect(() => {
+    isClosed.current = false
+    return () => {
+      isClosed.current = true
+      asker.clear()
+    }
+  }, [asker])
+  return useMemo(() => {
+    const unlessClosed = async (ask: () => AnsweredOrNot) => (isClosed.current ? undefined : ask())
+    return {
       run: <T extends RequestType>(type: T, ...args: RequestArguments<T>) =>
-        store.dispatch({ ...requestAction(type, ...args), asker }) as unknown as Promise<ApiResponse | undefined>,
-    }),
-    [asker],
-  )
+        unlessClosed(() => store.dispatch({ ...requestAction(type, ...args), asker }) as unknown as AnsweredOrNot),
+      /** For a path that the bank configured. */
+      callAPI: (options: ApiCallOptions) =>
+        unlessClosed(() => askFor(asker, `${options.url}`, isChange(options), () => callAPI(options))),
+    }
+  }, [asker])
 }

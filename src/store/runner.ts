@@ -1,16 +1,19 @@
 import type { Dispatch, Middleware } from '@reduxjs/toolkit'
+import { deepFreeze } from '../core/freeze'
+import { logger } from '../core/logger'
 import { isEmpty } from '../core/validators'
 import { staticResponseObj } from '../network/answer'
 import { send } from '../network/client'
 import { getAuthorizationToken } from '../platform/build'
 import { eventOf } from './actions'
-import type { Asker, RequestAction } from './actions'
+import type { RequestAction } from './actions'
+import { askFor } from './asker'
 import type { Credential, RequestRow } from './requestRow'
 import { requests } from './requests'
 import { getUserToken } from './userToken'
 
-/** The newest run of each request: only its answer belongs in the store. */
-const newest: Asker = new Map()
+/** The newest run of each request, by the event of its success: only its answer belongs in the store. */
+const newest = new Map<string, { row: RequestRow }>()
 
 const credentials: Record<Credential, () => string> = {
   build: () => getAuthorizationToken('get'),
@@ -19,14 +22,14 @@ const credentials: Record<Credential, () => string> = {
   none: () => '',
 }
 
-async function ask(row: RequestRow, fields: RequestAction) {
+async function ask(row: RequestRow, fields: RequestAction, dispatch: Dispatch) {
   const call = row.send(fields as never)
-  if ('answer' in call) return call.answer
+  if ('answer' in call) return deepFreeze(call.answer)
   const { accessToken } = fields
   const kind = typeof row.credential === 'string' ? row.credential : row.credential(fields as never)
   const credential = isEmpty(accessToken) ? credentials[kind]() : String(accessToken)
   const answer = await send(call, credential, { changes: row.changes })
-  await row.after?.(answer)
+  await row.after?.(answer, dispatch).catch((error) => logger(`After ${fields.type}:`, String(error)))
   return answer
 }
 
@@ -42,27 +45,22 @@ export const runner: Middleware =
     return isRequest(action) ? run(action, next, dispatch) : next(action)
   }
 
-async function run(
-  { asker = new Map(), ...action }: RequestAction,
-  next: (action: unknown) => unknown,
-  dispatch: Dispatch,
-) {
+function run({ asker = new Map(), ...action }: RequestAction, next: (action: unknown) => unknown, dispatch: Dispatch) {
   const { type } = action
   const row: RequestRow = requests[type]
-  if (row.changes && asker.has(type)) return undefined
-  const id = Symbol(type)
-  asker.set(type, id)
-  newest.set(type, id)
-  next(action)
-  const [event, answer] = await ask(row, action).then(
-    (given) => ['success', given] as const,
-    () => ['failure', staticResponseObj()] as const,
-  )
   const about = row.other && action[row.other.when] ? 'other' : 'own'
-  if (newest.get(type) === id) dispatch({ type: eventOf(type, event, about)![0], payload: answer })
-  if (asker.get(type) !== id) return undefined
-  asker.delete(type)
-  return answer
+  const success = eventOf(type, 'success', about)![0]
+  return askFor(asker, success, row.changes || row.alone, async () => {
+    const started = { row }
+    newest.set(success, started)
+    next(action)
+    const [end, answer] = await ask(row, action, dispatch).then(
+      (given) => [success, given] as const,
+      () => [eventOf(type, 'failure', about)![0], staticResponseObj()] as const,
+    )
+    if (newest.get(success) === started) dispatch({ type: end, payload: answer })
+    return answer
+  })
 }
 
 const hasType = (action: unknown): action is { type: string } =>
@@ -72,8 +70,7 @@ const isLogout = (action: unknown) => hasType(action) && action.type === 'ACTION
 
 /** Answers that are still on their way belong to the user who has left, but for those that outlive a logout. */
 function forgetRuns() {
-  for (const type of newest.keys()) {
-    const row: RequestRow = requests[type]
-    if (!row.keep) newest.delete(type)
+  for (const [success, { row }] of newest) {
+    if (!row.keep) newest.delete(success)
   }
 }

@@ -1,6 +1,7 @@
 import { xchacha20poly1305 } from '@noble/ciphers/chacha.js'
 import { managedNonce } from '@noble/ciphers/utils.js'
-import { bytesToHex, hexToBytes } from '@noble/hashes/utils.js'
+import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js'
+import { fromBase64, toBase64 } from '../core/base64'
 import { randomBytes } from '../platform/random'
 import { secureStore } from '../platform/secureStore'
 
@@ -15,15 +16,15 @@ async function getKey() {
   return key
 }
 
-let cipher: ReturnType<typeof openCipher> | undefined
-const openCipher = async () => managedNonce(xchacha20poly1305)(await getKey())
-const getCipher = () => {
-  cipher ??= openCipher()
-  // A secure store that refused once may answer the next time.
-  cipher.catch(() => (cipher = undefined))
-  return cipher
-}
+const openCipher = async () => managedNonce(xchacha20poly1305, randomBytes)(await getKey())
 
-export const seal = async (text: string) => bytesToHex((await getCipher()).encrypt(new TextEncoder().encode(text)))
+/**
+ * Opened once. If the secure store refuses its key, then nothing is sealed until the next start, so that what can't be
+ * read now isn't overwritten either.
+ */
+let cipher: ReturnType<typeof openCipher> | undefined
+const getCipher = () => (cipher ??= openCipher())
+
+export const seal = async (text: string) => toBase64((await getCipher()).encrypt(utf8ToBytes(text)))
 export const unseal = async (sealed: string) =>
-  new TextDecoder().decode((await getCipher()).decrypt(hexToBytes(sealed)))
+  new TextDecoder().decode((await getCipher()).decrypt(fromBase64(sealed)))

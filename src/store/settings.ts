@@ -5,17 +5,18 @@ import { deviceLanguage } from '../platform/locale'
 /**
  * One setting of the app.
  *
- * `lives` says where: sealed with the others, or "open" (large and public: stored apart, so that a changed flag never
- * rewrites it), or in "memory" only. `until` says when it is forgotten: at a logout, or when another user logs in.
- * Without it, the setting is the app's own.
+ * `lives` says where: sealed with the others, "alone" (sealed, too) or "open" (public), so that a changed flag never
+ * rewrites what is large, or in "memory" only. `until` says when it is forgotten: at a logout, or when another user
+ * logs in. Without it, the setting is the app's own.
  */
-type Setting<Value> = { first: Value; lives?: 'open' | 'memory'; until?: 'logout' | 'otherUser' }
+type Setting<Value> = { first: Value; lives?: 'alone' | 'open' | 'memory'; until?: 'logout' | 'otherUser' }
 
 const own = <Value>(first: Value): Setting<Value> => ({ first })
 const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
 const perLogin = <Value>(first: Value): Setting<Value> => ({ first, until: 'logout' })
 const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory', until: 'logout' })
 const ofUser = <Value>(first: Value): Setting<Value> => ({ first, until: 'otherUser' })
+const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'alone' })
 
 /** A first value of `null` holds a value of any kind. */
 const ANY: unknown = null
@@ -39,7 +40,7 @@ export const settings = {
   KEY_Fingerprint: ofUser(false),
   KEY_GET_USER_ACCOUNT_ALWAYS: own(1),
   KEY_LAST_GETUSERDETAIL_TIME: ofUser(0),
-  KEY_LAST_GETUSERDETAIL_DATA: ofUser(ANY),
+  KEY_LAST_GETUSERDETAIL_DATA: largeOfUser(ANY),
   CurrentStateExternalId: perLogin(''),
   KEY_UserEntityID: ofUser(''),
   Key_Agent_UserCategory: ofUser(''),
@@ -87,8 +88,8 @@ export const settings = {
   MOBILENO: ofUser(''),
   JOIN_DATE: ofUser(''),
   IS_ACTIVE: ofUser(ANY),
-  KEY_USER_AVATAR: ofUser('AVATAR_07'),
-  KEY_PROFILE_PIC: ofUser(''),
+  KEY_USER_AVATAR: largeOfUser('AVATAR_07'),
+  KEY_PROFILE_PIC: largeOfUser(''),
   KEY_USER_BINDING_FIELDS: own<Readonly<Record<string, string>>>({
     fullname: 'FULL_NAME_IN_ENGLISH',
     mobile: 'MOBILE',
@@ -125,15 +126,15 @@ export const firstPreferences: Preferences = Object.fromEntries([...byKey].map((
 
 export const livesOf = (key: string) => byKey.get(key)?.lives ?? 'sealed'
 
-/** The value as its setting holds it. Numbers and flags may come as texts; a value of another kind is left out. */
+/** The value as its setting holds it. Numbers and flags may come as texts; any other kind gives the first value. */
 export function readSetting(key: string, value: unknown): unknown {
   const first = byKey.get(key)?.first ?? null
-  if (first === null) return value
+  if (first === null) return value ?? null
   if (typeof first === 'number' && typeof value === 'string' && value.trim() && !isNaN(Number(value)))
     return Number(value)
   if (typeof first === 'boolean' && (value === 'true' || value === 'false')) return value === 'true'
   const isSameKind = value !== null && typeof value === typeof first && Array.isArray(value) === Array.isArray(first)
-  return isSameKind ? value : undefined
+  return isSameKind ? value : first
 }
 
 /** Keeps what outlives a logout, or what outlives the user. */

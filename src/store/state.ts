@@ -31,7 +31,11 @@ const extras = {
 } satisfies { [Slice in SliceName]?: object }
 type Extras = typeof extras
 
-type SliceState<Slice extends SliceName> = { readonly [Field in AnswerField<Slice>]: ApiResponse | null } & {
+type BareType = { [T in RequestType]: Requests[T] extends { bare: true } ? T : never }[RequestType]
+
+type SliceState<Slice extends SliceName> = {
+  readonly [Field in AnswerField<Slice>]: Field extends Into<BareType>[0] ? unknown : ApiResponse | null
+} & {
   readonly [Field in FlagField<Slice>]: boolean
 } & (Slice extends keyof Extras ? Readonly<Extras[Slice]> : unknown)
 
