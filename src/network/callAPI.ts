@@ -14,7 +14,7 @@ export type ApiCallOptions = Readonly<{
   url: string | null | undefined
   /** "GET", "POST" or "PUT", in any letter case. */
   method?: string | null
-  request?: Request | null
+  request?: ServerCall['body'] | null
   /** With any of these, only they say what the request proves itself with. */
   headers?: Readonly<Record<string, string>> | null
   /** In place of the logged-in user's token. */
@@ -31,15 +31,16 @@ export const isChange = ({ method, changes }: ApiCallOptions) => changes ?? verb
 
 const nameless: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
 
-function withUser(request: Request | null): Request {
+function withUser(request: Request): Request {
   if (request instanceof FormData) return request
-  const data: { userIdentifier?: unknown } = request?.data ?? {}
+  const data: { userIdentifier?: unknown } = request.data ?? {}
   return { data: { ...data, userIdentifier: data.userIdentifier ?? context().userIdentifier } }
 }
 
 /** Sends a request whose path or verb the bank configured, and chooses its credential by the path. */
 export async function callAPI(options: ApiCallOptions) {
-  const { url, method, request = {}, accessToken = '', replaceLoggedInUser = false } = options
+  const { url, method, accessToken = '', replaceLoggedInUser = false } = options
+  const request = options.request ?? {}
   const headers = options.headers ?? {}
   const verb = verbOf(method)
   const isSendable = typeof url === 'string' && !isEmpty(url)
@@ -49,7 +50,7 @@ export async function callAPI(options: ApiCallOptions) {
   const body = isNamed ? withUser(request) : request
   const credential = url.includes('cms') ? getAuthorizationToken() : accessToken || context().userToken
   return send(
-    { method: verb, path: url, body: verb === 'GET' ? undefined : (body ?? {}) },
+    { method: verb, path: url, body: verb === 'GET' ? undefined : body },
     Object.keys(headers).length > 0 ? '' : credential,
     { headers, changes: isChange(options) },
   )

@@ -55,6 +55,12 @@ async function read(part: string): Promise<Entries> {
   return version === VERSION ? entries : {}
 }
 
+const readOrNothing = (part: string) =>
+  read(part).catch((error): Entries => {
+    logger(`Stored ${part} can't be read`, String(error))
+    return {}
+  })
+
 async function write(part: string, entries: Entries) {
   const text = JSON.stringify({ version: VERSION, entries })
   await storage.set(part, isSealed(part) ? await seal(text) : text)
@@ -93,13 +99,8 @@ export function flush(): Promise<boolean> {
 
 /** Brings back the stored settings and answers, and stores every change from then on. */
 export async function restore() {
-  for (const part of Object.keys(partsOf(firstState))) {
-    try {
-      accept(deepFreeze(await read(part)))
-    } catch (error) {
-      logger(`Stored ${part} can't be read`, String(error))
-    }
-  }
+  const parts = await Promise.all(Object.keys(partsOf(firstState)).map(readOrNothing))
+  accept(deepFreeze(Object.assign({}, ...parts)))
   written = partsOf(store.getState())
   // Changes made in one go are gathered into one write.
   store.subscribe(() => (timer ??= setTimeout(() => void flush(), 0)))

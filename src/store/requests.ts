@@ -15,6 +15,7 @@ const page = ({ payload }: { payload: string }) => get(ApiEndpoints.layoutDetail
 const report = ({ payload }: { payload: string }) => get(ApiEndpoints.reportConfigurationNew + segment(payload))
 const submit = ({ payload, method }: Submit) => post(method, payload)
 const appSubmit = ({ payload, method }: AppSubmit) => post(method, payload)
+
 /** An address that the bank configured, or the app's own. */
 const pathOr = (configured: string | undefined, own: string) => (isEmpty(configured) ? own : configured)
 
@@ -447,7 +448,7 @@ export const requests = {
       payload: { request?: Data; url?: string; methodType?: string }
       method?: string
     }) => {
-      if (payload.url && payload.methodType === 'get') return get(payload.url)
+      if (payload.methodType === 'get' && !isEmpty(payload.url)) return get(payload.url)
       return post(pathOr(payload.url, pathOr(method, ApiEndpoints.viewTransactionHistory)), payload.request ?? {})
     },
   },

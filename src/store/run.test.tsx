@@ -71,6 +71,14 @@ test('a code or a configured payment sent twice by one screen goes out once', as
   expect(asked).toHaveLength(2)
 })
 
+test('a configured payment goes out although its path is being read', async () => {
+  const { callAPI } = openScreen().result.current
+  const answers = [callAPI({ url: 'pay' }), callAPI({ url: 'pay', method: 'POST' })]
+  await waitFor(() => expect(asked).toHaveLength(2))
+  asked.forEach(({ answer }, index) => answer({ responseCode: 0, data: index }))
+  expect((await Promise.all(answers)).map((answer) => answer?.data)).toEqual([0, 1])
+})
+
 test('an account lookup that fails leaves the known account', async () => {
   const lookUp = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier })
   const account = () => getState().LoginConfigurationReducer.getUserAccountData

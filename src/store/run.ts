@@ -37,8 +37,12 @@ export function useRun() {
       run: <T extends RequestType>(type: T, ...args: RequestArguments<T>) =>
         unlessClosed(() => store.dispatch({ ...requestAction(type, ...args), asker }) as unknown as AnsweredOrNot),
       /** For a path that the bank configured. */
-      callAPI: (options: ApiCallOptions) =>
-        unlessClosed(() => askFor(asker, `${options.url}`, isChange(options), () => callAPI(options))),
+      callAPI: (options: ApiCallOptions) => {
+        const changes = isChange(options)
+        // A change doesn't wait for a question at the same path.
+        const name = `${changes ? 'change' : 'read'} ${options.url}`
+        return unlessClosed(() => askFor(asker, name, changes, () => callAPI(options)))
+      },
     }
   }, [asker])
 }
