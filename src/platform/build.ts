@@ -11,6 +11,10 @@ const settings = Constants.expoConfig?.extra as BuildSettings
 export const flavour = settings.flavour
 const row = flavourRow(flavour)
 
+/** Chooses for this build: customers have looks of their own, agents and staff share theirs. */
+export const forCustomer = <const Value>(customer: Value, partner: Value) =>
+  row.family === 'Customer' ? customer : partner
+
 /** The maker's own demonstration builds. */
 export const isCorvanta = flavour.includes('halvard')
 

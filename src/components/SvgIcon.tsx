@@ -1,0 +1,29 @@
+import { useMemo } from 'react'
+import { findSvg } from '../assets/svgs'
+import type { SvgKey } from '../assets/svgs'
+import { svgText } from '../assets/svgText'
+import { dimens } from '../core/dimensions'
+import type { ThemeColors } from '../core/theme'
+import { Svg } from '../platform/svg'
+import { useTheme } from './theme'
+
+type State = { enable?: boolean; selected?: boolean; isWhiteColor?: boolean }
+
+/** A name written in code must be a key. One from the bank may be anything, and shows "?" if it means nothing. */
+type Props<Name> = State & { name?: Name & (string extends Name ? unknown : SvgKey); width?: number; height?: number }
+
+function inks(colors: ThemeColors, { enable, selected, isWhiteColor }: State) {
+  if (isWhiteColor === true) return [colors.white, colors.white] as const
+  if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
+  if (selected === false) return [colors.textPrimary, colors.textPrimary] as const
+  return [colors.accent, colors.accentSecond] as const
+}
+
+/** An icon by its key. The theme and the state colour those that have no colours of their own. */
+export function SvgIcon<const Name>({ name, width, height, ...state }: Props<Name>) {
+  const { colors, size } = useTheme()
+  const [a, b] = inks(colors, state)
+  const text = useMemo(() => svgText(findSvg(name), { a, b }), [name, a, b])
+  const usual = size(dimens.serviceIconHeightWidth)
+  return <Svg text={text} width={width ?? usual} height={height ?? usual} />
+}
