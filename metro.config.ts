@@ -2,9 +2,15 @@ import { getConfig } from 'expo/config'
 import { getDefaultConfig } from 'expo/metro-config'
 
 const root = import.meta.dirname
+const defaults = getDefaultConfig(root)
 
 export default {
-  ...getDefaultConfig(root),
+  ...defaults,
+  transformer: {
+    ...(defaults.transformer as object),
+    // A module is run when it is first used. So a screen costs the start nothing until it is opened.
+    getTransformOptions: async () => ({ transform: { experimentalImportSupport: false, inlineRequires: true } }),
+  },
   // A web bundle contains app.config.ts. Without this, a build for one bank gets the cached settings of another.
   cacheVersion: JSON.stringify(getConfig(root).exp),
 }

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { getFonts } from './fonts'
 
 test.each([
-  ['ANDROID', 'en', {}, { Bold: 'Segoe UI Bold', Light: 'Segoe UI', Default: 'defaultFont' }],
-  ['IOS', 'mm', {}, { SemiBold: 'Pyidaungsu-Bold', Regular: 'Pyidaungsu', Default: 'Pyidaungsu' }],
-  ['ANDROID', 'en', { Regular: 'Padauk' }, { Regular: 'Padauk', Light: 'Segoe UI', Bold: 'Segoe UI Bold' }],
-])('fonts on %s in "%s" with %j', (platform, language, serverFonts, expected) => {
-  expect(getFonts(platform, language, serverFonts)).toMatchObject(expected)
+  ['en', {}, { Bold: 'Figtree-Bold', Light: 'Figtree-Regular' }],
+  ['mm', {}, { SemiBold: 'NotoSansMyanmar-SemiBold', Default: 'NotoSansMyanmar-Regular' }],
+  ['en', { Regular: 'Padauk' }, { Regular: 'Padauk', Light: 'Figtree-Regular' }],
+])('fonts in "%s" with %j', (language, serverFonts, expected) => {
+  expect(getFonts(language, serverFonts)).toMatchObject(expected)
 })

@@ -1,11 +1,19 @@
-import { Fonts } from './constants'
+type Weight = 'Regular' | 'SemiBold' | 'Bold'
+export type FontSet = Readonly<Record<Weight | 'Light' | 'Medium' | 'Default', string>>
 
-export type FontSet = Readonly<Record<'Bold' | 'Light' | 'Medium' | 'Regular' | 'SemiBold' | 'Default', string>>
+/** The two families that come with the app. */
+export const fontFamilies = { latin: 'Figtree', burmese: 'NotoSansMyanmar' } as const
 
-/** Font families for a language; the bank's server may name others for some of them. */
-export function getFonts(platform: string, language: string, serverFonts: Readonly<Partial<FontSet>>): FontSet {
-  const isIos = platform.toLowerCase() === 'ios'
-  const { Bold, Regular } = Fonts[isIos ? 'Ios' : 'Android'][language === 'en' ? 'Segoe' : 'Pyidaungsu']
-  const own = { Bold, Medium: Bold, SemiBold: Bold, Light: Regular, Regular, Default: isIos ? Regular : 'defaultFont' }
-  return { ...own, ...serverFonts }
+/** Fonts for a language; the bank's server may name others for some of them. */
+export function getFonts(language: string, serverFonts: Readonly<Partial<FontSet>> = {}): FontSet {
+  const family = isBurmese(language) ? fontFamilies.burmese : fontFamilies.latin
+  const own: Record<Weight, string> = {
+    Regular: `${family}-Regular`,
+    SemiBold: `${family}-SemiBold`,
+    Bold: `${family}-Bold`,
+  }
+  return { ...own, Light: own.Regular, Default: own.Regular, Medium: own.SemiBold, ...serverFonts }
 }
+
+/** Phones call Burmese "my", the bank calls it "mm". */
+export const isBurmese = (language: string) => language === 'mm' || language === 'my'

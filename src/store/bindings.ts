@@ -16,7 +16,7 @@ import { getState } from './store'
 
 export const getUserType = () => user.getUserType(flavour, AppCache.get('Key_Agent_UserCategory'))
 export const getUserDetail = () => user.getUserDetail(getState().preference)
-export const getFonts = () => fonts.getFonts(deviceOs(), strings.getLanguage(), AppCache.get('KEY_FONT_JSON'))
+export const getFonts = () => fonts.getFonts(strings.getLanguage(), AppCache.get('KEY_FONT_JSON'))
 export const getCurrentTimebaseWord = () => text(user.greetingKey(new Date().getHours()))
 /** Names of the profile fields in the bank's user data. */
 export const getUserParams = (): Readonly<Record<string, string>> =>

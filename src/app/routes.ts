@@ -1,0 +1,24 @@
+import type { ComponentType } from 'react'
+import type { BackRule } from '../navigation/back'
+import type { RouteName } from '../navigation/routes'
+import { KitScreen } from '../screens/kit/KitScreen'
+import { SplashScreen } from './SplashScreen'
+
+export type RouteRow = Readonly<{
+  /** Loaded when first opened. */
+  screen: () => ComponentType
+  /** What the phone's back button does; otherwise one screen back, and nothing on the last one. */
+  back?: BackRule
+  /** On tablets; everything else is portrait. */
+  rotates?: true
+  /** Slides up over a dimmed screen. */
+  sheet?: true
+  /** The parameters that an outside link may set; without it no link opens the route. */
+  link?: readonly string[]
+}>
+
+export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
+  SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
+  DashboardScreen: { screen: () => KitScreen, back: 'askToExit' },
+  KitScreen: { screen: () => KitScreen, link: ['page_id'] },
+}

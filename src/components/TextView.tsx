@@ -1,0 +1,60 @@
+import { Text } from 'react-native'
+import type { TextProps, TextStyle } from 'react-native'
+import type { Ink } from '../core/inks'
+import { parseMarkup } from '../core/markup'
+import type { Run } from '../core/markup'
+import { useTheme } from './theme'
+import type { TextKind, Theme } from './theme'
+
+export type TextViewProps = TextProps & {
+  kind?: TextKind
+  weight?: keyof Theme['fonts']
+  ink?: Ink
+  /** For tests; a screen reader hears the text itself. */
+  testLabel?: string
+}
+
+/** Styles of the tags that texts of the bank may hold. */
+const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<string, TextStyle>> => {
+  const accent = { color: inks.tone }
+  const bold = { fontFamily: fonts.bold }
+  const underline = { textDecorationLine: 'underline' } as const
+  const off = { color: inks.off }
+  return {
+    pink: accent,
+    appcolor: accent,
+    b: bold,
+    bold,
+    u: underline,
+    underline,
+    disable: off,
+    gray: off,
+    i: { fontStyle: 'italic' },
+  }
+}
+
+const hasMarkup = (text: string) => text.includes('<') || text.includes('\\n')
+
+function drawRuns(runs: readonly Run[], theme: Theme) {
+  const styles = tagStyles(theme)
+  return runs.map(({ text, tags }, index) => (
+    <Text key={index} style={tags.map((tag) => (Object.hasOwn(styles, tag) ? styles[tag] : undefined))}>
+      {text}
+    </Text>
+  ))
+}
+
+/** Every text of the app. A single text may hold line breaks and tags, such as "<b>Open</b>". */
+export function TextView({ kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, ...rest }: TextViewProps) {
+  const theme = useTheme()
+  const { children } = rest
+  const own: TextStyle = { ...theme.text[kind], fontFamily: theme.fonts[weight], color: theme.inks[ink] }
+  return (
+    <Text allowFontScaling={false} testID={testLabel} {...rest} style={[figures, own, style]}>
+      {typeof children === 'string' && hasMarkup(children) ? drawRuns(parseMarkup(children), theme) : children}
+    </Text>
+  )
+}
+
+/** Amounts below each other line up. */
+const figures: TextStyle = { fontVariant: ['tabular-nums'] }

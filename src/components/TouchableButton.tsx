@@ -1,0 +1,55 @@
+import { useRef } from 'react'
+import { Pressable } from 'react-native'
+import type { PressableProps, StyleProp, ViewStyle } from 'react-native'
+import { useTheme } from './theme'
+
+export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'aria-label' | 'accessibilityLabel'> & {
+  /** What a screen reader says: the visible words, or in their place what a picture means. */
+  label: string
+  onPress?: () => void
+  /** After a press that counts, another one counts only after 2.5 seconds, not 0.3. */
+  isDisableAfterClick?: boolean
+  /** Whether a touch dims the content. */
+  type?: 'TouchableWithoutFeedback' | 'TouchableOpacity'
+  testLabel?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/**
+ * Everything that can be pressed. It is never smaller than a finger, and a second tap right after the first does
+ * nothing.
+ */
+export function TouchableButton({
+  label,
+  onPress,
+  isDisableAfterClick = false,
+  type,
+  testLabel,
+  style,
+  ...rest
+}: TouchableButtonProps) {
+  const { touch } = useTheme()
+  const lastPress = useRef(-Infinity)
+
+  const press = () => {
+    const now = performance.now()
+    const isRepeated = now - lastPress.current < (isDisableAfterClick ? 2500 : 300)
+    lastPress.current = now
+    if (!isRepeated) onPress?.()
+  }
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      testID={testLabel}
+      {...rest}
+      onPress={press}
+      style={({ pressed }) => [
+        { minWidth: touch, minHeight: touch, justifyContent: 'center' },
+        style,
+        pressed && type === 'TouchableOpacity' && { opacity: 0.5 },
+      ]}
+    />
+  )
+}

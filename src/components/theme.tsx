@@ -1,0 +1,101 @@
+import { createContext, use, useMemo } from 'react'
+import type { ReactNode } from 'react'
+import { useWindowDimensions } from 'react-native'
+import type { TextStyle } from 'react-native'
+import { normalizePixels } from '../core/dimensions'
+import { getFonts, isBurmese } from '../core/fonts'
+import type { FontSet } from '../core/fonts'
+import { inksOf } from '../core/inks'
+import { themeColors } from '../core/theme'
+import type { ThemeColors } from '../core/theme'
+import { strings, useText } from '../localisation/strings'
+import { flavour } from '../platform/build'
+import { fontStack } from '../platform/fontStack'
+import { usePreference } from '../store/preferences'
+
+/** Base sizes of letters and lines. */
+const latin = { title: [28, 33], figure: [21, 25], heading: [17, 22], body: [13, 18], caption: [11, 15] } as const
+/** Burmese letters are taller, so headings are a step smaller. */
+const burmese = { title: [24, 42], figure: [20, 34], heading: [15, 27], body: [13, 23], caption: [11, 18] } as const
+
+export type TextKind = keyof typeof latin
+
+function textStyles(language: string, size: (base: number) => number) {
+  const entries = Object.entries(isBurmese(language) ? burmese : latin).map(([kind, [letter, line]]) => [
+    kind,
+    { fontSize: size(letter), lineHeight: size(line) },
+  ])
+  return Object.fromEntries(entries) as Readonly<Record<TextKind, Pick<TextStyle, 'fontSize' | 'lineHeight'>>>
+}
+
+function makeTheme(colors: ThemeColors, mode: string, width: number, language: string, serverFonts: Partial<FontSet>) {
+  const isNight = mode === 'nightTheme'
+  const size = (base: number) => normalizePixels(base, width)
+  const fonts = getFonts(language, serverFonts)
+  return {
+    /** As the theme names them. Draw words and edges with `inks`, which are sure to be readable. */
+    colors,
+    inks: inksOf(colors, isNight),
+    isNight,
+    /** Pixels in this window of a base size, such as those of `dimens`. */
+    size,
+    /** Steps of 6 pixels on a phone: 1, 2, 3, 4, 6 and 8 are in use. */
+    space: (steps: number) => size(5 * steps),
+    radius: { field: size(8), card: size(10), sheet: size(17) },
+    shadow: isNight
+      ? { card: 'none', button: 'none', floating: 'none' }
+      : {
+          card: '0 2px 10px rgba(30, 32, 39, 0.1)',
+          button: '0 2px 8px rgba(30, 32, 39, 0.16)',
+          floating: '0 8px 24px rgba(30, 32, 39, 0.16)',
+        },
+    /** Sizes of an icon: in rows and fields, in bars and actions, on tiles, for an outcome. */
+    icon: { row: size(20), bar: size(25), tile: size(30), outcome: size(53) },
+    /** Least side of what a finger touches. */
+    touch: Math.max(44, size(40)),
+    text: textStyles(language, size),
+    fonts: {
+      regular: fontStack(fonts.Regular),
+      semibold: fontStack(fonts.SemiBold),
+      bold: fontStack(fonts.Bold),
+    },
+    language,
+  }
+}
+
+export type Theme = ReturnType<typeof makeTheme>
+
+const ThemeContext = createContext(
+  makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', 390, 'en', {}),
+)
+
+/** Follows the user's choice, the bank's themes, the window and the language. Stands once, round the whole app. */
+export function ThemeProvider({ children }: { children: ReactNode }) {
+  const mode = usePreference('KEY_Theme')
+  const type = usePreference('KEY_ThemeType')
+  const serverThemes = usePreference('KEY_THEME_JSON')
+  const serverFonts = usePreference('KEY_FONT_JSON')
+  const { width } = useWindowDimensions()
+  const texts = useText()
+  const theme = useMemo(
+    () => makeTheme(themeColors(mode, type, serverThemes, flavour), mode, width, strings.getLanguage(), serverFonts),
+    // New texts make a new theme, so that whatever draws with it draws them.
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+    [mode, type, serverThemes, width, serverFonts, texts],
+  )
+  return <ThemeContext value={theme}>{children}</ThemeContext>
+}
+
+/** Colours, sizes and text styles to draw with. */
+export const useTheme = () => use(ThemeContext)
+
+const made = new WeakMap<Theme, Map<unknown, unknown>>()
+
+/** Styles of one component, made once for each theme: `const styles = useStyles(makeStyles)`. */
+export function useStyles<Styles>(make: (theme: Theme) => Styles): Styles {
+  const theme = useTheme()
+  const ofTheme = made.get(theme) ?? new Map<unknown, unknown>()
+  made.set(theme, ofTheme)
+  if (!ofTheme.has(make)) ofTheme.set(make, make(theme))
+  return ofTheme.get(make) as Styles
+}

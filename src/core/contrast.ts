@@ -1,0 +1,63 @@
+type Rgb = readonly [number, number, number]
+
+/** "#EC008C", "#fff" or "rgb(65, 64, 66)"; anything else is no colour that can be mixed. */
+function parse(colour: string): Rgb | undefined {
+  const hex = /^#([\da-f]{3}|[\da-f]{6})$/i.exec(colour.trim())?.[1]
+  if (hex) {
+    const pairs = hex.length === 3 ? hex.replace(/./g, '$&$&') : hex
+    return [0, 2, 4].map((start) => parseInt(pairs.slice(start, start + 2), 16)) as unknown as Rgb
+  }
+  const parts = /^rgba?\((\d+)\D+(\d+)\D+(\d+)/.exec(colour.trim())
+  return parts ? [Number(parts[1]), Number(parts[2]), Number(parts[3])] : undefined
+}
+
+const BLACK: Rgb = [0, 0, 0]
+const WHITE: Rgb = [255, 255, 255]
+
+const write = (colour: Rgb) =>
+  `#${colour.map((part) => Math.round(part).toString(16).padStart(2, '0')).join('')}` as const
+
+const blend = (colour: Rgb, other: Rgb, share: number) =>
+  colour.map((part, index) => part + ((other[index] ?? 0) - part) * share) as unknown as Rgb
+
+/** How light a colour looks, from 0 to 1. */
+function luminance(colour: Rgb) {
+  const [red, green, blue] = colour.map((part) => {
+    const light = part / 255
+    return light <= 0.03928 ? light / 12.92 : ((light + 0.055) / 1.055) ** 2.4
+  }) as unknown as Rgb
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
+}
+
+function ratio(one: Rgb, other: Rgb) {
+  const [low = 0, high = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b)
+  return (high + 0.05) / (low + 0.05)
+}
+
+/** How much two colours stand out from each other, from 1 to 21. */
+export function contrast(one: string, other: string) {
+  const [a, b] = [parse(one), parse(other)]
+  return a && b ? ratio(a, b) : 1
+}
+
+export const isDark = (colour: string) => contrast(colour, '#fff') > contrast(colour, '#000')
+
+/** The colour with a share of another, from 0 to 1. */
+export function mix(colour: string, other: string, share: number) {
+  const [a, b] = [parse(colour), parse(other)]
+  return a && b ? write(blend(a, b, share)) : colour
+}
+
+/**
+ * The colour, mixed with black, or with white on a dark ground, in steps of 1 % until it stands out from the ground.
+ */
+export function readable(colour: string, ground: string, least = 4.5) {
+  const [ink, below] = [parse(colour), parse(ground)]
+  if (!ink || !below) return colour
+  const towards = isDark(ground) ? WHITE : BLACK
+  for (let share = 0; share <= 1; share += 0.01) {
+    const mixed = blend(ink, towards, share)
+    if (ratio(mixed, below) >= least) return write(mixed)
+  }
+  return write(towards)
+}

@@ -1,0 +1,48 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { text } from '../localisation/strings'
+import { closeApp } from '../platform/backButton'
+import { confirm } from './alerts'
+import { goBack, navigateReset } from './navigator'
+import { DialogTypes } from './overlayKinds'
+import { backOverOverlays } from './overlays'
+
+/** Those of the screen in front, by the order in which their components were first drawn. */
+const handlers = new Map<number, () => void>()
+let drawn = 0
+
+/** Takes the phone's back button while the screen is in front. Of several, the innermost takes it. */
+export function useBackPress(handler: () => void) {
+  const isFront = useIsFocused()
+  const [place] = useState(() => ++drawn)
+  const newest = useEffectEvent(handler)
+  useEffect(() => {
+    if (!isFront) return
+    handlers.set(place, () => newest())
+    return () => void handlers.delete(place)
+  }, [isFront, place])
+}
+
+/** What the back button does on a screen that doesn't take it itself: one screen back, or the end of the app. */
+export type BackRule = 'exit' | 'askToExit' | undefined
+
+export async function pressBack(rule: BackRule) {
+  if (backOverOverlays()) return
+  const innermost = handlers.get(Math.max(...handlers.keys()))
+  if (innermost) return innermost()
+  if (!rule) return goBack()
+  if (rule === 'exit' || (await askToExit())) exitApp()
+}
+
+/** Where an app can't close itself, it starts anew, so that nobody is left on a page without a way on. */
+export function exitApp() {
+  if (!closeApp()) navigateReset('SplashScreen')
+}
+
+const askToExit = () =>
+  confirm({
+    dialogType: DialogTypes.Logout,
+    title: `${text('common.exit')}!`,
+    description: text('common.exitMessage'),
+    negativeText: text('common.cancel'),
+  })

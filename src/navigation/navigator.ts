@@ -1,0 +1,50 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { getScreenAndParams } from '../core/configured'
+import type { ConfiguredText } from '../core/convert'
+import { text } from '../localisation/strings'
+import { AppConfig } from '../platform/build'
+import type { LooseParams, RouteName, RouteParams } from './routes'
+import { showToast } from './toast'
+
+export const navigationRef = createNavigationContainerRef()
+
+/** The screens that stand on each other, from the first to the one in front. */
+const routes = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [])
+
+/** A name without a screen says so, here and nowhere else. */
+function hasScreen(name: string) {
+  if (!navigationRef.isReady()) return false
+  const isKnown = navigationRef.getRootState()?.routeNames.includes(name) ?? false
+  if (!isKnown) showToast(text('common.temporaryUnavailable'))
+  return isKnown
+}
+
+/** Opens the screen on top, also if it is open already. */
+export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
+  if (hasScreen(name)) navigationRef.dispatch(StackActions.push(name, params ?? {}))
+}
+
+/** The screen takes the place of all others. */
+export function navigateReset<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
+  if (hasScreen(name)) {
+    navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: params ?? {} }] }))
+  }
+}
+
+/**
+ * Opens a route text of a server record, notice, push message or menu: a name that "?key=value&…" may follow. Its
+ * pairs win over the given parameters.
+ */
+export function openRoute(route: ConfiguredText, params: LooseParams = {}) {
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  navigate(screenName as RouteName, { ...params, ...paramsObj })
+}
+
+/** One screen back; nothing on the last one. */
+export function goBack() {
+  if (routes().length > 1) navigationRef.dispatch(StackActions.pop())
+}
+
+export const getCurrentRoute = () => routes().at(-1)?.name
+export const isPrevRouteIsHome = () => routes().at(-2)?.name === AppConfig.initialHomeRoute
+export const isPrevRouteIsSame = () => routes().length > 1 && routes().at(-2)?.name === getCurrentRoute()

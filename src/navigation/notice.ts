@@ -1,0 +1,9 @@
+import { AppCache } from '../store/preferences'
+import type { InAppNotice } from './overlayKinds'
+import { openOverlay } from './overlays'
+
+/** The bank's notice of the day; settles once it is closed. */
+export async function showNotice(notice: InAppNotice) {
+  AppCache.set({ KEY_LAST_IN_APP_NOTIFICATION_TIME: Math.floor(Date.now() / 1000), KEY_IS_INAPP_SHOWN: true })
+  await openOverlay('notice', notice)?.gone
+}

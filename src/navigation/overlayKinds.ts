@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react'
+import type { StyleProp, TextStyle } from 'react-native'
+import type { dialogs } from '../assets/images'
+
+export const DialogTypes = {
+  Success: 0,
+  Failure: 1,
+  SessionExpire: 2,
+  Info: 3,
+  Logout: 4,
+  NetworkError: 5,
+  Delete: 6,
+} as const
+export type DialogType = (typeof DialogTypes)[keyof typeof DialogTypes]
+
+export type AlertOptions = Readonly<{
+  /** Info, unless given. Some types have a title, a text and a picture of their own. */
+  dialogType?: DialogType
+  title?: string
+  description?: string
+  descriptionStyle?: StyleProp<TextStyle>
+  /** "common.ok", unless given. */
+  positiveText?: string
+  positiveDisabled?: boolean
+  /** Without it there is one button only. */
+  negativeText?: string
+  image?: keyof typeof dialogs
+}>
+
+export type ActionSheetOptions = Readonly<{
+  title?: string
+  titleStyle?: StyleProp<TextStyle>
+  /** A tap outside closes the sheet. */
+  cancelable?: boolean
+  /** `icon` is a key of the icons. */
+  actions: readonly Readonly<{ icon: string; text: string }>[]
+}>
+
+/** A notice of the bank's, in the user's language. */
+export type InAppNotice = Readonly<{
+  /** 0 or missing: a text; anything else: a picture. */
+  contentType?: number | string
+  title?: string
+  /** HTML. */
+  content?: string
+  /** Address of the picture. */
+  image?: string
+  /** Where a tap on the picture leads: a route text. */
+  redirect?: Readonly<{ enabled?: boolean; screenName?: string }>
+}>
+
+/** A newer script of the app that waits to be loaded. */
+export type UpdatePackage = Readonly<{ packageSize: number; description: string; isMandatory: boolean }>
+
+/** What each kind of overlay is drawn from, and what it gives to whoever opened it. */
+export type OverlayKinds = {
+  alert: { shows: AlertOptions; gives: 'positive' | 'negative' }
+  /** Gives the place of the chosen action. */
+  actions: { shows: ActionSheetOptions; gives: number }
+  /** Drawn by its owner, who also closes it. */
+  panel: { shows: { content: ReactNode; requestClose?: () => void }; gives: void }
+  banner: { shows: { picture: string }; gives: void }
+  notice: { shows: InAppNotice; gives: void }
+  update: { shows: UpdatePackage; gives: void }
+}
+export type OverlayKind = keyof OverlayKinds
+
+type Rule = {
+  /** What becomes of one that is opened while another of its kind is open. */
+  second: 'dropped' | 'replaces' | 'stacked'
+  /** What the phone's back button does to it. */
+  back: 'ignored' | 'closes'
+}
+
+export const overlayRules: Readonly<Record<OverlayKind, Rule>> = {
+  alert: { second: 'dropped', back: 'ignored' },
+  actions: { second: 'replaces', back: 'ignored' },
+  panel: { second: 'stacked', back: 'ignored' },
+  banner: { second: 'stacked', back: 'ignored' },
+  notice: { second: 'replaces', back: 'closes' },
+  update: { second: 'stacked', back: 'ignored' },
+}

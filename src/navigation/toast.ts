@@ -1,0 +1,9 @@
+import { createValue } from './value'
+
+export type Toast = Readonly<{ text: string; duration: number }>
+
+/** The newest message; a new record for each, so that the same text shows anew. */
+export const toast = createValue<Toast | undefined>(undefined)
+
+/** A short message that takes no touches. Its time is in milliseconds. */
+export const showToast = (text = '', duration = 3000) => toast.set({ text, duration })

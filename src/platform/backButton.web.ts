@@ -1,0 +1,13 @@
+/** The browser's Back stands for the phone's button. One history entry ahead keeps the page open. */
+export function onBackButton(listener: () => void) {
+  const stepAhead = () => history.pushState(null, '')
+  const pressed = () => {
+    stepAhead()
+    listener()
+  }
+  stepAhead()
+  addEventListener('popstate', pressed)
+  return () => removeEventListener('popstate', pressed)
+}
+
+export const closeApp = () => false

@@ -1,0 +1,18 @@
+import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular'
+import { Figtree_600SemiBold } from '@expo-google-fonts/figtree/600SemiBold'
+import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold'
+import { NotoSansMyanmar_400Regular } from '@expo-google-fonts/noto-sans-myanmar/400Regular'
+import { NotoSansMyanmar_600SemiBold } from '@expo-google-fonts/noto-sans-myanmar/600SemiBold'
+import { NotoSansMyanmar_700Bold } from '@expo-google-fonts/noto-sans-myanmar/700Bold'
+import { loadAsync } from 'expo-font'
+
+/** Loads the packaged fonts under the names that `getFonts` gives. */
+export const loadFonts = () =>
+  loadAsync({
+    'Figtree-Regular': Figtree_400Regular,
+    'Figtree-SemiBold': Figtree_600SemiBold,
+    'Figtree-Bold': Figtree_700Bold,
+    'NotoSansMyanmar-Regular': NotoSansMyanmar_400Regular,
+    'NotoSansMyanmar-SemiBold': NotoSansMyanmar_600SemiBold,
+    'NotoSansMyanmar-Bold': NotoSansMyanmar_700Bold,
+  })

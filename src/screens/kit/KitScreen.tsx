@@ -1,0 +1,15 @@
+import { ScrollView } from 'react-native'
+import { TextView } from '../../components/TextView'
+import { TextSection } from './TextSection'
+
+/** Every part that screens are drawn with, on one page. */
+export function KitScreen() {
+  return (
+    <ScrollView>
+      <TextView kind="title" role="heading">
+        Kit
+      </TextView>
+      <TextSection />
+    </ScrollView>
+  )
+}
