@@ -18,7 +18,6 @@ export const defaultLanguage = { locale: 'en', rtlLayout: 'false' }
 
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
-  'common.dateGreterValidation': '{toDate} must not be before {fromDate}',
   'common.mmqr.paymentpending': 'Your payment is pending',
   'common.mmqr.processpaymenmessage': 'Please keep this page open until your payment is done.',
   'common.mmqr.processpaymenttitle': 'Your payment is on its way',
@@ -40,9 +39,6 @@ const bankTexts: Texts = {
   'pos.reuqestedPrintOptionNotSupport': 'The printer does not support this option',
   'resetQuestion.successMsg': 'Your security questions have been changed',
   'service.cashback': 'Cashback',
-  'validation.inputMaxValue': 'Please enter {value} or less',
-  'validation.inputMinValue': 'Please enter {value} or more',
-  'validation.inputValueBetween': 'Please enter a value between {minValue} and {maxValue}',
 }
 
 const arabic: Texts = {

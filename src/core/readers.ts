@@ -7,7 +7,7 @@ import { isRecord } from './values'
  */
 export type Reader<Value> = (value: unknown) => Value | undefined
 export type Shape = Readonly<Record<string, Reader<unknown>>>
-/** The record that a shape reads. Members without a reader stay in it, unread. */
+/** The record that a shape reads. Members without a reader aren't in it. */
 export type Read<Members extends Shape> = {
   readonly [Name in keyof Members]?: Exclude<ReturnType<Members[Name]>, undefined>
 }
@@ -39,6 +39,6 @@ export const readRecord =
 export const readMembers = <Members extends Shape>(shape: Members, record: Readonly<Record<string, unknown>>) =>
   Object.fromEntries(
     Object.entries(record)
-      .map(([name, value]) => [name, Object.hasOwn(shape, name) ? shape[name]?.(value) : value])
+      .map(([name, value]) => [name, Object.hasOwn(shape, name) ? shape[name]?.(value) : undefined])
       .filter(([, value]) => value !== undefined),
   ) as Read<Members>

@@ -133,6 +133,7 @@ const texts = {
   'common.profile': 'Profile',
   'common.eVoucher': 'E-Voucher',
   'common.to': 'To',
+  'common.dateGreterValidation': '{toDate} must not be before {fromDate}',
   'common.vidivWallet': 'Vidiv Wallet',
   'common.mainWallet': 'Main Wallet',
   'common.salaryWallet': 'Salary Wallet',
@@ -253,6 +254,9 @@ const texts = {
   'validation.mobileNoLengthValidation': 'Mobile number must be 10 digits',
   'validation.MPIN': 'MPIN',
   'validation.maxLength': 'Please enter {maxLength} digit only',
+  'validation.inputValueBetween': 'Please enter a value between {minValue} and {maxValue}',
+  'validation.inputMaxValue': 'Please enter {value} or less',
+  'validation.inputMinValue': 'Please enter {value} or more',
 
   'dialog.fromDate': 'From Date',
   'dialog.toDate': 'To Date',

@@ -1,0 +1,50 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { DateTimeUtils } from './dateTime'
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date(2024, 2, 31, 10, 20, 30, 999) }))
+afterEach(() => void vi.useRealTimers())
+
+test.each([
+  ['', '', undefined, '2024-03-31'],
+  ['2024-03-05 14:07:09', 'DD MMM YYYY', undefined, '05 Mar 2024'],
+  ['2026-03-12 14:05:33.0', 'HH:mm:ss', undefined, '14:05:33'],
+  [new Date(2024, 2, 5, 1, 2, 3, 999), 'ss', undefined, '03'],
+  ['05/03/2024', 'YYYY-MM-DD', 'DD/MM/YYYY', '2024-03-05'],
+  ['05 Mar 2024', '', 'DD MMM YYYY', '2024-03-05'],
+  ['2024-03-05 14:07', '', 'YYYY-MM-DD', '2024-03-05'],
+  ['03/2024', 'YYYY-MM', 'MM/YYYY', '2024-03'],
+  ['31/02/2024', 'YYYY-MM-DD', 'DD/MM/YYYY', 'Invalid date'],
+  ['2024-02-31', '', undefined, 'Invalid date'],
+  ['soon', '', undefined, 'Invalid date'],
+])('the date "%s" in the pattern "%s", read in %s, is "%s"', (value, out, inPattern, expected) => {
+  expect(DateTimeUtils.convertDate(value, out, inPattern)).toBe(expected)
+})
+
+test.each([
+  ['14:07:09', undefined, '02:07:09 PM'],
+  ['2024-03-05 00:07', 'HH:mm', '00:07'],
+])('the time of "%s" in the pattern %s is "%s"', (value, pattern, expected) => {
+  expect(DateTimeUtils.convertTime(value, pattern)).toBe(expected)
+})
+
+test.each([
+  ['2006-03-31', undefined, undefined, 18],
+  ['2006-04-01', undefined, undefined, 17],
+  ['2024-03-30 23:00:00', undefined, 'days', 1],
+  ['2024-03-31', '2024-03-30', 'days', -1],
+  ['soon', undefined, undefined, NaN],
+] as const)('from %s to %s are so many %s: %s', (from, to, unit, expected) => {
+  expect(DateTimeUtils.getDateDiff(from, to, unit)).toBe(expected)
+})
+
+test.each([
+  ['LastWeek', '2024-03-24 10:20:30.000'],
+  ['LastMonth', '2024-02-01 00:00:00.000'],
+  ['Last3Months', '2023-12-01 00:00:00.000'],
+  ['Last6Months', '2023-09-01 00:00:00.000'],
+  ['ThisMonth', '2024-03-01 10:20:30.000'],
+  ['CustomDate', ''],
+  ['NextMonth', undefined],
+])('%s begins at %s', (period, expected) => {
+  expect(DateTimeUtils.calculateDatesFromNow(period)).toBe(expected)
+})

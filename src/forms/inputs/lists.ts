@@ -1,0 +1,49 @@
+import { parseArray } from '../../core/values'
+import { isEmpty } from '../../core/validators'
+import { findChoice, isChosen, NO_CHOICE } from '../choices'
+import type { FieldOptions } from '../types'
+import { isBlank, isBlankOrNoneTicked } from './checks'
+import type { InputRow } from './row'
+
+/** Lists that come with the page lose their empty entries, and the default is chosen. */
+function withChoice(options: FieldOptions): FieldOptions {
+  if (!options.options?.length) return { ...options, selectedValue: NO_CHOICE }
+  const items = options.options.filter(({ label, value }) => !isEmpty(label) || !isEmpty(value))
+  const chosen = findChoice(items, options.defaultValue)
+  return { ...options, options: items, selectedValue: chosen ?? NO_CHOICE, updatedValue: chosen?.value ?? '' }
+}
+
+/** Members of the chosen item that are sent under the field's name and an ending. */
+const sendMembers =
+  (endings: Readonly<Record<string, string>>): NonNullable<InputRow['entries']> =>
+  ({ updatedValue, selectedValue }, key) => {
+    if (isEmpty(updatedValue)) return {}
+    if (!isChosen(selectedValue)) return { [key]: updatedValue }
+    const members = Object.entries(endings).map(([ending, member]) => [key + ending, selectedValue[member]] as const)
+    const label = selectedValue.name ?? selectedValue.label
+    return {
+      [key]: updatedValue,
+      ...Object.fromEntries([[`${key}Label`, label] as const, ...members].filter(([, value]) => !isEmpty(value))),
+      [`${key}Data`]: selectedValue,
+    }
+  }
+
+export const selectInput: InputRow = {
+  configure: withChoice,
+  isMissing: isBlank,
+  entries: sendMembers({ DisplayAmount: 'displayAmount', Description: 'description' }),
+}
+
+export const listViewInput: InputRow = {
+  configure: withChoice,
+  entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
+}
+
+/** Its value is the list of the ticked values. */
+export const checkboxInput: InputRow = {
+  configure: (options) => ({
+    ...options,
+    updatedValue: options.defaultValue === undefined ? [] : parseArray(options.defaultValue),
+  }),
+  isMissing: isBlankOrNoneTicked,
+}

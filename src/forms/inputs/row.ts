@@ -1,0 +1,22 @@
+import type { FieldOptions } from '../types'
+
+/** The first field of that name, as it stands now. */
+export type FindOptions = (name: string) => FieldOptions | undefined
+
+/** All that the form knows of an input type. What is left out: no rule, and the value is sent as it is. */
+export type InputRow = Readonly<{
+  /** What the app adds to the configured options, once. */
+  configure?: (options: FieldOptions) => FieldOptions
+  /** Whether the answer is missing that a required field needs. */
+  isMissing?: (options: FieldOptions) => boolean
+  /** Asked for even where the page doesn't require it. */
+  isAlwaysRequired?: true
+  /** The words for the first rule that the value breaks. */
+  check?: (options: FieldOptions, find: FindOptions) => string | undefined
+  /** Checked even while the field is disabled. */
+  isCheckedWhenDisabled?: true
+  /** What the field sends, if `key` is its own name in the request. */
+  entries?: (options: FieldOptions, key: string) => Readonly<Record<string, unknown>>
+  /** Typed on the keyboard, whose Return key leads from one such field to the next. */
+  isTyped?: true
+}>
