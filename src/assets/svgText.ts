@@ -1,8 +1,20 @@
+import { compose, text } from './drawing'
+import type { Drawing } from './drawing'
+import { drawings } from './drawings'
+import { palettes } from './inks'
+import type { Inks } from './inks'
+import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
 
-/** Colours that the theme gives to an icon: the main and the second one. */
-export type IconColours = Readonly<{ a: string; b: string }>
+/** Stands for a key that means nothing. */
+const unknown: Drawing = [32, 32, text(16, 24, 24, '?', 'a')]
 
-/** The SVG text of an icon. Without colours, as an exported document shows it. */
-export const svgText = (_key: SvgKey | undefined, { a }: IconColours = { a: '#00b5ce', b: '#414042' }) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32" viewBox="0 0 32 32"><text x="10" y="23" font-family="sans-serif" font-size="24" font-weight="bold" fill="${a}">?</text></svg>`
+/**
+ * The SVG text of an icon. `themed` are the colours of the inks a and b where the icon follows the theme; without them
+ * it looks as in exported documents.
+ */
+export function svgText(key: SvgKey | undefined, themed?: Inks) {
+  const [name, palette, inks] = key ? svgs[key] : (['', 'theme'] as const)
+  const drawing = (name && drawings[name]) || unknown
+  return compose(drawing, { ...palettes[palette], ...(palette === 'theme' && themed), ...inks })
+}

@@ -1,0 +1,4 @@
+import type { Drawing } from '../drawing'
+import type { DrawingName } from '../svgs'
+
+export type Drawings = Partial<Record<DrawingName, Drawing>>
