@@ -1,5 +1,7 @@
 import { ScrollView } from 'react-native'
 import { TextView } from '../../components/TextView'
+import { ButtonSection } from './ButtonSection'
+import { HeaderSection } from './HeaderSection'
 import { TextSection } from './TextSection'
 
 /** Every part that screens are drawn with, on one page. */
@@ -9,6 +11,8 @@ export function KitScreen() {
       <TextView kind="title" role="heading">
         Kit
       </TextView>
+      <HeaderSection />
+      <ButtonSection />
       <TextSection />
     </ScrollView>
   )

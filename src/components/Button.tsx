@@ -1,0 +1,89 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { StyleSheet } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import type { Ink } from '../core/inks'
+import { TextView } from './TextView'
+import { TouchableButton } from './TouchableButton'
+import { useStyles, useTheme } from './theme'
+import type { Theme } from './theme'
+
+type Look = { ink: Ink; box: ViewStyle }
+
+const makeLooks = ({ inks, shadow }: Theme) =>
+  ({
+    /** The one way on. */
+    fill: { ink: 'white', box: { backgroundColor: inks.ground, boxShadow: shadow.button } },
+    border: { ink: 'tone', box: { backgroundColor: inks.page, borderWidth: 2, borderColor: inks.accent } },
+    /** A way out once all is done. */
+    grey: { ink: 'ink', box: { backgroundColor: inks.chip } },
+    text: { ink: 'tone', box: {} },
+    disabled: { ink: 'off', box: { backgroundColor: inks.disabled } },
+  }) satisfies Record<string, Look>
+
+export type ButtonProps = {
+  title: string
+  variant?: 'fill' | 'border' | 'grey' | 'text'
+  onPress?: () => void
+  disabled?: boolean
+  /** Whether another press counts only after 2.5 seconds; otherwise after 0.3. */
+  isDisableAfterClick?: boolean
+  allCaps?: boolean
+  /** Smaller letters, for buttons beside each other. */
+  isSmall?: boolean
+  isRound?: boolean
+  testLabel?: string
+  style?: StyleProp<ViewStyle>
+}
+
+export function Button({
+  title,
+  variant = 'fill',
+  disabled = false,
+  isDisableAfterClick = true,
+  allCaps = true,
+  isSmall = false,
+  isRound = false,
+  style,
+  ...rest
+}: ButtonProps) {
+  const { inks, radius, size, space } = useTheme()
+  const { ink, box } = useStyles(makeLooks)[disabled ? 'disabled' : variant]
+  const height = size(50)
+  const borderRadius = isRound ? height / 2 : radius.card
+  return (
+    <TouchableButton
+      {...rest}
+      label={title}
+      disabled={disabled}
+      isDisableAfterClick={isDisableAfterClick}
+      style={[
+        {
+          minHeight: height,
+          paddingHorizontal: space(3),
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius,
+        },
+        box,
+        style,
+      ]}
+    >
+      {variant === 'fill' && !disabled && (
+        <LinearGradient
+          colors={[inks.lit, inks.ground]}
+          locations={[0.3, 1]}
+          style={[StyleSheet.absoluteFill, { borderRadius }]}
+        />
+      )}
+      <TextView
+        kind={isSmall ? 'body' : 'heading'}
+        weight="bold"
+        ink={ink}
+        numberOfLines={2}
+        style={{ textAlign: 'center', textTransform: allCaps ? 'uppercase' : 'none', letterSpacing: 0.4 }}
+      >
+        {title}
+      </TextView>
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,115 @@
+import { useState } from 'react'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '../assets/images'
+import { goBack } from '../navigation/navigator'
+import { Picture } from './Picture'
+import { SearchBox } from './SearchBox'
+import type { SearchBoxProps } from './SearchBox'
+import { StepProgressBar } from './StepProgressBar'
+import { TextView } from './TextView'
+import { BackButton, MenuButton, SearchButton } from './toolbarButtons'
+import type { MenuButtonProps } from './toolbarButtons'
+import { useStyles, useTheme } from './theme'
+import type { Theme } from './theme'
+
+type Search = SearchBoxProps & {
+  /** A button that shows and hides the search box. */
+  searchable?: boolean
+  /** If given, the screen alone decides whether the search box shows. */
+  visibleSearch?: boolean
+  onVisibleSearch?: (isVisible: boolean) => void
+  /** What "Cancel" does, in place of hiding the search box. */
+  onSearchCancel?: () => void
+  /** Whether the search box has a button "Cancel". */
+  isCancel?: boolean
+}
+
+export type CustomToolbarProps = Search &
+  (MenuButtonProps | { rightMenu?: undefined }) & {
+    title?: string
+    description?: string
+    isBack?: boolean
+    /** One screen back, unless given. */
+    onBackPress?: () => void
+    /** What else stands at the end of the first row. */
+    rightMenuRenderChilds?: ReactNode
+    /** The steps of a longer way; only their number matters. */
+    stepsLabelArrayModel?: readonly unknown[]
+    selectedIndex?: number
+    /** The rounded edge of the page that begins below. */
+    isCorner?: boolean
+    isLogo?: boolean
+  }
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    bar: { backgroundColor: inks.ground, overflow: 'hidden' },
+    mark: { position: 'absolute', top: -size(23), end: 0, opacity: 0.07 },
+    top: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(46),
+      paddingStart: space(3),
+      paddingEnd: space(2),
+    },
+    end: { flexDirection: 'row', alignItems: 'center', marginStart: 'auto' },
+    words: { paddingHorizontal: space(4), paddingBottom: space(2) },
+    lip: {
+      height: radius.sheet,
+      marginTop: space(1),
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+  })
+
+/** The header of a screen. */
+export function CustomToolbar(props: CustomToolbarProps) {
+  const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
+  const { searchable, visibleSearch, onVisibleSearch, onSearchCancel, isCancel = true, onSearchText } = props
+  const { inks, size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const [isOpen, setOpen] = useState(false)
+  const isSearching = visibleSearch ?? isOpen
+
+  const toggle = () => {
+    // A list must not stay filtered by words that nobody sees.
+    if (isSearching) onSearchText?.('')
+    onVisibleSearch?.(!isSearching)
+    setOpen(!isSearching)
+  }
+
+  return (
+    <View style={styles.bar}>
+      {isLogo && (
+        <View style={styles.mark}>
+          <Picture source={images.IC_LOGO_CROP} width={size(36)} height={size(130)} tint={inks.white} />
+        </View>
+      )}
+      <View style={styles.top}>
+        {isBack && <BackButton onPress={onBackPress} />}
+        {isSearching && <SearchBox {...props} onCancel={isCancel ? (onSearchCancel ?? toggle) : undefined} />}
+        <View style={styles.end}>
+          {searchable && <SearchButton onPress={toggle} />}
+          {props.rightMenuRenderChilds}
+          {props.rightMenu !== undefined && <MenuButton {...props} />}
+        </View>
+      </View>
+      {!!title?.trim() && (
+        <TextView kind="title" weight="bold" ink="white" role="heading" numberOfLines={2} style={styles.words}>
+          {title}
+        </TextView>
+      )}
+      {!!description?.trim() && (
+        <TextView weight="semibold" ink="white" style={styles.words} testLabel="tv-description">
+          {description}
+        </TextView>
+      )}
+      {props.stepsLabelArrayModel && (
+        <StepProgressBar data={props.stepsLabelArrayModel} selectedIndex={props.selectedIndex} />
+      )}
+      {isCorner && <View style={styles.lip} />}
+    </View>
+  )
+}

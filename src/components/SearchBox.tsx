@@ -1,0 +1,91 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { TextInputInstance } from 'react-native'
+import { images } from '../assets/images'
+import { useText } from '../localisation/strings'
+import { ImageTextButton } from './ImageTextButton'
+import { Input } from './Input'
+import { Picture } from './Picture'
+import { useStyles, useTheme } from './theme'
+import type { Theme } from './theme'
+
+const makeStyles = ({ inks, radius, space, touch }: Theme) =>
+  StyleSheet.create({
+    box: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: touch,
+      marginStart: space(2),
+      paddingStart: space(2),
+      gap: space(1),
+      borderRadius: radius.field,
+      backgroundColor: inks.page,
+    },
+    cancel: { paddingHorizontal: space(2) },
+  })
+
+export type SearchBoxProps = {
+  /** The text so far, after every change. */
+  onSearchText?: (text: string) => void
+  /** "common.searchHere", unless given. */
+  searchHint?: string
+  autoFocus?: boolean
+  /** A button that empties the box. */
+  isClear?: boolean
+  /** A button that gives up the search. */
+  onCancel?: () => void
+}
+
+/** Where something is searched for, in a header. */
+export function SearchBox({ onSearchText, searchHint, autoFocus, isClear = false, onCancel }: SearchBoxProps) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const input = useRef<TextInputInstance>(null)
+  const [typed, setTyped] = useState('')
+  const hint = searchHint ?? text('common.searchHere')
+
+  const change = (words: string) => {
+    setTyped(words)
+    onSearchText?.(words)
+  }
+
+  return (
+    <View style={styles.box}>
+      <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={inks.tone} />
+      <Input
+        ref={input}
+        label={hint}
+        placeholder={hint}
+        value={typed}
+        onChangeText={change}
+        autoFocus={autoFocus}
+        returnKeyType="search"
+        testLabel="tiSearch"
+      />
+      {isClear && typed !== '' && (
+        <ImageTextButton
+          label={text('passbook.clear')}
+          icon="IC_CLOSE_BORDER"
+          onPress={() => {
+            change('')
+            input.current?.focus()
+          }}
+          testLabel="itbClearIcon"
+        />
+      )}
+      {onCancel && (
+        <ImageTextButton
+          name={text('common.cancel')}
+          onPress={() => {
+            change('')
+            onCancel()
+          }}
+          style={styles.cancel}
+          testLabel="itbSearchCancel"
+        />
+      )}
+    </View>
+  )
+}

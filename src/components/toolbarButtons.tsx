@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native'
+import type { ImageKey } from '../assets/images'
+import { images } from '../assets/images'
+import type { SvgKey } from '../assets/svgs'
+import { useText } from '../localisation/strings'
+import { isRightToLeft } from '../platform/direction'
+import { ImageTextButton } from './ImageTextButton'
+import { Picture } from './Picture'
+import { TextView } from './TextView'
+import { TouchableButton } from './TouchableButton'
+import { useStyles, useTheme } from './theme'
+import type { Theme } from './theme'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    back: { flexDirection: 'row', alignItems: 'center' },
+    mirrored: { transform: [{ scaleX: -1 }] },
+    menu: { justifyContent: 'center', paddingHorizontal: space(2) },
+    count: {
+      minWidth: size(20),
+      height: size(20),
+      paddingHorizontal: size(6),
+      borderRadius: size(10),
+      backgroundColor: inks.white,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+  })
+
+export function BackButton({ onPress }: { onPress: () => void }) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <TouchableButton label={text('lbl.back')} onPress={onPress} style={styles.back} testLabel="itbLeftArrow">
+      <View style={isRightToLeft() && styles.mirrored}>
+        <Picture source={images.IC_LeftArrow} width={icon.bar} height={icon.bar} tint={inks.white} />
+      </View>
+      <TextView weight="bold" ink="white">
+        {text('lbl.back')}
+      </TextView>
+    </TouchableButton>
+  )
+}
+
+export function SearchButton({ onPress }: { onPress: () => void }) {
+  const text = useText()
+  const { icon } = useTheme()
+  return (
+    <ImageTextButton
+      label={text('common.searchHere')}
+      icon="SEARCH_ICON"
+      iconSize={icon.bar}
+      ink="white"
+      onPress={onPress}
+      testLabel="itbSearchMenu"
+    />
+  )
+}
+
+export type MenuButtonProps = {
+  /** Shown if there is no icon, else only spoken. */
+  rightMenu: string
+  rightIcon?: ImageKey | SvgKey
+  /** Shown before the icon, such as how many filters are set. */
+  rightCount?: number
+  onRightMenuPress: () => void
+}
+
+export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPress }: MenuButtonProps) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <>
+      {rightCount > 0 && (
+        <View style={styles.count} aria-hidden>
+          <TextView kind="caption" weight="bold" ink="ground">
+            {rightCount}
+          </TextView>
+        </View>
+      )}
+      <ImageTextButton
+        name={rightIcon ? undefined : rightMenu}
+        label={rightCount > 0 ? `${rightMenu} ${rightCount}` : rightMenu}
+        icon={rightIcon}
+        iconSize={icon.row}
+        ink="white"
+        weight="bold"
+        onPress={onRightMenuPress}
+        style={styles.menu}
+        testLabel="itbRightMenuWithoutSearch"
+      />
+    </>
+  )
+}

@@ -1,0 +1,1 @@
+export const isRightToLeft = () => document.documentElement.dir === 'rtl'
