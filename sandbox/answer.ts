@@ -1,7 +1,10 @@
+import type { Readable } from 'node:stream'
+
 export type Answer = {
   status?: number
   headers?: Record<string, string>
-  body: string | Record<string, unknown>
+  /** A stream is sent piece by piece, as it comes. */
+  body: string | Readable | Record<string, unknown>
 }
 
 export const accepted = (data: Record<string, unknown>): Answer => ({

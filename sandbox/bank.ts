@@ -2,6 +2,7 @@ import { createCodes } from './codes.ts'
 import { dateText } from './format.ts'
 import { BANK, createLedger, move } from './ledger.ts'
 import { createSessions } from './sessions.ts'
+import { createSwitches } from './switches.ts'
 import { sampleUsers } from './users.ts'
 
 /** Everything that one sandbox remembers. */
@@ -23,7 +24,7 @@ export function createBank() {
     }
   }
 
-  return { users, ledger, newId, sessions: createSessions(), codes: createCodes() }
+  return { users, ledger, newId, sessions: createSessions(), codes: createCodes(), switches: createSwitches() }
 }
 
 export type Bank = ReturnType<typeof createBank>

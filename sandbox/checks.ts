@@ -1,7 +1,7 @@
 import { createDecipheriv, createHash } from 'node:crypto'
 import { SANDBOX } from '../settings/build.ts'
 import type { Bank } from './bank.ts'
-import { siteSetting } from './data/siteSettings.ts'
+import { maskedFields } from './data/siteSettings.ts'
 import { isRecord } from './records.ts'
 import { invalid, Refusal, unauthorised, unexpected } from './refusal.ts'
 
@@ -66,7 +66,7 @@ export function openEnvelope(body: unknown) {
   }
 
   const clear = { ...data }
-  for (const name of siteSetting.bffConfigModule.maskRequestParam) {
+  for (const name of maskedFields) {
     if (Object.hasOwn(data, name)) clear[name] = decrypt(name, data[name])
   }
   return clear

@@ -4,11 +4,11 @@ const thisComputer = ['localhost', '127.0.0.1', '[::1]']
 
 const headers = {
   'access-control-allow-credentials': 'true',
-  'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+  'access-control-allow-methods': 'GET, HEAD, POST, PUT, DELETE',
   'access-control-allow-headers': 'authorization, content-type, x-xsrf-token, accessschannel, deviceinfo, env-ver, uid',
   // Browsers ask for this before a page reaches into the network that it was not loaded from.
   'access-control-allow-private-network': 'true',
-  'access-control-expose-headers': 'file-content-type, file-extention',
+  'access-control-expose-headers': 'file-content-type, file-extention, date',
   vary: 'origin',
 }
 

@@ -1,3 +1,4 @@
+import { Readable } from 'node:stream'
 import { setTimeout } from 'node:timers/promises'
 import type { Answer } from './answer.ts'
 import { lookUp } from './records.ts'
@@ -30,7 +31,7 @@ const plays: Record<Fault['kind'], Play> = {
   // Done, but the bank says that it is still to be done.
   pending: (_fault, work) => {
     const { body, ...answer } = work()
-    const isDone = typeof body === 'object' && body.responseCode === 0
+    const isDone = typeof body === 'object' && !(body instanceof Readable) && body.responseCode === 0
     return { ...answer, body: isDone ? { ...body, responseCode: 2, message: 'Pending' } : body }
   },
   status: ({ status }) => ({ status, body: '' }),

@@ -2,12 +2,19 @@ import type { Answer } from './answer.ts'
 import type { Fault, Faults } from './faults.ts'
 import { isRecord } from './records.ts'
 import { unexpected } from './refusal.ts'
+import { turn } from './switches.ts'
+import type { Switches } from './switches.ts'
 
 type Order = (order: Record<string, unknown>) => void
 
 /** What whoever sits at this computer may tell the sandbox, by path. */
-export const createOrders = (faults: Faults, push: (key: string, value: string) => void): Record<string, Order> => ({
+export const createOrders = (
+  faults: Faults,
+  push: (key: string, value: string) => void,
+  switches: Switches,
+): Record<string, Order> => ({
   '/sandbox/faults': (order) => faults.play(order as Fault),
+  '/sandbox/switches': (order) => turn(switches, order),
   '/sandbox/push': ({ key, value }) => {
     if (typeof key !== 'string' || typeof value !== 'string') {
       throw unexpected('7002', 'body', '{key, value} of two texts', { key, value })

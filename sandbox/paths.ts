@@ -3,6 +3,7 @@ import type { Bank } from './bank.ts'
 import { checkBuild, checkUser, openEnvelope } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
+import { deliveryPaths } from './paths/delivery.ts'
 import { historyPaths } from './paths/history.ts'
 import { loginPaths } from './paths/login.ts'
 import { transferPaths } from './paths/transfer.ts'
@@ -15,6 +16,7 @@ const rows: Rows = {
   ...accountPaths,
   ...transferPaths,
   ...historyPaths,
+  ...deliveryPaths,
   'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
 }
 
@@ -24,6 +26,7 @@ export type BankRequest = {
   query: URLSearchParams
   authorization: string
   address: string
+  host: string
   body: unknown
 }
 
@@ -46,9 +49,9 @@ function findRow(verb: string, path: string): { row: Row; rest: string } {
   return { row: found.row, rest: decode(wanted.slice(found.start.length)) }
 }
 
-export function answer(bank: Bank, { verb, path, query, authorization, address, body }: BankRequest): Answer {
+export function answer(bank: Bank, { verb, path, query, authorization, address, host, body }: BankRequest): Answer {
   const { row, rest } = findRow(verb, path)
-  const open = () => ({ bank, rest, query, address, data: verb === 'POST' ? openEnvelope(body) : {} })
+  const open = () => ({ bank, rest, query, address, host, data: verb === 'POST' ? openEnvelope(body) : {} })
 
   if (row.caller === 'anyone') return row.answer(open())
   if (row.caller === 'build') {

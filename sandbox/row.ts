@@ -12,6 +12,8 @@ export type Call = {
   query: URLSearchParams
   /** Network address of the caller. */
   address: string
+  /** Name and port by which the caller knows the bank. */
+  host: string
 }
 export type UserCall = Call & { session: Session; user: User }
 
@@ -23,4 +25,4 @@ export type Row =
   | { caller: 'login' | 'user'; answer: (call: UserCall) => Answer }
 
 /** By verb and path. Paths of the bank's API are relative to it, all others begin with "/". */
-export type Rows = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>
+export type Rows = Record<`${'GET' | 'HEAD' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>

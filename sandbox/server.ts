@@ -1,7 +1,9 @@
 import { createServer } from 'node:http'
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { Readable } from 'node:stream'
 import { text } from 'node:stream/consumers'
+import { pipeline } from 'node:stream/promises'
 import { Server } from 'socket.io'
 import type { Answer } from './answer.ts'
 import { createBank } from './bank.ts'
@@ -56,7 +58,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     sockets.emit('notifyUpdation', key, value)
   }
 
-  const orders = createOrders(faults, push)
+  const orders = createOrders(faults, push, bank.switches)
 
   /** Ends in an answer, whatever the work makes of its request. */
   function settle(name: string, work: () => Answer): Answer {
@@ -92,6 +94,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
           query: new URLSearchParams(search),
           authorization: headers.authorization ?? '',
           address: remoteAddress.replace(/^::ffff:/, ''),
+          host: headers.host ?? '',
           body: readJson(body),
         }),
       ),
@@ -107,6 +110,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     const found = await answerTo(request)
     if (!found) return response.destroy()
     const { status = 200, headers, body } = found
+    if (body instanceof Readable) return pipeline(body, response.writeHead(status, headers))
     const [type, content] = typeof body === 'string' ? ['text/plain', body] : ['application/json', JSON.stringify(body)]
     return response.writeHead(status, { 'content-type': `${type}; charset=utf-8`, ...headers }).end(content)
   }
@@ -118,6 +122,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   return {
     url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${(server.address() as AddressInfo).port}`,
     ledger: bank.ledger,
+    /** What a test may turn as it goes. */
+    switches: bank.switches,
     /** `play` a fault on the next requests of a path. */
     faults,
     push,

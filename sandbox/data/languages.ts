@@ -14,8 +14,6 @@ export const languages: Language[] = [
   { locale: 'ar', name: 'العربية', rtlLayout: 'true' },
 ]
 
-export const defaultLanguage = { locale: 'en', rtlLayout: 'false' }
-
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
   'common.mmqr.paymentpending': 'Your payment is pending',

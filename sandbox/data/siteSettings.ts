@@ -1,25 +1,68 @@
+import type { Switches } from '../switches.ts'
+
+/** Fields that must come encrypted. */
+export const maskedFields = ['password', 'transactionPin', 'MSISDN']
+
+/** Applied to the account when a login ends in home. */
+const statusDialog = (enabled: boolean, value: string, showMessage: string) => ({
+  enabled,
+  parameter: 'data.UserAccount[0].KycLevel',
+  operator: 'eq',
+  value,
+  showMessage: { locale: { en: showMessage } },
+  positiveButton: { enabled: true, label: { locale: { en: 'Update', mm: 'အပ်ဒိတ်' } }, screenName: 'ProfileScreenV2' },
+  negativeButton: { enabled: true, label: { locale: { en: 'Later', mm: 'နောက်မှ' } }, screenName: '' },
+})
+
 /** What the app reads at each start. */
-type SiteSetting = {
-  currencyList: { currencyCode: string; decimalPlace: number; isDefault: 0 | 1 }[]
+export const siteSettings = ({ sessionTimeout, updatePolicy, statusDialogs }: Switches) => ({
+  currencyList: [
+    { currencyCode: 'USD', decimalPlace: 2, isDefault: 0 },
+    { currencyCode: 'Ks', decimalPlace: 2, isDefault: 1 },
+  ],
   appConfig: {
-    /** Seconds without a touch until a login ends. */
-    sessionTimeout: number
-    /** 0 never asks for an app update, 1 offers it, 2 insists. */
-    checkForUpdate: { ios: 0 | 1 | 2; android: 0 | 1 | 2 }
-  }
-  bffConfigModule: {
-    /** Fields that must come encrypted. */
-    maskRequestParam: string[]
-  }
+    sessionTimeout,
+    checkForUpdate: { ios: updatePolicy, android: updatePolicy },
+    /** 0 lets a login reuse the account that the phone keeps. */
+    getUserAccountApiAlways: 1,
+  },
+  bffConfigModule: { maskRequestParam: maskedFields },
+  extraOptions: {
+    showTempAccDialog: statusDialog(statusDialogs, 'TEMP', 'Your account is not fully opened yet.'),
+    showUpdateKYCDialog: statusDialog(statusDialogs, 'LKYC', 'Please complete your details to use all services.'),
+  },
+})
+
+const forEveryLogin = { occurance: '1' }
+
+const notices: Readonly<Record<string, object>> = {
+  text: {
+    ...forEveryLogin,
+    contentType: 0,
+    title: { locale: { en: 'Safe with your PIN', mm: 'သင့် PIN ဖြင့် လုံခြုံပါသည်' } },
+    content: { locale: { en: '<p>Nobody from the bank will <b>ever</b> ask for your PIN.</p>' } },
+  },
+  picture: {
+    ...forEveryLogin,
+    contentType: 1,
+    image: '/images/CA_SPLASHSCREEN.jpg',
+    redirect: { enabled: true, screenName: 'KitScreen?page_id=N1' },
+  },
 }
 
-export const siteSetting: SiteSetting = {
-  currencyList: [{ currencyCode: 'Ks', decimalPlace: 2, isDefault: 1 }],
-  appConfig: {
-    sessionTimeout: 300,
-    checkForUpdate: { ios: 0, android: 0 },
-  },
-  bffConfigModule: {
-    maskRequestParam: ['password', 'transactionPin', 'MSISDN'],
-  },
+/** The bank's notice of the day. Its picture lies at the bank's own address. */
+export function notification({ notice }: Switches, address: string) {
+  const chosen = notices[notice]
+  if (!chosen) return {}
+  return 'image' in chosen ? { ...chosen, image: `${address}${String(chosen.image)}` } : chosen
+}
+
+/** Under which names the account answer holds what every screen shows of the user. */
+export const userParameterBinding = {
+  fullname: 'FULL_NAME_IN_ENGLISH',
+  mobile: 'MOBILE',
+  photo: 'DISPLAY_PHOTOGRAPH',
+  email: 'EMAIL_ID',
+  viewUserProfilePageID: '',
+  screenName: 'ProfileDetailScreen',
 }

@@ -1,7 +1,7 @@
 import { accepted } from '../answer.ts'
-import { defaultLanguage, languages, translations } from '../data/languages.ts'
+import { languages, translations } from '../data/languages.ts'
 import { pages } from '../data/pages.ts'
-import { siteSetting } from '../data/siteSettings.ts'
+import { notification, siteSettings, userParameterBinding } from '../data/siteSettings.ts'
 import { themes } from '../data/themes.ts'
 import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
@@ -11,11 +11,21 @@ import type { Rows } from '../row.ts'
 export const configurationPaths: Rows = {
   'GET cms/v1/default_sitesetting_getSiteSettingBySiteId_1_*': {
     caller: 'build',
-    answer: () => accepted({ siteSetting }),
+    answer: ({ bank, host }) =>
+      accepted({
+        siteSetting: siteSettings(bank.switches),
+        app_notification: { layout_data: { notification: notification(bank.switches, `http://${host}`) } },
+        drawer: {
+          layout_data: { page_field_configuration: { header_field_configuration: { userParameterBinding } } },
+        },
+      }),
   },
   'GET cms/v1/default_languages_getActiveLanguages': {
     caller: 'build',
-    answer: () => accepted({ language: languages, defaultlanguage: defaultLanguage }),
+    answer: ({ bank }) => {
+      const defaultlanguage = languages.find(({ locale }) => locale === bank.switches.defaultLanguage)
+      return accepted({ language: languages, defaultlanguage })
+    },
   },
   'GET cms/v1/default_languagedata_fetchLanguage_*': {
     caller: 'build',

@@ -1,0 +1,64 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { Readable } from 'node:stream'
+import { setTimeout } from 'node:timers/promises'
+import { lookUp } from '../records.ts'
+import { Refusal } from '../refusal.ts'
+import type { Rows } from '../row.ts'
+
+const picture = (name: string) => readFileSync(join(import.meta.dirname, '../data/images', name))
+const pictures = {
+  'CA_SPLASHSCREEN.jpg': picture('CA_SPLASHSCREEN.jpg'),
+  'PA_SPLASHSCREEN.jpg': picture('PA_SPLASHSCREEN.jpg'),
+}
+
+const PIECE = Buffer.alloc(24_000)
+const PIECES = 10
+const packageSize = PIECE.length * PIECES
+
+/** Slow enough to see how far it is. */
+async function* script() {
+  for (let count = 0; count < PIECES; count++) {
+    yield PIECE
+    await setTimeout(50)
+  }
+}
+
+/** What comes from the bank's neighbours: pictures, the time, and news of the app itself. */
+export const deliveryPaths: Rows = {
+  'GET /images/*': {
+    caller: 'anyone',
+    answer: ({ bank, rest }) => {
+      const content = lookUp(pictures, rest)
+      if (!content) throw new Refusal('404', `expected one of ${Object.keys(pictures)}`, 404)
+      const sent = bank.switches.tinyPictures ? content.subarray(0, 999) : content
+      return { headers: { 'content-type': 'image/jpeg' }, body: Readable.from([sent]) }
+    },
+  },
+  // Every answer has the time in its "date" header.
+  'HEAD /': { caller: 'anyone', answer: () => ({ body: '' }) },
+  // Browsers have neither an app store nor an update service, so the bank stands in for both.
+  'GET /store': {
+    caller: 'anyone',
+    answer: ({ bank, host }) => ({
+      body: { isNeeded: bank.switches.updatePolicy !== 0, storeUrl: `http://${host}/store/app` },
+    }),
+  },
+  'GET /store/app': { caller: 'anyone', answer: () => ({ body: 'Here the phone opens its app store.' }) },
+  'GET /update': {
+    caller: 'anyone',
+    answer: ({ bank: { switches } }) => ({
+      body:
+        switches.scriptUpdate === 'none'
+          ? {}
+          : { packageSize, description: 'Faster payments', isMandatory: switches.scriptUpdate === 'mandatory' },
+    }),
+  },
+  'GET /update/package': {
+    caller: 'anyone',
+    answer: ({ bank }) => {
+      bank.switches.scriptUpdate = 'none' // the app has it from now on
+      return { headers: { 'content-length': String(packageSize) }, body: Readable.from(script()) }
+    },
+  },
+}

@@ -1,0 +1,34 @@
+import { isRecord } from './records.ts'
+import { unexpected } from './refusal.ts'
+
+/** What whoever tries the app may turn, from a test or by hand. */
+const first = {
+  /** Seconds without a touch until a login ends. */
+  sessionTimeout: 300,
+  /** 0 never asks the app store for a newer app, 1 offers it, 2 insists. */
+  updatePolicy: 0,
+  /** Whether a newer script of the app waits: "none", "optional" or "mandatory". */
+  scriptUpdate: 'none',
+  /** The language for those whose own the bank doesn't offer. */
+  defaultLanguage: 'en',
+  /** The notice of the day: "none", "text" or "picture". */
+  notice: 'none',
+  /** Whether the account's state may open a dialog of its own. */
+  statusDialogs: false,
+  /** Whether the advertisement is a placeholder of 999 bytes. */
+  tinyPictures: false,
+}
+
+export type Switches = typeof first
+
+export const createSwitches = (): Switches => ({ ...first })
+
+/** Those given by hand come as JSON. */
+export function turn(switches: Switches, given: unknown) {
+  for (const [name, value] of Object.entries(isRecord(given) ? given : {})) {
+    if (!Object.hasOwn(first, name)) throw unexpected('7002', 'body', `names among ${Object.keys(first)}`, name)
+    const kind = typeof first[name as keyof Switches]
+    if (typeof value !== kind) throw unexpected('7002', name, `a ${kind}`, value)
+  }
+  Object.assign(switches, given)
+}
