@@ -2,22 +2,22 @@ import { images } from '../assets/images'
 import type { Icon } from '../assets/resolveIcon'
 import { Picture } from './Picture'
 import { SvgIcon } from './SvgIcon'
+import type { IconState } from './SvgIcon'
 
-type Props = {
+/** Vector icons follow the theme and their state. */
+type Props = IconState & {
   /** The answer of `resolveIcon` or `resolveTileIcon`. */
   icon: Icon | undefined
   width: number
   height: number
   /** For packaged pictures alone. */
   tint?: string
-  /** For icons that follow the theme. */
-  isWhiteColor?: boolean
 }
 
 /** The icon that the bank's configuration names, or nothing. */
-export function ConfiguredIcon({ icon, width, height, tint, isWhiteColor }: Props) {
+export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
   if (!icon) return null
-  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} isWhiteColor={isWhiteColor} />
+  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
   return <Picture source={images[icon.image]} width={width} height={height} tint={tint} />
 }

@@ -7,12 +7,16 @@ import type { ThemeColors } from '../core/theme'
 import { Svg } from '../platform/svg'
 import { useTheme } from './theme'
 
-type State = { enable?: boolean; selected?: boolean; isWhiteColor?: boolean }
+export type IconState = { enable?: boolean; selected?: boolean; isWhiteColor?: boolean }
 
 /** A name written in code must be a key. One from the bank may be anything, and shows "?" if it means nothing. */
-type Props<Name> = State & { name?: Name & (string extends Name ? unknown : SvgKey); width?: number; height?: number }
+type Props<Name> = IconState & {
+  name?: Name & (string extends Name ? unknown : SvgKey)
+  width?: number
+  height?: number
+}
 
-function inks(colors: ThemeColors, { enable, selected, isWhiteColor }: State) {
+function inks(colors: ThemeColors, { enable, selected, isWhiteColor }: IconState) {
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
   if (selected === false) return [colors.textPrimary, colors.textPrimary] as const

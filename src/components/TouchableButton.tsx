@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { Pressable } from 'react-native'
-import type { PressableProps, StyleProp, ViewStyle } from 'react-native'
+import type { KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
 import { useTheme } from './theme'
 
 export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'aria-label' | 'accessibilityLabel'> & {
@@ -15,6 +15,9 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
   style?: StyleProp<ViewStyle>
 }
 
+/** In browsers the space bar presses buttons by itself. */
+const pressedBySpace = new Set<Role>(['checkbox', 'radio', 'switch', 'tab'])
+
 /**
  * Everything that can be pressed. It is never smaller than a finger, and a second tap right after the first does
  * nothing.
@@ -24,6 +27,7 @@ export function TouchableButton({
   onPress,
   isDisableAfterClick = false,
   type,
+  role = 'button',
   testLabel,
   style,
   ...rest
@@ -38,9 +42,16 @@ export function TouchableButton({
     if (!isRepeated) onPress?.()
   }
 
+  const pressBySpace = (event: KeyDownEvent) => {
+    if (event.nativeEvent.key !== ' ' || !pressedBySpace.has(role)) return
+    event.preventDefault()
+    press()
+  }
+
   return (
     <Pressable
-      role="button"
+      role={role}
+      onKeyDown={pressBySpace}
       aria-label={label}
       testID={testLabel}
       {...rest}

@@ -1,7 +1,6 @@
-import { createContext, use, useMemo } from 'react'
+import { createContext, use, useEffect, useMemo } from 'react'
 import type { ReactNode } from 'react'
 import { useWindowDimensions } from 'react-native'
-import type { TextStyle } from 'react-native'
 import { normalizePixels } from '../core/dimensions'
 import { getFonts, isBurmese } from '../core/fonts'
 import type { FontSet } from '../core/fonts'
@@ -10,6 +9,7 @@ import { themeColors } from '../core/theme'
 import type { ThemeColors } from '../core/theme'
 import { strings, useText } from '../localisation/strings'
 import { flavour } from '../platform/build'
+import { setFocusRing } from '../platform/focusRing'
 import { fontStack } from '../platform/fontStack'
 import { usePreference } from '../store/preferences'
 
@@ -25,7 +25,7 @@ function textStyles(language: string, size: (base: number) => number) {
     kind,
     { fontSize: size(letter), lineHeight: size(line) },
   ])
-  return Object.fromEntries(entries) as Readonly<Record<TextKind, Pick<TextStyle, 'fontSize' | 'lineHeight'>>>
+  return Object.fromEntries(entries) as Readonly<Record<TextKind, { fontSize: number; lineHeight: number }>>
 }
 
 function makeTheme(colors: ThemeColors, mode: string, width: number, language: string, serverFonts: Partial<FontSet>) {
@@ -83,6 +83,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [mode, type, serverThemes, width, serverFonts, texts],
   )
+  useEffect(() => setFocusRing(theme.inks.accent, theme.inks.page), [theme])
   return <ThemeContext value={theme}>{children}</ThemeContext>
 }
 

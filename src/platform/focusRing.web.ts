@@ -1,0 +1,18 @@
+const { style } = document.documentElement
+
+// The gap is filled, so that the ring also stands out on grounds of its own colour. Fields show the focus themselves.
+document.head.append(
+  Object.assign(document.createElement('style'), {
+    textContent: `:focus-visible:not(input, textarea) {
+      outline: 3px solid var(--ring) !important;
+      outline-offset: 2px !important;
+      box-shadow: 0 0 0 2px var(--ring-gap) !important;
+    }`,
+  }),
+)
+
+/** Colours of the ring round what a keyboard would press. */
+export function setFocusRing(ring: string, gap: string) {
+  style.setProperty('--ring', ring)
+  style.setProperty('--ring-gap', gap)
+}
