@@ -29,6 +29,10 @@ export default async function setup(project: TestProject) {
     BANK_WEB_SERVICE_URL: `${bank}/api/`,
     BANK_SOCKET_URL: bank,
     BANK_IP_ECHO_URL: `${bank}/ip`,
+    BANK_IMAGE_SERVER: bank,
+    BANK_TIME_SERVERS: `${bank} ${bank}`,
+    BANK_STORE_URL: `${bank}/store`,
+    BANK_UPDATE_URL: `${bank}/update`,
   }
   const options = ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', folder]
   await promisify(execFile)(process.execPath, options, { env })

@@ -11,6 +11,20 @@ export type BuildSettings = {
   RedPacketUrl: string
   /** Answers the caller's public address as plain text. */
   ipEchoUrl: string
+  /** Base address of the bank's pictures. */
+  imageServer: string
+  /** Addresses whose answers tell the time, with blanks between them. */
+  timeServers: string
+  /** The app's page in its store. */
+  storeUrl: string
+  /** The service that has newer scripts of the app. */
+  updateUrl: string
+  /** Beginning of the addresses of the bank's social network, which open in their own app. */
+  socialSite: string
+  /** What written web pages load: an address and, after a blank, its integrity digest. Empty means not loaded. */
+  landingStyle: string
+  landingScript: string
+  supportIcons: string
   /** The first two protect the checksum, the last two are key and vector of the field cipher. */
   sharedSecret1: string
   sharedSecret2: string
@@ -37,6 +51,14 @@ export const SANDBOX: BuildSettings = {
   SocketURL: 'http://localhost:4600',
   RedPacketUrl: '',
   ipEchoUrl: 'http://localhost:4600/ip',
+  imageServer: 'http://localhost:4600',
+  timeServers: 'http://localhost:4600 http://127.0.0.1:4600',
+  storeUrl: 'http://localhost:4600/store',
+  updateUrl: 'http://localhost:4600/update',
+  socialSite: '',
+  landingStyle: '',
+  landingScript: '',
+  supportIcons: '',
   sharedSecret1: 'sandbox-checksum-one',
   sharedSecret2: 'sandbox-checksum-two',
   sharedSecret3: 'sandbox-field-cipher-key-32bytes',
@@ -52,6 +74,9 @@ export const SANDBOX: BuildSettings = {
   csrPost: 'Basic c2FuZGJveC1jc3I6cG9zdA==',
 }
 
+/** A bank may do without these. */
+const OPTIONAL = ['updateUrl', 'socialSite', 'landingStyle', 'landingScript', 'supportIcons']
+
 /** "sharedSecret1" is read from BANK_SHARED_SECRET1, "WebServiceUrl" from BANK_WEB_SERVICE_URL. */
 export const variableOf = (setting: string) =>
   'BANK_' +
@@ -65,8 +90,9 @@ export function buildSettings(env: Record<string, string | undefined>): BuildSet
   const entries = Object.entries(SANDBOX).map(([name, fallback]) => {
     const given = env[variableOf(name)]
     if (given) return [name, given]
-    const isOptional = name === 'RedPacketUrl' && ['dev', 'qa'].includes(env.BANK_ENVIRONMENT ?? '')
-    if (isSandbox || isOptional) return [name, fallback]
+    const isWithoutRedPackets = name === 'RedPacketUrl' && ['dev', 'qa'].includes(env.BANK_ENVIRONMENT ?? '')
+    if (isSandbox) return [name, fallback]
+    if (isWithoutRedPackets || OPTIONAL.includes(name)) return [name, '']
     throw new Error(`This build needs ${variableOf(name)}`)
   })
   return Object.fromEntries(entries)
