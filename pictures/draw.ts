@@ -1,18 +1,25 @@
+/** Writes the outlines and pictures that the client uses: `node draw.ts`, or `node draw.ts outlines` for these alone. */
 import './sources.ts'
+import { mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { fileURLToPath } from 'node:url'
 import { linesOf } from './iconSets.ts'
-import { readFileSync, readdirSync, writeFileSync } from 'node:fs'
 
-const assets = new URL('../src/assets/', import.meta.url)
+const assets = fileURLToPath(new URL('../src/assets/', import.meta.url))
+const font = new URL('../node_modules/@expo-google-fonts/figtree/700Bold/Figtree_700Bold.ttf', import.meta.url)
 
-/** Names that drawings give to these functions, as they stand in the code. */
-const USES = /\b(?:outline|solid|badge)\(\s*'([^']+)'/g
+const read = (file: string) => readFileSync(assets + file, 'utf8')
+const matches = (text: string, pattern: RegExp) => Array.from(text.matchAll(pattern), ([, found = '']) => found)
+
+function write(file: string, content: string | Uint8Array) {
+  mkdirSync(dirname(assets + file), { recursive: true })
+  writeFileSync(assets + file, content)
+}
 
 function drawOutlines() {
-  const folder = new URL('drawings/', assets)
-  const code = readdirSync(folder).map((file) => readFileSync(new URL(file, folder), 'utf8'))
-  const names = [...new Set(code.flatMap((text) => Array.from(text.matchAll(USES), ([, name = '']) => name)))].sort(
-    (one, other) => (one < other ? -1 : 1),
-  )
+  const code = readdirSync(`${assets}drawings`).map((file) => read(`drawings/${file}`))
+  const named = code.flatMap((text) => matches(text, /\b(?:outline|solid|badge)\(\s*'([^']+)'/g))
+  const names = [...new Set(named)].sort((one, other) => (one < other ? -1 : 1))
   const rows = names.map((name) => {
     const key = /^\w+$/.test(name) ? name : `'${name}'`
     const paths = linesOf(name).map((d) => `'${d}'`)
@@ -21,6 +28,33 @@ function drawOutlines() {
   })
   const head =
     '// Written by pictures/draw.ts. Tabler Icons, MIT License; names after "lucide/": Lucide, ISC License.\n'
-  writeFileSync(new URL('outlines.ts', assets), `${head}export const outlines = {\n${rows.join('')}}\n`)
+  write('outlines.ts', `${head}export const outlines = {\n${rows.join('')}}\n`)
 }
+
+async function drawPictures() {
+  // All of these need the outlines.
+  const { compose } = await import('../src/assets/drawing.ts')
+  const { loader } = await import('./loader.ts')
+  const { logo } = await import('./logos.ts')
+  const { pictures } = await import('./pictures.ts')
+  const { Resvg } = await import('@resvg/resvg-js')
+
+  const files = new Set(matches(read('images.ts') + read('logos.ts'), /'\.\/drawables\/([^']+)\.png'/g))
+  for (const file of files) {
+    const picture = file.startsWith('service/') ? logo(file.slice('service/'.length)) : pictures[file]
+    if (!picture) throw new Error(`Nothing says what ${file}.png shows.`)
+    const image = new Resvg(compose(picture.drawing, picture.inks ?? {}), {
+      fitTo: { mode: 'zoom', value: 3 }, // for the finest screens; others scale it down
+      font: { fontFiles: [fileURLToPath(font)], loadSystemFonts: false, defaultFontFamily: 'Figtree' },
+    })
+    write(`drawables/${file}.png`, image.render().asPng())
+  }
+  const unused = Object.keys(pictures).filter((file) => !files.has(file))
+  if (unused.length) throw new Error(`Nothing uses ${unused.join(', ')}.`)
+
+  write('gifs/loader.gif', loader('#ffb0dd'))
+  write('gifs/pa-loader.gif', loader('#b5dca2'))
+}
+
 drawOutlines()
+if (process.argv[2] !== 'outlines') await drawPictures()

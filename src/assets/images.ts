@@ -74,7 +74,9 @@ export const EVOUCHER = pictures({
   IMG_EVOUCHER_RIGHT: require('./drawables/evoucher/img_evoucher_right.png'),
 })
 
-export const gifs = pictures({ loader: require('./loader.gif') })
+export const gifs = pictures({
+  loader: forCustomer(require('./gifs/loader.gif'), require('./gifs/pa-loader.gif')),
+})
 
 /** What code and the bank's configuration name. Keys match exactly. */
 export const images = pictures({

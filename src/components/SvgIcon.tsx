@@ -3,9 +3,9 @@ import { findSvg } from '../assets/svgs'
 import type { SvgKey } from '../assets/svgs'
 import { svgText } from '../assets/svgText'
 import { dimens } from '../core/dimensions'
-import type { ThemeColors } from '../core/theme'
 import { Svg } from '../platform/svg'
 import { useTheme } from './theme'
+import type { Theme } from './theme'
 
 export type IconState = { enable?: boolean; selected?: boolean; isWhiteColor?: boolean }
 
@@ -16,18 +16,18 @@ type Props<Name> = IconState & {
   height?: number
 }
 
-function inks(colors: ThemeColors, { enable, selected, isWhiteColor }: IconState) {
+function inksOf({ colors, inks }: Theme, { enable, selected, isWhiteColor }: IconState) {
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
   if (selected === false) return [colors.textPrimary, colors.textPrimary] as const
-  return [colors.accent, colors.accentSecond] as const
+  return [inks.accent, inks.second] as const
 }
 
 /** An icon by its key. The theme and the state colour those that have no colours of their own. */
 export function SvgIcon<const Name>({ name, width, height, ...state }: Props<Name>) {
-  const { colors, size } = useTheme()
-  const [a, b] = inks(colors, state)
+  const theme = useTheme()
+  const [a, b] = inksOf(theme, state)
   const text = useMemo(() => svgText(findSvg(name), { a, b }), [name, a, b])
-  const usual = size(dimens.serviceIconHeightWidth)
+  const usual = theme.size(dimens.serviceIconHeightWidth)
   return <Svg text={text} width={width ?? usual} height={height ?? usual} />
 }

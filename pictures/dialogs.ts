@@ -1,0 +1,42 @@
+import { disc, path, rect, together } from '../src/assets/drawing.ts'
+import type { Drawing, Layer } from '../src/assets/drawing.ts'
+import { customer, icon, pair } from './kit.ts'
+import type { Pictures } from './kit.ts'
+
+/** What stands above the words of an alert. */
+const scene = (motif: Layer): Drawing => [
+  370,
+  161,
+  rect(75, 22, 220, 118, 59, '.', 't'),
+  motif,
+  disc(60, 60, 5, 'p'),
+  disc(318, 104, 6, 'p'),
+  disc(304, 34, 4, 'p'),
+  disc(76, 128, 4, 'p'),
+]
+
+const object = (name: string, inks: string) => scene(icon(name, inks, [133, 29, 103], 6))
+const outcome = (ground: string, line: string) => scene(together(disc(185, 81, 40, ground), path(line, 'w', '.', 8)))
+
+const dialogs: Record<string, Drawing> = {
+  dialog_force_update: object('device-mobile-down', 'gggbb'),
+  dialog_header: [150, 150, disc(75, 75, 75, 't'), icon('speakerphone', 'bgg', [27, 27, 96], 6)],
+  failure: outcome('#d52222', 'M171 67l28 28m0-28l-28 28'),
+  logout: object('door-exit', 'gggb'),
+  network_error: object('wifi-off', 'gggbb'),
+  question_icon: object('info-circle', 'gb'),
+  session: object('clock-pause', 'gbbb'),
+  success: outcome('g', 'M167 82l12 12l24-25'),
+  warning: object('alert-triangle', 'bgb'),
+}
+
+const red = { ...customer, g: '#d52222', b: '#f08a8a', t: '#fdf1f1', p: '#f6bcbc' }
+
+export const dialogPictures: Pictures = {
+  ...Object.assign(
+    {},
+    ...Object.entries(dialogs).map(([name, drawing]) => pair(`dialogs/CA/${name}`, `dialogs/PA/${name}`, drawing)),
+  ),
+  'dialogs/delete': { drawing: object('trash', 'gbbgg'), inks: red },
+  'dialogs/question_mark_icon': { drawing: [32, 32, icon('help-circle', '#707070', [0, 0, 32], 2.6)] },
+}
