@@ -1,6 +1,7 @@
 import { Suspense, use } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
+import { OverlayHost } from '../components/overlays/OverlayHost'
 import { ThemeProvider } from '../components/theme'
 import { logger } from '../core/logger'
 import { ActivitySocket } from '../network/socket'
@@ -19,7 +20,9 @@ function Opened() {
   use(opening)
   return (
     <ThemeProvider>
-      <RootNavigator />
+      <OverlayHost>
+        <RootNavigator />
+      </OverlayHost>
     </ThemeProvider>
   )
 }

@@ -1,9 +1,10 @@
 import { AppCache } from '../store/preferences'
+import { openRoute } from './navigator'
 import type { InAppNotice } from './overlayKinds'
 import { openOverlay } from './overlays'
 
-/** The bank's notice of the day; settles once it is closed. */
+/** The bank's notice of the day; settles once it is closed. Its picture may lead to a screen. */
 export async function showNotice(notice: InAppNotice) {
   AppCache.set({ KEY_LAST_IN_APP_NOTIFICATION_TIME: Math.floor(Date.now() / 1000), KEY_IS_INAPP_SHOWN: true })
-  await openOverlay('notice', notice)?.gone
+  if ((await openOverlay('notice', notice)?.gone) === 'opened') openRoute(notice.redirect?.screenName)
 }

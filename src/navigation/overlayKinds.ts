@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
 import type { dialogs } from '../assets/images'
+import type { TranslationKey } from '../localisation/strings'
+import type { Value } from './value'
 
 export const DialogTypes = {
   Success: 0,
@@ -49,8 +51,15 @@ export type InAppNotice = Readonly<{
   redirect?: Readonly<{ enabled?: boolean; screenName?: string }>
 }>
 
-/** A newer script of the app that waits to be loaded. */
-export type UpdatePackage = Readonly<{ packageSize: number; description: string; isMandatory: boolean }>
+/** How far the update is. */
+export type UpdateProgress = Readonly<{
+  title: TranslationKey
+  isDownloading: boolean
+  /** Nothing more will happen, whether it went well or not. */
+  isOver: boolean
+  receivedBytes: number
+  totalBytes: number
+}>
 
 /** What each kind of overlay is drawn from, and what it gives to whoever opened it. */
 export type OverlayKinds = {
@@ -58,10 +67,12 @@ export type OverlayKinds = {
   /** Gives the place of the chosen action. */
   actions: { shows: ActionSheetOptions; gives: number }
   /** Drawn by its owner, who also closes it. */
-  panel: { shows: { content: ReactNode; requestClose?: () => void }; gives: void }
+  panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
+  progress: { shows: undefined; gives: void }
   banner: { shows: { picture: string }; gives: void }
-  notice: { shows: InAppNotice; gives: void }
-  update: { shows: UpdatePackage; gives: void }
+  /** Gives "opened" if the user followed the picture. */
+  notice: { shows: InAppNotice; gives: 'opened' }
+  update: { shows: { description: string; progress: Value<UpdateProgress> }; gives: void }
 }
 export type OverlayKind = keyof OverlayKinds
 
@@ -76,6 +87,7 @@ export const overlayRules: Readonly<Record<OverlayKind, Rule>> = {
   alert: { second: 'dropped', back: 'ignored' },
   actions: { second: 'replaces', back: 'ignored' },
   panel: { second: 'stacked', back: 'ignored' },
+  progress: { second: 'stacked', back: 'ignored' },
   banner: { second: 'stacked', back: 'ignored' },
   notice: { second: 'replaces', back: 'closes' },
   update: { second: 'stacked', back: 'ignored' },

@@ -20,17 +20,20 @@ export const findOverlay = (kind: OverlayKind) => overlays.get().find((overlay) 
 
 export function closeOverlay(id: number, given?: unknown) {
   const settle = settlers.get(id)
+  if (!settle) return
   settlers.delete(id)
   overlays.set(overlays.get().filter((overlay) => overlay.id !== id))
-  settle?.(given)
+  settle(given)
 }
+
+export const closeOverlays = () => overlays.get().forEach(({ id }) => closeOverlay(id))
 
 /** Gives nothing if another of its kind is open and keeps its place. */
 export function openOverlay<Kind extends OverlayKind>(
   kind: Kind,
   shows: OverlayKinds[Kind]['shows'],
-  second = overlayRules[kind].second,
 ): Entry<Kind> | undefined {
+  const { second } = overlayRules[kind]
   const open = findOverlay(kind)
   if (open && second === 'dropped') return undefined
   if (open && second === 'replaces') closeOverlay(open.id)
@@ -43,15 +46,22 @@ export function openOverlay<Kind extends OverlayKind>(
   return entry
 }
 
-/** Draws an open overlay anew, from other values. */
-export const updateOverlay = <Kind extends OverlayKind>(id: number, shows: OverlayKinds[Kind]['shows']) =>
-  overlays.set(overlays.get().map((overlay) => (overlay.id === id ? ({ ...overlay, shows } as Overlay) : overlay)))
+/** An open alert hides the progress view: the user has something to answer. */
+export const inSight = (open: readonly Overlay[]) =>
+  open.some(({ kind }) => kind === 'alert') ? open.filter(({ kind }) => kind !== 'progress') : open
 
 /** The phone's back button reaches the front overlay only. Tells whether there is one. */
 export function backOverOverlays() {
-  const front = overlays.get().at(-1)
+  const front = inSight(overlays.get()).at(-1)
   if (!front) return false
-  if (front.kind === 'panel') front.shows.requestClose?.()
+  if (front.kind === 'panel') front.shows.requestClose()
   else if (overlayRules[front.kind].back === 'closes') closeOverlay(front.id)
   return true
+}
+
+/** The Escape key does what the back button does, and what a tap outside does. */
+export function escapeOverlay() {
+  const front = inSight(overlays.get()).at(-1)
+  if (front?.kind === 'actions' && front.shows.cancelable) closeOverlay(front.id)
+  else backOverOverlays()
 }

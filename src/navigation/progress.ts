@@ -1,14 +1,14 @@
-import { createValue } from './value'
+import { closeOverlay, openOverlay } from './overlays'
 
-/** How many pieces of work the user waits for. */
-export const waitingFor = createValue(0)
+let waitingFor = 0
+let view: ReturnType<typeof openOverlay<'progress'>>
 
-/** Covers the screen until the work has ended, however it ends. */
+/** Covers the screen until the work has ended, however it ends. Of several pieces of work, the last one counts. */
 export async function withProgress<Result>(work: Promise<Result>): Promise<Result> {
-  waitingFor.set(waitingFor.get() + 1)
+  if (waitingFor++ === 0) view = openOverlay('progress', undefined)
   try {
     return await work
   } finally {
-    waitingFor.set(waitingFor.get() - 1)
+    if (--waitingFor === 0 && view) closeOverlay(view.id)
   }
 }

@@ -1,10 +1,12 @@
+import { useSyncExternalStore } from 'react'
+
 /** A value that one view outside of the screens follows, such as the toast. */
-export function createValue<Value>(first: Value) {
+export function createValue<Type>(first: Type) {
   let value = first
   const listeners = new Set<() => void>()
   return {
     get: () => value,
-    set(next: Value) {
+    set(next: Type) {
       value = next
       listeners.forEach((listener) => listener())
     },
@@ -14,3 +16,7 @@ export function createValue<Value>(first: Value) {
     },
   }
 }
+
+export type Value<Type> = ReturnType<typeof createValue<Type>>
+
+export const useValue = <Type>({ onChange, get }: Value<Type>) => useSyncExternalStore(onChange, get)

@@ -1,0 +1,62 @@
+import { Fragment } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { isEmpty } from '../../core/validators'
+import { useText } from '../../localisation/strings'
+import { SvgIcon } from '../SvgIcon'
+import { TextView } from '../TextView'
+import { TouchableButton } from '../TouchableButton'
+import { useTheme } from '../theme'
+import { Centre } from './Frames'
+import type { OverlayViewProps } from './OverlayView'
+import { usePanelStyle } from './panel'
+
+export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
+  const { title, titleStyle, cancelable = false, actions } = shows
+  const { icon, inks, size, space } = useTheme()
+  const text = useText()
+  return (
+    <Centre aria-label={title}>
+      {cancelable && (
+        <TouchableButton
+          label={text('common.cancel')}
+          focusable={false}
+          onPress={() => close()}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {/* Touches beside the actions reach what lies behind. */}
+      <View pointerEvents="box-none" style={[usePanelStyle(), { padding: space(2) }]}>
+        {!isEmpty(title) && (
+          <View pointerEvents="none" style={{ paddingVertical: space(2) }}>
+            <TextView role="heading" kind="heading" weight="bold" ink="tone" style={[centred, titleStyle]}>
+              {title}
+            </TextView>
+          </View>
+        )}
+        {actions.map((action, place) => (
+          <Fragment key={place}>
+            {place > 0 && <View style={{ height: 1, backgroundColor: inks.line }} />}
+            <TouchableButton
+              label={action.text}
+              type="TouchableOpacity"
+              onPress={() => close(place)}
+              style={{
+                flexDirection: 'row',
+                justifyContent: 'flex-start',
+                alignItems: 'center',
+                gap: space(2),
+                minHeight: size(50),
+                paddingHorizontal: space(2),
+              }}
+            >
+              <SvgIcon name={action.icon} width={icon.row} height={icon.row} />
+              <TextView style={{ flexShrink: 1 }}>{action.text}</TextView>
+            </TouchableButton>
+          </Fragment>
+        ))}
+      </View>
+    </Centre>
+  )
+}
+
+const centred = { textAlign: 'center' } as const

@@ -1,0 +1,52 @@
+import { useId } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useText } from '../../localisation/strings'
+import { Button } from '../Button'
+import { TextView } from '../TextView'
+import { useTheme } from '../theme'
+import { alertContent } from './alertContent'
+import { DialogPicture } from './DialogPicture'
+import { Sheet } from './Frames'
+import type { OverlayViewProps } from './OverlayView'
+
+export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
+  const { space } = useTheme()
+  const { title, description, positiveText, negativeText, image } = alertContent(shows, useText())
+  const [titleId, textId] = [useId(), useId()]
+  const words = [{ textAlign: 'center', marginBottom: space(2) } as const, shows.descriptionStyle]
+  return (
+    <Sheet role="alertdialog" aria-labelledby={`${titleId} ${textId}`}>
+      <ScrollView style={{ flexGrow: 0 }}>
+        <DialogPicture image={image} />
+        {title && (
+          <TextView id={titleId} role="heading" kind="heading" weight="bold" style={words} testLabel="tvTitleAlert">
+            {title}
+          </TextView>
+        )}
+        <TextView id={textId} style={words} testLabel="tvDescriptionAlert">
+          {description}
+        </TextView>
+      </ScrollView>
+      <View style={{ flexDirection: 'row', gap: space(2), paddingTop: space(2) }}>
+        {negativeText && (
+          <Button
+            title={negativeText}
+            variant="border"
+            isSmall
+            onPress={() => close('negative')}
+            testLabel="btnNegativeText"
+            style={{ flex: 1 }}
+          />
+        )}
+        <Button
+          title={positiveText}
+          isSmall={!!negativeText}
+          disabled={shows.positiveDisabled}
+          onPress={() => close('positive')}
+          testLabel="btnPositiveText"
+          style={{ flex: 1 }}
+        />
+      </View>
+    </Sheet>
+  )
+}

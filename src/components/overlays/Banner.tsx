@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { useText } from '../../localisation/strings'
+import { Picture } from '../Picture'
+import { TextView } from '../TextView'
+import { TouchableButton } from '../TouchableButton'
+import { useTheme } from '../theme'
+import { useInsets } from '../useInsets'
+import { useOwnPresence } from './motion'
+import type { OverlayViewProps } from './OverlayView'
+
+const SECONDS = 5
+
+/** An advertisement on the whole screen, which goes by itself. */
+export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
+  const { inks, radius, space } = useTheme()
+  const { bottom } = useInsets()
+  const text = useText()
+  const [left, setLeft] = useState(SECONDS)
+  const tick = useEffectEvent(() => (left > 1 ? setLeft(left - 1) : close()))
+  useEffect(() => {
+    const clock = setInterval(() => tick(), 1000)
+    return () => clearInterval(clock)
+  }, [])
+  const skip = `${text('common.skipAdBanner')}${left}${text('common.secAdBanner')}`
+  return (
+    <Animated.View
+      role="dialog"
+      aria-label={skip}
+      style={[StyleSheet.absoluteFill, { opacity: useOwnPresence(), backgroundColor: inks.ground }]}
+    >
+      <Picture source={shows.picture} {...useWindowDimensions()} fit="cover" />
+      <TouchableButton
+        label={skip}
+        onPress={() => close()}
+        testLabel="btnSkip"
+        style={{
+          position: 'absolute',
+          end: space(4),
+          bottom: bottom + space(4),
+          paddingHorizontal: space(3),
+          borderWidth: 2,
+          borderColor: inks.accent,
+          borderRadius: radius.card,
+          backgroundColor: 'rgba(255, 255, 255, 0.5)',
+        }}
+      >
+        <TextView weight="bold" style={{ color: '#000' }}>
+          {skip}
+        </TextView>
+      </TouchableButton>
+    </Animated.View>
+  )
+}

@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { ViewProps } from 'react-native'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+import { useInsets } from '../useInsets'
+import { useOwnPresence } from './motion'
+
+/** A screen reader says the label when it opens. */
+type Props = Pick<ViewProps, 'role' | 'aria-label' | 'aria-labelledby'> & { children: ReactNode }
+
+/** As wide as it may grow on a tablet. */
+export const SHEET_WIDTH = 600
+
+const makeStyles = ({ inks, isNight, radius, space }: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+    sheet: {
+      marginTop: 'auto',
+      alignSelf: 'center',
+      width: '100%',
+      maxWidth: SHEET_WIDTH,
+      maxHeight: '92%',
+      paddingTop: space(1),
+      paddingHorizontal: space(4),
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+      ...(isNight && { borderColor: inks.quiet, borderWidth: 1, borderBottomWidth: 0 }),
+    },
+    centre: { alignItems: 'center', justifyContent: 'center', gap: space(3) },
+  })
+
+/** Slides up from the bottom edge, over a dimmed screen. */
+export function Sheet({ children, ...named }: Props) {
+  const styles = useStyles(makeStyles)
+  const { space } = useTheme()
+  const { bottom } = useInsets()
+  const presence = useOwnPresence()
+  const [height, setHeight] = useState(useWindowDimensions().height)
+  const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
+  const measure: ViewProps['onLayout'] = ({ nativeEvent }) => setHeight(nativeEvent.layout.height)
+  return (
+    <View style={styles.fill}>
+      <Animated.View style={[styles.dim, { opacity: presence }]} />
+      <Animated.View
+        role="dialog"
+        {...named}
+        onLayout={measure}
+        style={[styles.sheet, { paddingBottom: Math.max(space(6), bottom + space(2)), transform: [{ translateY }] }]}
+      >
+        {children}
+      </Animated.View>
+    </View>
+  )
+}
+
+/** Fades in where it stands, in the middle of a dimmed screen. */
+export function Centre({ children, ...named }: Props) {
+  const styles = useStyles(makeStyles)
+  return (
+    <Animated.View role="dialog" {...named} style={[styles.fill, styles.centre, { opacity: useOwnPresence() }]}>
+      <View style={styles.dim} />
+      {children}
+    </Animated.View>
+  )
+}

@@ -1,0 +1,105 @@
+import { ScrollView, useWindowDimensions, View } from 'react-native'
+import { dialogs } from '../../assets/images'
+import { isEmpty } from '../../core/validators'
+import { useText } from '../../localisation/strings'
+import type { InAppNotice } from '../../navigation/overlayKinds'
+import { forCustomer } from '../../platform/build'
+import { Button } from '../Button'
+import { HtmlText } from '../HtmlText'
+import { ImageTextButton } from '../ImageTextButton'
+import { Picture } from '../Picture'
+import { TextView } from '../TextView'
+import { TouchableButton } from '../TouchableButton'
+import { useTheme } from '../theme'
+import { Centre } from './Frames'
+import type { OverlayViewProps } from './OverlayView'
+
+type Props = OverlayViewProps<'notice'>
+
+const isText = ({ contentType }: InAppNotice) => Number(contentType ?? 0) === 0
+
+function CloseButton({ close }: Pick<Props, 'close'>) {
+  const { icon } = useTheme()
+  return (
+    <ImageTextButton
+      label={useText()('common.cancel')}
+      icon={forCustomer('ic_close_ca', 'ic_close_pa')}
+      iconSize={icon.tile}
+      onPress={() => close()}
+      style={{ justifyContent: 'center' }}
+    />
+  )
+}
+
+function TextNotice({ shows, close }: Props) {
+  const { inks, radius, size, space } = useTheme()
+  const window = useWindowDimensions()
+  const text = useText()
+  const picture = size(125)
+  return (
+    <>
+      <View
+        style={{
+          width: Math.min(window.width * 0.9, 600),
+          maxHeight: window.height * 0.7,
+          marginTop: picture / 2,
+          padding: space(4),
+          paddingTop: picture / 2 + space(2),
+          gap: space(3),
+          borderRadius: radius.sheet,
+          backgroundColor: inks.page,
+        }}
+      >
+        <View style={{ position: 'absolute', top: -picture / 2, start: 0, end: 0, alignItems: 'center' }}>
+          <Picture source={dialogs.ic_dialog_header} width={picture} height={picture} />
+        </View>
+        <TextView role="heading" kind="heading" weight="bold" style={{ textAlign: 'center' }}>
+          {shows.title}
+        </TextView>
+        {!isEmpty(shows.content) && (
+          <ScrollView style={{ flexGrow: 0 }}>
+            <HtmlText html={shows.content} weight="semibold" />
+          </ScrollView>
+        )}
+        <Button
+          title={text('common.inAppDialog.understood')}
+          allCaps={false}
+          onPress={() => close()}
+          testLabel="btnV1Submit"
+        />
+      </View>
+      <CloseButton close={close} />
+    </>
+  )
+}
+
+function PictureNotice({ shows, close }: Props) {
+  const { space } = useTheme()
+  const window = useWindowDimensions()
+  const size = { width: window.width * 0.9, height: window.height * 0.8 }
+  const picture = <Picture source={shows.image ?? ''} {...size} />
+  return (
+    <View style={size}>
+      {shows.redirect?.enabled ? (
+        <TouchableButton label={shows.title ?? shows.redirect.screenName ?? ''} onPress={() => close('opened')}>
+          {picture}
+        </TouchableButton>
+      ) : (
+        picture
+      )}
+      <View style={{ position: 'absolute', top: 0, end: 0, padding: space(1) }}>
+        <CloseButton close={close} />
+      </View>
+    </View>
+  )
+}
+
+/** What the bank wants everybody to know after login: a text, or a picture that may lead to a screen. */
+export function Notice(props: Props) {
+  const text = useText()
+  return (
+    <Centre aria-label={props.shows.title ?? text('common.inAppDialog.title')}>
+      {isText(props.shows) ? <TextNotice {...props} /> : <PictureNotice {...props} />}
+    </Centre>
+  )
+}

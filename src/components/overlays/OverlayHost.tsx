@@ -1,0 +1,101 @@
+import { memo, useCallback, useState, useSyncExternalStore } from 'react'
+import type { ComponentType, ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { OverlayKind } from '../../navigation/overlayKinds'
+import { closeOverlay, escapeOverlay, inSight, overlays } from '../../navigation/overlays'
+import type { Overlay } from '../../navigation/overlays'
+import { useValue } from '../../navigation/value'
+import { Layer } from '../../platform/layer'
+import { ActionSheet } from './ActionSheet'
+import { AlertView } from './AlertView'
+import { Banner } from './Banner'
+import { PresenceContext, usePresence } from './motion'
+import { Notice } from './Notice'
+import type { OverlayViewProps } from './OverlayView'
+import { ToastView } from './ToastView'
+import { UpdateSheet } from './UpdateSheet'
+import { WaitingView } from './WaitingView'
+
+const OwnersPanel = ({ shows }: OverlayViewProps<'panel'>) => useValue(shows.content)
+
+const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = {
+  alert: AlertView,
+  actions: ActionSheet,
+  panel: OwnersPanel,
+  progress: WaitingView,
+  banner: Banner,
+  notice: Notice,
+  update: UpdateSheet,
+}
+
+type DrawnProps = { overlay: Overlay; isOpen: boolean; isFront: boolean; onGone: (id: number) => void }
+
+const Drawn = memo(({ overlay, isOpen, isFront, onGone }: DrawnProps) => {
+  const { id, kind, shows } = overlay
+  const presence = usePresence(isOpen, () => onGone(id))
+  const View = views[kind] as ComponentType<{ shows: unknown; close: (given?: unknown) => void }>
+  return (
+    <Layer isDialog isCovered={!isFront} onEscape={escapeOverlay} style={StyleSheet.absoluteFill}>
+      <PresenceContext value={presence}>
+        <View shows={shows} close={(given) => closeOverlay(id, given)} />
+      </PresenceContext>
+    </Layer>
+  )
+})
+
+/** What is open, and what is still on its way out, each in its place. */
+function useDrawn() {
+  const all = useValue(overlays)
+  const [{ before, leaving }, setState] = useState({ before: all, leaving: [] as readonly Overlay[] })
+  const open = inSight(all)
+  if (before !== all) {
+    const drawn = [...inSight(before), ...leaving]
+    setState({ before: all, leaving: drawn.filter(({ id }) => !open.some((other) => other.id === id)) })
+  }
+  const forget = useCallback(
+    (id: number) => setState((state) => ({ ...state, leaving: state.leaving.filter((overlay) => overlay.id !== id) })),
+    [],
+  )
+  return { open, leaving, forget }
+}
+
+function Overlays() {
+  const { open, leaving, forget } = useDrawn()
+  return (
+    <>
+      {/* The second tap of two must not reach the screen that comes to light. */}
+      {leaving.length > 0 && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+      {[...open, ...leaving]
+        .sort((a, b) => a.id - b.id)
+        .map((overlay) => (
+          <Drawn
+            key={overlay.id}
+            overlay={overlay}
+            isOpen={open.includes(overlay)}
+            isFront={open.at(-1) === overlay}
+            onGone={forget}
+          />
+        ))}
+    </>
+  )
+}
+
+function Below({ children }: { children: ReactNode }) {
+  const isCovered = useSyncExternalStore(overlays.onChange, () => overlays.get().length > 0)
+  return (
+    <Layer isCovered={isCovered} style={styles.fill}>
+      {children}
+    </Layer>
+  )
+}
+
+/** Draws whatever the commands in `src/navigation` open over the app, without drawing the app itself anew. */
+export const OverlayHost = ({ children }: { children: ReactNode }) => (
+  <View style={styles.fill}>
+    <Below>{children}</Below>
+    <Overlays />
+    <ToastView />
+  </View>
+)
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

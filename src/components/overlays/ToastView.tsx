@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react'
+import { AccessibilityInfo, Animated, Platform, useWindowDimensions, View } from 'react-native'
+import { mix } from '../../core/contrast'
+import { toast } from '../../navigation/toast'
+import type { Toast } from '../../navigation/toast'
+import { useValue } from '../../navigation/value'
+import { TextView } from '../TextView'
+import { useTheme } from '../theme'
+import { usePresence } from './motion'
+
+const FADE = 300
+
+function Bubble({ newest }: { newest: Toast }) {
+  const { colors, radius, shadow, space } = useTheme()
+  const [read, setRead] = useState<Toast>()
+  const opacity = usePresence(read !== newest, () => toast.set(undefined), FADE)
+  useEffect(() => {
+    // Neither Android nor browsers need it: they read what changes in a live region.
+    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(newest.text)
+    const clock = setTimeout(() => setRead(newest), FADE + newest.duration)
+    return () => clearTimeout(clock)
+  }, [newest])
+  return (
+    <Animated.View
+      style={{
+        opacity,
+        marginHorizontal: space(4),
+        paddingVertical: space(2),
+        paddingHorizontal: space(4),
+        borderRadius: radius.card,
+        // Without the colour's transparency, so that the words can be read over anything.
+        backgroundColor: mix(colors.toastBackground, '#000', 0),
+        boxShadow: shadow.card,
+      }}
+    >
+      <TextView numberOfLines={3} style={{ textAlign: 'center', color: colors.toastText }} testLabel="tvToastMsg">
+        {newest.text}
+      </TextView>
+    </Animated.View>
+  )
+}
+
+/** A short message over everything else. Touches pass through it. */
+export function ToastView() {
+  const newest = useValue(toast)
+  const { width, height } = useWindowDimensions()
+  return (
+    <View
+      pointerEvents="none"
+      aria-live="polite"
+      style={{ position: 'absolute', top: width > height ? '70%' : '80%', start: 0, end: 0, alignItems: 'center' }}
+    >
+      {newest && <Bubble newest={newest} />}
+    </View>
+  )
+}

@@ -1,0 +1,41 @@
+import { formatBytes } from '../../core/text'
+import { useText } from '../../localisation/strings'
+import { useValue } from '../../navigation/value'
+import { Button } from '../Button'
+import { TextView } from '../TextView'
+import { useTheme } from '../theme'
+import { DialogPicture } from './DialogPicture'
+import { Sheet } from './Frames'
+import type { OverlayViewProps } from './OverlayView'
+
+/** Follows an update of the app. There is no way out of it but the restart at its end. */
+export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
+  const { space } = useTheme()
+  const text = useText()
+  const { title, isDownloading, isOver, receivedBytes, totalBytes } = useValue(shows.progress)
+  const centred = { textAlign: 'center', marginBottom: space(2) } as const
+  return (
+    <Sheet aria-label={text(title)}>
+      <DialogPicture image="ic_dialog_force_update" />
+      <TextView role="heading" aria-live="polite" kind="heading" weight="bold" style={centred} testLabel="tvTitleAlert">
+        {text(title)}
+      </TextView>
+      <TextView style={centred} testLabel="tvDescriptionAlert">
+        {text('common.codePushWhatUpdate') + shows.description}
+      </TextView>
+      {isDownloading && (
+        <TextView ink="quiet" style={centred} testLabel="tvDescriptionDownload">
+          {`Downloading: ${formatBytes(receivedBytes)} / ${formatBytes(totalBytes)}`}
+        </TextView>
+      )}
+      {isOver && (
+        <Button
+          title={text('common.codePushRestartApp')}
+          onPress={() => close()}
+          testLabel="btnPositiveText"
+          style={{ marginTop: space(2) }}
+        />
+      )}
+    </Sheet>
+  )
+}

@@ -1,0 +1,38 @@
+import { Animated, StyleSheet, View } from 'react-native'
+import { images } from '../../assets/images'
+import { useText } from '../../localisation/strings'
+import { Picture } from '../Picture'
+import { TextView } from '../TextView'
+import { WaitingDots } from '../WaitingDots'
+import { useTheme } from '../theme'
+import { useOwnPresence } from './motion'
+
+/** While everything waits, the whole screen is in the accent. */
+export function WaitingView() {
+  const { inks, size, space } = useTheme()
+  const words = `${useText()('common.pleaseWait')}...`
+  return (
+    <Animated.View
+      role="progressbar"
+      aria-label={words}
+      style={[
+        StyleSheet.absoluteFill,
+        {
+          alignItems: 'center',
+          justifyContent: 'center',
+          gap: space(3),
+          backgroundColor: inks.ground,
+          opacity: useOwnPresence(),
+        },
+      ]}
+    >
+      <View style={{ padding: size(10), borderRadius: size(20), backgroundColor: inks.white }}>
+        <Picture source={images.IC_APP_ICON} width={size(60)} height={size(60)} />
+      </View>
+      <WaitingDots color="white" />
+      <TextView weight="semibold" ink="white" testLabel="tvPleaseWait">
+        {words}
+      </TextView>
+    </Animated.View>
+  )
+}

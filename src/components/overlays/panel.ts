@@ -1,0 +1,24 @@
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+const TABLET_SIDE = 600
+
+const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
+  StyleSheet.create({
+    panel: {
+      maxHeight: '92%',
+      backgroundColor: inks.page,
+      borderRadius: radius.sheet,
+      boxShadow: shadow.floating,
+      ...(isNight && { borderColor: inks.quiet, borderWidth: 1 }),
+    },
+  })
+
+/** The box that stands in the middle of the screen: narrower on a tablet that lies on its side. */
+export function usePanelStyle() {
+  const { panel } = useStyles(makeStyles)
+  const { width, height } = useWindowDimensions()
+  const isWideTablet = width > height && height >= TABLET_SIDE
+  return [panel, { width: width * (isWideTablet ? 0.55 : 0.75) }]
+}

@@ -1,0 +1,37 @@
+import { getScreenAndParams } from '../core/configured'
+import { DeepLinkPrefix } from '../core/constants'
+import { getUrlParameter } from '../core/links'
+import { readOwn } from '../core/values'
+import { AppCache } from '../store/preferences'
+import { isInside } from '../store/session'
+import { openRoute } from './navigator'
+
+/** The parameters that a link may set, by screen. No link opens any other screen. */
+export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>
+type LinkTarget = Readonly<{ screenName: string; params: Readonly<Record<string, string>> }>
+
+/** Anybody can write a link: it opens what the rules name, and with nothing else. Values stay as they are written. */
+export function readLink(address: string, rules: LinkRules): LinkTarget | undefined {
+  const route = address.startsWith(DeepLinkPrefix) ? address.slice(DeepLinkPrefix.length) : ''
+  const screenName = address.includes('redpacket')
+    ? 'RedPacketClaimScreen'
+    : getScreenAndParams(route).screenName.replace(/\/$/, '')
+  const allowed = readOwn(rules, screenName) as LinkRules[string]
+  if (!allowed) return undefined
+  const given = getUrlParameter(address)
+  const params = Object.fromEntries(Object.entries(given).filter(([name]) => allowed.includes(name)))
+  return { screenName, params }
+}
+
+/** The home screen opens it, once it stands. */
+export function keepLink(address: string, rules: LinkRules) {
+  const target = readLink(address, rules)
+  if (target) AppCache.set({ KEY_REDIRECT_FROM_LINK: target })
+}
+
+export function followLink(address: string, rules: LinkRules) {
+  const target = readLink(address, rules)
+  if (!target) return
+  if (isInside()) openRoute(target.screenName, target.params)
+  else keepLink(address, rules)
+}

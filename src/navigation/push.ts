@@ -1,0 +1,64 @@
+import { Configuration } from '../core/constants'
+import { logger } from '../core/logger'
+import type { PushMessage } from '../core/pushMessage'
+import { isEmpty } from '../core/validators'
+import { isRecord } from '../core/values'
+import { onPush, showNotice } from '../platform/push'
+import { viewFile } from '../platform/viewFile'
+import { AppCache } from '../store/preferences'
+import { isInside } from '../store/session'
+import { openRoute } from './navigator'
+
+/** The parameters are a JSON text. */
+function readParams({ data }: PushMessage) {
+  try {
+    const params: unknown = JSON.parse(data?.screenParams ?? '')
+    return isRecord(params) ? params : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Opens the screen that a message is about. */
+export function followMessage(message: PushMessage) {
+  const screenName = message.data?.screenName
+  if (isEmpty(screenName)) return openRoute('NotificationScreen', { page_id: Configuration.passbook.Notification })
+  const params = readParams(message)
+  if (!params) return
+  if (screenName === 'PushPaymentScreen') openRoute('ServiceScreenV2', { notificationData: params })
+  else openRoute(screenName, params)
+}
+
+/** The user has opened a notice: of a saved file, or of a message from the bank. Each counts once in a row. */
+export async function openFile(message: PushMessage) {
+  const { notification, messageId } = message
+  if (!notification) return
+  const file = notification.data?.openfile ? notification.data : undefined
+  const id = file?.location ?? messageId
+  if (id === AppCache.get('KEY_LastNotificationID')) return
+  AppCache.set({ KEY_LastNotificationID: id })
+  if (file) await viewFile(file.location, file.fileContentType)
+  else if (isInside()) followMessage(message)
+  else AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
+}
+
+const open = (message: PushMessage) =>
+  void openFile(message).catch((error) => logger('The file can not be opened', String(error)))
+
+/** Shows a notice on the phone. It needs a title and a text. */
+export async function sendNotification(message: PushMessage) {
+  const { title, body } = message.notification ?? {}
+  if (isEmpty(title) || isEmpty(body)) return
+  const options = readParams(message)?.notificationParams
+  await showNotice(message, isRecord(options) ? options : {})
+}
+
+/** A request to pay opens at once. All else waits until the user opens its notice. */
+export const watchPush = () =>
+  onPush({
+    received(message) {
+      if (message.data?.screenName === 'PushPaymentScreen') open(message)
+      void sendNotification(message)
+    },
+    opened: open,
+  })
