@@ -1,4 +1,5 @@
 import { images } from '../assets/images'
+import { logos } from '../assets/logos'
 import type { Icon } from '../assets/resolveIcon'
 import { Picture } from './Picture'
 import { SvgIcon } from './SvgIcon'
@@ -10,7 +11,7 @@ type Props = IconState & {
   icon: Icon | undefined
   width: number
   height: number
-  /** For packaged pictures alone. */
+  /** For packaged pictures alone. A logo keeps its colours, or nothing of it would remain. */
   tint?: string
 }
 
@@ -19,5 +20,6 @@ export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
   if (!icon) return null
   if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
-  return <Picture source={images[icon.image]} width={width} height={height} tint={tint} />
+  const ownTint = Object.hasOwn(logos, icon.image) ? undefined : tint
+  return <Picture source={images[icon.image]} width={width} height={height} tint={ownTint} />
 }
