@@ -7,13 +7,23 @@ import { TouchableButton } from './TouchableButton'
 import { useStyles, useTheme } from './theme'
 import type { Theme } from './theme'
 
+const BORDER = 2
+
 type Look = { ink: Ink; box: ViewStyle }
 
-const makeLooks = ({ inks, shadow }: Theme) =>
+const makeLooks = ({ inks, shadow, space }: Theme) =>
   ({
     /** The one way on. */
     fill: { ink: 'white', box: { backgroundColor: inks.ground, boxShadow: shadow.button } },
-    border: { ink: 'tone', box: { backgroundColor: inks.page, borderWidth: 2, borderColor: inks.accent } },
+    border: {
+      ink: 'tone',
+      box: {
+        backgroundColor: inks.page,
+        borderWidth: BORDER,
+        borderColor: inks.accent,
+        paddingHorizontal: space(3) - BORDER,
+      },
+    },
     /** A way out once all is done. */
     grey: { ink: 'ink', box: { backgroundColor: inks.chip } },
     text: { ink: 'tone', box: {} },

@@ -13,7 +13,7 @@ import type { MenuButtonProps } from './toolbarButtons'
 import { useStyles, useTheme } from './theme'
 import type { Theme } from './theme'
 
-type Search = SearchBoxProps & {
+type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
   /** A button that shows and hides the search box. */
   searchable?: boolean
   /** If given, the screen alone decides whether the search box shows. */
@@ -45,7 +45,7 @@ export type CustomToolbarProps = Search &
 const makeStyles = ({ inks, radius, size, space }: Theme) =>
   StyleSheet.create({
     bar: { backgroundColor: inks.ground, overflow: 'hidden' },
-    mark: { position: 'absolute', top: -size(23), end: 0, opacity: 0.07 },
+    mark: { position: 'absolute', top: -size(25), end: 0 },
     top: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -68,28 +68,38 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
 export function CustomToolbar(props: CustomToolbarProps) {
   const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
   const { searchable, visibleSearch, onVisibleSearch, onSearchCancel, isCancel = true, onSearchText } = props
-  const { inks, size } = useTheme()
+  const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const [isOpen, setOpen] = useState(false)
   const isSearching = visibleSearch ?? isOpen
 
+  const show = (isVisible: boolean) => {
+    onVisibleSearch?.(isVisible)
+    setOpen(isVisible)
+  }
   const toggle = () => {
     // A list must not stay filtered by words that nobody sees.
     if (isSearching) onSearchText?.('')
-    onVisibleSearch?.(!isSearching)
-    setOpen(!isSearching)
+    show(!isSearching)
   }
 
   return (
     <View style={styles.bar}>
       {isLogo && (
         <View style={styles.mark}>
-          <Picture source={images.IC_LOGO_CROP} width={size(36)} height={size(130)} tint={inks.white} />
+          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
         </View>
       )}
       <View style={styles.top}>
         {isBack && <BackButton onPress={onBackPress} />}
-        {isSearching && <SearchBox {...props} onCancel={isCancel ? (onSearchCancel ?? toggle) : undefined} />}
+        {isSearching && (
+          <SearchBox
+            {...props}
+            autoFocus={props.autoFocus ?? isOpen}
+            hasIcon={!searchable}
+            onCancel={isCancel ? (onSearchCancel ?? (() => show(false))) : undefined}
+          />
+        )}
         <View style={styles.end}>
           {searchable && <SearchButton onPress={toggle} />}
           {props.rightMenuRenderChilds}

@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
 import { TextInput } from 'react-native'
 import type { TextInputInstance, TextInputProps } from 'react-native'
+import { textStart } from '../platform/mirror'
 import { useTheme } from './theme'
 
 export type InputProps = Omit<TextInputProps, 'aria-label' | 'accessibilityLabel' | 'allowFontScaling'> & {
@@ -28,9 +29,10 @@ export function Input({ label, testLabel, style, ...rest }: InputProps) {
           minWidth: 0,
           padding: 0,
           fontSize: text.body.fontSize,
-          fontFamily: fonts.semibold,
+          fontFamily: rest.value ? fonts.semibold : fonts.regular,
           color: inks.ink,
           outlineWidth: 0,
+          textAlign: textStart(),
         },
         style,
       ]}

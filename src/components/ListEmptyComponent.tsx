@@ -31,7 +31,7 @@ export function ListEmptyComponent(props: ListEmptyProps) {
   return (
     <Message
       picture={
-        !isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} enable={false} />
+        !isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} selected={false} />
       }
       ground="pale"
       title={isHideEmptyMsg ? undefined : message}

@@ -16,7 +16,7 @@ const makeStyles = ({ inks, radius, space, touch }: Theme) =>
       flexDirection: 'row',
       alignItems: 'center',
       height: touch,
-      marginStart: space(2),
+      marginHorizontal: space(2),
       paddingStart: space(2),
       gap: space(1),
       borderRadius: radius.field,
@@ -33,12 +33,13 @@ export type SearchBoxProps = {
   autoFocus?: boolean
   /** A button that empties the box. */
   isClear?: boolean
-  /** A button that gives up the search. */
+  /** Without it there is no button "Cancel". */
   onCancel?: () => void
+  hasIcon: boolean
 }
 
 /** Where something is searched for, in a header. */
-export function SearchBox({ onSearchText, searchHint, autoFocus, isClear = false, onCancel }: SearchBoxProps) {
+export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon }: SearchBoxProps) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -53,7 +54,7 @@ export function SearchBox({ onSearchText, searchHint, autoFocus, isClear = false
 
   return (
     <View style={styles.box}>
-      <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={inks.tone} />
+      {hasIcon && <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={inks.tone} />}
       <Input
         ref={input}
         label={hint}

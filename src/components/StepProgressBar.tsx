@@ -8,6 +8,9 @@ type Props = {
   selectedIndex?: number
 }
 
+/** White, faintly. */
+const track = 'rgba(255, 255, 255, 0.3)'
+
 /** Grows from one part of the way to the whole of it. */
 export function StepProgressBar({ data = [], selectedIndex = 0 }: Props) {
   const { inks, size, space } = useTheme()
@@ -18,7 +21,7 @@ export function StepProgressBar({ data = [], selectedIndex = 0 }: Props) {
       aria-valuemin={0}
       aria-valuemax={data.length}
       aria-valuenow={selectedIndex + 1}
-      style={{ marginHorizontal: space(4), marginBottom: space(2) }}
+      style={{ marginHorizontal: space(4), marginBottom: space(2), borderRadius: size(4), backgroundColor: track }}
     >
       <View
         style={{

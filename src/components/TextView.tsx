@@ -3,6 +3,7 @@ import type { TextProps, TextStyle } from 'react-native'
 import type { Ink } from '../core/inks'
 import { parseMarkup } from '../core/markup'
 import type { Run } from '../core/markup'
+import { textStart } from '../platform/mirror'
 import { useTheme } from './theme'
 import type { TextKind, Theme } from './theme'
 
@@ -48,9 +49,14 @@ function drawRuns(runs: readonly Run[], theme: Theme) {
 export function TextView({ kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, ...rest }: TextViewProps) {
   const theme = useTheme()
   const { children } = rest
-  const own: TextStyle = { ...theme.text[kind], fontFamily: theme.fonts[weight], color: theme.inks[ink] }
+  const own: TextStyle = {
+    ...theme.text[kind],
+    fontFamily: theme.fonts[weight],
+    color: theme.inks[ink],
+    textAlign: textStart(),
+  }
   return (
-    <Text allowFontScaling={false} testID={testLabel} {...rest} style={[figures, own, style]}>
+    <Text testID={testLabel} {...rest} allowFontScaling={false} style={[figures, own, style]}>
       {typeof children === 'string' && hasMarkup(children) ? drawRuns(parseMarkup(children), theme) : children}
     </Text>
   )

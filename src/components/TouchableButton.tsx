@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import type { ComponentRef, Ref } from 'react'
 import { Pressable } from 'react-native'
 import type { KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
 import { useTheme } from './theme'
@@ -13,6 +14,7 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
   type?: 'TouchableWithoutFeedback' | 'TouchableOpacity'
   testLabel?: string
   style?: StyleProp<ViewStyle>
+  ref?: Ref<ComponentRef<typeof Pressable>>
 }
 
 /** In browsers the space bar presses buttons by itself. */
@@ -32,7 +34,7 @@ export function TouchableButton({
   style,
   ...rest
 }: TouchableButtonProps) {
-  const { touch } = useTheme()
+  const { radius, touch } = useTheme()
   const lastPress = useRef(-Infinity)
 
   const press = () => {
@@ -57,7 +59,7 @@ export function TouchableButton({
       {...rest}
       onPress={press}
       style={({ pressed }) => [
-        { minWidth: touch, minHeight: touch, justifyContent: 'center' },
+        { minWidth: touch, minHeight: touch, justifyContent: 'center', borderRadius: radius.field },
         style,
         pressed && type === 'TouchableOpacity' && { opacity: 0.5 },
       ]}

@@ -11,6 +11,7 @@ import { strings, useText } from '../localisation/strings'
 import { flavour } from '../platform/build'
 import { setFocusRing } from '../platform/focusRing'
 import { fontStack } from '../platform/fontStack'
+import { Mirror } from '../platform/mirror'
 import { usePreference } from '../store/preferences'
 
 /** Base sizes of letters and lines. */
@@ -84,7 +85,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     [mode, type, serverThemes, width, serverFonts, texts],
   )
   useEffect(() => setFocusRing(theme.inks.accent, theme.inks.page), [theme])
-  return <ThemeContext value={theme}>{children}</ThemeContext>
+  return (
+    <ThemeContext value={theme}>
+      <Mirror>{children}</Mirror>
+    </ThemeContext>
+  )
 }
 
 /** Colours, sizes and text styles to draw with. */

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import type { ImageKey } from '../assets/images'
 import { images } from '../assets/images'
+import { resolveIcon } from '../assets/resolveIcon'
 import type { SvgKey } from '../assets/svgs'
 import { useText } from '../localisation/strings'
-import { isRightToLeft } from '../platform/direction'
+import { ConfiguredIcon } from './ConfiguredIcon'
 import { ImageTextButton } from './ImageTextButton'
 import { Picture } from './Picture'
 import { TextView } from './TextView'
@@ -14,8 +15,7 @@ import type { Theme } from './theme'
 const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
     back: { flexDirection: 'row', alignItems: 'center' },
-    mirrored: { transform: [{ scaleX: -1 }] },
-    menu: { justifyContent: 'center', paddingHorizontal: space(2) },
+    menu: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingHorizontal: space(2) },
     count: {
       minWidth: size(20),
       height: size(20),
@@ -33,9 +33,7 @@ export function BackButton({ onPress }: { onPress: () => void }) {
   const text = useText()
   return (
     <TouchableButton label={text('lbl.back')} onPress={onPress} style={styles.back} testLabel="itbLeftArrow">
-      <View style={isRightToLeft() && styles.mirrored}>
-        <Picture source={images.IC_LeftArrow} width={icon.bar} height={icon.bar} tint={inks.white} />
-      </View>
+      <Picture source={images.IC_LeftArrow} width={icon.bar} height={icon.bar} tint={inks.white} isDirected />
       <TextView weight="bold" ink="white">
         {text('lbl.back')}
       </TextView>
@@ -68,28 +66,35 @@ export type MenuButtonProps = {
 }
 
 export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPress }: MenuButtonProps) {
-  const { icon } = useTheme()
+  const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   return (
-    <>
+    <TouchableButton
+      label={rightCount > 0 ? `${rightMenu} ${rightCount}` : rightMenu}
+      onPress={onRightMenuPress}
+      style={styles.menu}
+      testLabel="itbRightMenuWithoutSearch"
+    >
       {rightCount > 0 && (
-        <View style={styles.count} aria-hidden>
+        <View style={styles.count}>
           <TextView kind="caption" weight="bold" ink="ground">
             {rightCount}
           </TextView>
         </View>
       )}
-      <ImageTextButton
-        name={rightIcon ? undefined : rightMenu}
-        label={rightCount > 0 ? `${rightMenu} ${rightCount}` : rightMenu}
-        icon={rightIcon}
-        iconSize={icon.row}
-        ink="white"
-        weight="bold"
-        onPress={onRightMenuPress}
-        style={styles.menu}
-        testLabel="itbRightMenuWithoutSearch"
-      />
-    </>
+      {rightIcon ? (
+        <ConfiguredIcon
+          icon={resolveIcon(rightIcon)}
+          width={icon.row}
+          height={icon.row}
+          tint={inks.white}
+          isWhiteColor
+        />
+      ) : (
+        <TextView weight="bold" ink="white">
+          {rightMenu}
+        </TextView>
+      )}
+    </TouchableButton>
   )
 }

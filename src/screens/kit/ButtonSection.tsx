@@ -1,25 +1,43 @@
 import { View } from 'react-native'
 import { Button } from '../../components/Button'
-import { CardView } from '../../components/CardView'
 import { ImageTextButton } from '../../components/ImageTextButton'
-import { TextView } from '../../components/TextView'
 import { useTheme } from '../../components/theme'
+import { useText } from '../../localisation/strings'
+import { showToast } from '../../navigation/toast'
+import { Section } from './Section'
 
-const nothing = () => {}
+const variants = ['fill', 'border', 'grey', 'text'] as const
+let presses = 0
+const count = () => showToast(`Pressed ${++presses} times`)
 
 export function ButtonSection() {
   const { space } = useTheme()
+  const text = useText()
+  const row = { flexDirection: 'row', gap: space(2) } as const
   return (
-    <View style={{ padding: space(4), gap: space(2) }}>
-      <Button title="Next" onPress={nothing} />
-      <Button title="Border" variant="border" onPress={nothing} />
-      <Button title="Grey" variant="grey" onPress={nothing} />
-      <Button title="Text" variant="text" onPress={nothing} />
-      <Button title="Disabled" disabled />
-      <CardView>
-        <TextView>Card</TextView>
-      </CardView>
-      <ImageTextButton name="Caption" icon="IC_PENCIL" onPress={nothing} />
-    </View>
+    <Section title="Buttons">
+      {variants.map((variant) => (
+        <Button key={variant} title={text('common.submit')} variant={variant} onPress={count} />
+      ))}
+      <Button title={text('common.submit')} disabled />
+      <Button title={text('common.submit')} isRound isDisableAfterClick={false} onPress={count} />
+      <View style={row}>
+        <Button title={text('common.cancel')} variant="border" isSmall onPress={count} style={{ flex: 1 }} />
+        <Button title={text('common.ok')} isSmall onPress={count} style={{ flex: 1 }} />
+      </View>
+      <View style={[row, { flexWrap: 'wrap' }]}>
+        <ImageTextButton label={text('common.next')} icon="IC_SHARE" onPress={count} />
+        <ImageTextButton name={text('common.next')} icon="IC_SHARE" onPress={count} />
+        <ImageTextButton name={text('common.next')} icon="IC_SHARE" isLeftIcon onPress={count} />
+        <ImageTextButton
+          name={text('common.next')}
+          icon="ic_transfer"
+          isVertical
+          kind="caption"
+          weight="bold"
+          onPress={count}
+        />
+      </View>
+    </Section>
   )
 }

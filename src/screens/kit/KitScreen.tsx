@@ -1,19 +1,32 @@
 import { ScrollView } from 'react-native'
-import { TextView } from '../../components/TextView'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { SafeView } from '../../components/SafeView'
 import { ButtonSection } from './ButtonSection'
+import { ChartSection } from './ChartSection'
 import { HeaderSection } from './HeaderSection'
+import { MessageSection } from './MessageSection'
+import { OverlaySection } from './OverlaySection'
+import { RowSection } from './RowSection'
+import { Switches } from './Switches'
 import { TextSection } from './TextSection'
+import { WebSection } from './WebSection'
 
 /** Every part that screens are drawn with, on one page. */
 export function KitScreen() {
   return (
-    <ScrollView>
-      <TextView kind="title" role="heading">
-        Kit
-      </TextView>
-      <HeaderSection />
-      <ButtonSection />
-      <TextSection />
-    </ScrollView>
+    <SafeView>
+      <CustomToolbar title="Kit" />
+      <ScrollView>
+        <Switches />
+        <TextSection />
+        <ButtonSection />
+        <RowSection />
+        <HeaderSection />
+        <MessageSection />
+        <OverlaySection />
+        <ChartSection />
+        <WebSection />
+      </ScrollView>
+    </SafeView>
   )
 }

@@ -1,0 +1,19 @@
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { LinearTextGradient } from '../../components/LinearTextGradient'
+import { ListEmptyComponent } from '../../components/ListEmptyComponent'
+import { ListLoader } from '../../components/ListLoader'
+import { showToast } from '../../navigation/toast'
+import { Section } from './Section'
+
+/** What stands in place of content. */
+export const MessageSection = () => (
+  <Section title="Waiting, empty, not loaded">
+    <ListLoader />
+    <ListLoader isShowLoadingText={false} />
+    <ListEmptyComponent module="Transfers" onPress={() => showToast('Pressed')} />
+    <CouldNotLoad onRetry={() => showToast('Tried again')} />
+    <LinearTextGradient kind="heading" weight="bold">
+      From one colour to another
+    </LinearTextGradient>
+  </Section>
+)

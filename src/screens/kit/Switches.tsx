@@ -1,0 +1,45 @@
+import { View } from 'react-native'
+import { Button } from '../../components/Button'
+import { useTheme } from '../../components/theme'
+import { AppCache, usePreference } from '../../store/preferences'
+import { Section } from './Section'
+
+const themes = { Light: 'lightTheme', Night: 'nightTheme' }
+const languages = { English: 'en', Burmese: 'mm' }
+
+type Props = { choices: Readonly<Record<string, string>>; chosen: string; onChoose: (value: string) => void }
+
+function Choice({ choices, chosen, onChoose }: Props) {
+  const { space } = useTheme()
+  return (
+    <View style={{ flexDirection: 'row', gap: space(2) }}>
+      {Object.entries(choices).map(([name, value]) => (
+        <Button
+          key={value}
+          title={name}
+          variant={value === chosen ? 'fill' : 'border'}
+          isSmall
+          isDisableAfterClick={false}
+          onPress={() => onChoose(value)}
+          style={{ flex: 1 }}
+        />
+      ))}
+    </View>
+  )
+}
+
+/** Changes what everything on the page is drawn with. */
+export const Switches = () => (
+  <Section title="Theme and language">
+    <Choice
+      choices={themes}
+      chosen={usePreference('KEY_Theme')}
+      onChoose={(KEY_Theme) => AppCache.set({ KEY_Theme })}
+    />
+    <Choice
+      choices={languages}
+      chosen={usePreference('KEY_Locale')}
+      onChoose={(KEY_Locale) => AppCache.set({ KEY_Locale })}
+    />
+  </Section>
+)
