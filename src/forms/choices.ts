@@ -1,6 +1,7 @@
 import { asText } from '../core/convert'
 import { isEmpty } from '../core/validators'
-import { isRecord } from '../core/values'
+import { isRecord, readOwn } from '../core/values'
+import { getTitle } from '../localisation/localised'
 import type { ChoiceItem } from './options'
 
 export const NO_CHOICE: ChoiceItem = Object.freeze({})
@@ -16,3 +17,9 @@ export const findChoice = (items: readonly ChoiceItem[] = [], value: unknown) =>
 
 export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
   item !== undefined && Object.keys(item).length > 0
+
+/** What the user reads of an item. A label of several values shows them side by side. */
+export function choiceText({ label, displayLabel, value }: ChoiceItem): string {
+  if (Array.isArray(label)) return label.map((part) => asText(readOwn(part, 'value') ?? '')).join(' · ')
+  return getTitle(isEmpty(label) ? value : isEmpty(displayLabel) ? label : displayLabel)
+}

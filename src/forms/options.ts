@@ -24,6 +24,21 @@ export type FilterCondition = Read<typeof filterCondition>
 const requestEntry = { key: readText, value: readText, isFromSelected: readFlag }
 export type RequestEntry = Read<typeof requestEntry>
 
+/** Where one value of a request comes from. */
+const requestMappingItem = {
+  /** A name or a path, in which "{name}" stands for a value of the current request. */
+  key: readText,
+  value: readText,
+  isFromResponse: readFlag,
+  useAsDefault: readFlag,
+  stepIndex: readText,
+  ruleIndex: readText,
+  encrypt: readFlag,
+  useBasicToken: readFlag,
+}
+export type RequestMappingItem = Read<typeof requestMappingItem>
+export const readMappingList = readList(readRecord(requestMappingItem))
+
 /** A part of the label of the type "withMultipleValue". */
 const labelColumn = {
   title: readText,
@@ -211,8 +226,8 @@ export const configuredOptions = {
   onResendURL: readText,
   resendURL: readText,
   resendMethod: readText,
-  resendRequest: readAny,
-  resendRequestHeader: readAny,
+  resendRequest: readMappingList,
+  resendRequestHeader: readMappingList,
 
   // Lists
   options: readList(readItem),

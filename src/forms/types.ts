@@ -39,6 +39,8 @@ type Written = Readonly<{
   /** A label's text and value, filled in and formatted. */
   shownText?: string
   shownValue?: string
+  /** What a service card is drawn from. */
+  data?: SavedData
   /** Address of a picked file, and why there is none. */
   uri?: string
   errorMessage?: string

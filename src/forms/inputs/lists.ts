@@ -31,11 +31,13 @@ const sendMembers =
 export const selectInput: InputRow = {
   configure: withChoice,
   isMissing: isBlank,
+  holds: 'choice',
   entries: sendMembers({ DisplayAmount: 'displayAmount', Description: 'description' }),
 }
 
 export const listViewInput: InputRow = {
   configure: withChoice,
+  holds: 'choice',
   entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
 }
 
@@ -46,4 +48,5 @@ export const checkboxInput: InputRow = {
     updatedValue: options.defaultValue === undefined ? [] : parseArray(options.defaultValue),
   }),
   isMissing: isBlankOrNoneTicked,
+  holds: 'choices',
 }

@@ -17,6 +17,8 @@ export type InputRow = Readonly<{
   isCheckedWhenDisabled?: true
   /** What the field sends, if `key` is its own name in the request. */
   entries?: (options: FieldOptions, key: string) => Readonly<Record<string, unknown>>
+  /** The value is that of a list's item, or a list of such values. */
+  holds?: 'choice' | 'choices'
   /** Typed on the keyboard, whose Return key leads from one such field to the next. */
   isTyped?: true
 }>

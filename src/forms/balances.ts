@@ -1,0 +1,69 @@
+import { getValueUsingKey } from '../core/paths'
+import { isEmpty } from '../core/validators'
+import { isRecord } from '../core/values'
+import { ApiEndpoints } from '../network/endpoints'
+import type { ApiResponse } from '../network/types'
+import { extractBalance, formatNumber, getCurrencyCode } from '../store/bindings'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { ownCall } from './listCalls'
+import { writeList } from './listHolder'
+import { load } from './lists'
+import { parseListResponse } from './parseListResponse'
+import type { SideName, WalletSide } from './types'
+import { typeText } from './typing'
+
+/** Offers the balance of a wallet as the amount, until the user touches the field. */
+export function offerBalance(engine: Engine, field: Field) {
+  const findID = field.options.isGetFromBalanceReducer
+  const isUntouched = () => field.changes.updatedValue === undefined && isEmpty(field.options.updatedValue)
+  if (findID === undefined || !isUntouched()) return
+  void engine.askOnce({ url: ApiEndpoints.getBalance, method: 'POST' }, ({ answer, isAccepted }) => {
+    const pouches = getValueUsingKey('data.balanceData', answer)
+    const hasWallet =
+      Array.isArray(pouches) && pouches.some((pouch) => isRecord(pouch) && pouch.pouchExternalId === findID)
+    if (!isAccepted || !hasWallet || !isUntouched()) return
+    typeText(engine, field, extractBalance({ walletResponse: answer, findID, currencySymbol: '' }))
+  })
+}
+
+const isSelector = ({ type }: WalletSide) => type === '1'
+
+/** The line under a wallet; "-" if the bank didn't say. */
+function balanceOf(side: WalletSide, walletResponse: ApiResponse | undefined) {
+  const { extrernalId: findID, isCurrency = true, balanceValue: balanceKey = '' } = side
+  if (findID === undefined && !isSelector(side)) return undefined
+  if (!isCurrency) return balanceKey
+  if (!walletResponse) return '-'
+  const amount = extractBalance({ walletResponse, findID, balanceKey, currencySymbol: '' })
+  return `${getCurrencyCode()} ${formatNumber(amount || 0)}`
+}
+
+const sides: readonly SideName[] = ['from', 'to']
+
+/** Loads the lists of the selectors, and one answer with the balances of the other wallets. */
+export function loadWallets(engine: Engine, field: Field) {
+  const valueOf = (name: string) => engine.fields.find(name)?.options.updatedValue
+  const sideOf = (side: SideName) => field.options[side] ?? {}
+  const show = (side: SideName, answer: ApiResponse | undefined) =>
+    writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
+
+  for (const side of sides.filter((name) => isSelector(sideOf(name)))) {
+    const source = sideOf(side).externalURL ?? {}
+    const listKey = source.listkey ?? source.listKey
+    void load(
+      engine,
+      { field, side },
+      {
+        call: ownCall(source, valueOf),
+        parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
+        use: (answer) => show(side, answer),
+      },
+    )
+  }
+  const named = sides.filter((name) => !isSelector(sideOf(name)))
+  if (named.length === 0) return
+  void engine.askOnce(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) =>
+    named.forEach((side) => show(side, isAccepted ? answer : undefined)),
+  )
+}

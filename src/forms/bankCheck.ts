@@ -1,0 +1,106 @@
+import { asText } from '../core/convert'
+import { getValueUsingKey } from '../core/paths'
+import { isEmpty } from '../core/validators'
+import { findText, text } from '../localisation/strings'
+import type { ApiCallOptions } from '../network/callAPI'
+import type { ApiResponse } from '../network/types'
+import { assignValue } from './assignValue'
+import type { Check, Engine } from './engine'
+import type { Field } from './field'
+import { prefixed } from './inputs/checks'
+import { inputTypes } from './inputTypes'
+import { emptied, offer } from './lists'
+import { parseListResponse } from './parseListResponse'
+import { subscriberNumber } from './subscriberNumber'
+import type { FieldOptions } from './types'
+
+const BILL = 'adapter/v1/billinquiry'
+const POSTPAID = 'POSTPAID_BILL_ENQUIRY'
+
+/** The last part of the address says what the value is; the bank has no such addresses, only the part before it. */
+function checkCall(options: FieldOptions): ApiCallOptions {
+  const { onBlurURL = '', blurMethod: method = 'POST' } = options
+  const typed = asText(options.updatedValue).trim()
+  const number = options.prefixConfig ? (subscriberNumber(typed) ?? typed) : typed
+  const value = prefixed({ ...options, updatedValue: number })
+  const [, address, validateType = ''] = /^(.*)\/([1245])$/s.exec(onBlurURL) ?? [onBlurURL, onBlurURL]
+  const data =
+    onBlurURL === BILL
+      ? { mobile: value, serviceId: POSTPAID, productId: POSTPAID }
+      : validateType === ''
+        ? { validateType: '3', mobile: value, email: value }
+        : { validateType, [validateType === '1' || validateType === '4' ? 'mobile' : 'email']: value }
+  return { url: address, method, request: { data } }
+}
+
+function reasonOf(answer: ApiResponse | undefined) {
+  const code = answer?.errCode
+  return (isEmpty(code) ? undefined : findText(`error.message.${code}`)) ?? text('error.message.serverError')
+}
+
+/** Puts what the bank knows of the value into the fields that the page names, or empties them. */
+function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | undefined) {
+  const { blurBindIn = '', blurResponseField = '' } = options
+  const paths = blurResponseField.split('|')
+  blurBindIn.split('|').forEach((name, index) => {
+    const path = paths[index] ?? ''
+    const target = engine.fields.find(name)
+    if (!target) return
+    const { input_type, configured } = target
+    if (inputTypes[input_type].holds) {
+      if (!answer) return engine.fields.write(target, emptied(target))
+      const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
+      return offer(engine, { field: target }, parseListResponse(answer, { ...configured.externalURL, listKey }))
+    }
+    const value = answer && getValueUsingKey(path, answer.data)
+    const isFound = !isEmpty(value)
+    engine.fields.write(target, {
+      ...assignValue(input_type, target.options, isFound ? asText(value) : ''),
+      isDisabled: (isFound ? configured.disabledOnResponseBindFrom : undefined) ?? configured.isDisabled,
+    })
+  })
+}
+
+/**
+ * Asks the bank about the field's value, and counts the answer only while that value stands there. Without a value,
+ * what the bank said of the last one goes.
+ */
+export function checkAtBank(engine: Engine, field: Field): Promise<void> {
+  const { fields, checks } = engine
+  const { onBlurURL, updatedValue: value, validateSuccessValue } = field.options
+  const last = checks.get(field)
+  if (onBlurURL === undefined) return Promise.resolve()
+  if (last?.value === value && last?.state === 'running') return last.done
+  if (isEmpty(value)) {
+    if (!isEmpty(validateSuccessValue)) {
+      fields.change(() => {
+        fields.write(field, { validateSuccessValue: '' })
+        bindAnswer(engine, field, undefined)
+      })
+    }
+    return Promise.resolve()
+  }
+
+  const check: Check = { value, state: 'running', done: Promise.resolve() }
+  checks.set(field, check)
+  fields.change(() => fields.write(field, { status: 'loading' }))
+  check.done = engine.ask(checkCall(field.options), ({ answer, isAccepted }) => {
+    // Any other status says that the bank never spoke.
+    check.state = answer?.statusCode === 200 ? 'answered' : 'lost'
+    if (field.options.updatedValue !== value) return
+    fields.write(field, {
+      status: isAccepted ? 'ready' : 'failed',
+      isValidate: isAccepted,
+      existValidationMsg: isAccepted ? '' : reasonOf(answer),
+      validateSuccessValue: isAccepted ? asText(value) : '',
+    })
+    bindAnswer(engine, field, isAccepted ? answer : undefined)
+  })
+  return check.done
+}
+
+/** Waits for the checks under way, and asks again where the network lost the last answer. */
+export async function settleChecks(engine: Engine) {
+  const open = Array.from(engine.checks).filter(([{ isShown }, { state }]) => isShown && state !== 'answered')
+  await Promise.all(open.map(([field]) => checkAtBank(engine, field)))
+}

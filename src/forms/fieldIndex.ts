@@ -1,0 +1,31 @@
+import type { Field } from './field'
+
+/** Names of the fields whose values this one looks at. */
+const lookedAt = ({ isDependent, dependency = [], displayValue }: Field['options']) => [
+  ...(isDependent ? dependency.map(({ name = '' }) => name) : []),
+  ...(displayValue?.enabled ? [displayValue.bindFrom ?? ''] : []),
+]
+
+/** Made once for each page, so that a typed letter asks only the fields that look at it. */
+export function indexFields(rows: readonly (readonly Field[])[]) {
+  /** The first field of each row that has the name. */
+  const named = new Map<string, Field[]>()
+  const watchers = new Map<string, Field[]>()
+
+  function add(index: Map<string, Field[]>, names: Iterable<string>, field: Field) {
+    for (const name of names) {
+      const fields = index.get(name)
+      if (fields) fields.push(field)
+      else index.set(name, [field])
+    }
+  }
+  for (const row of rows) {
+    row.forEach((field, column) => {
+      const { name = '' } = field.options
+      const isFirst = row.findIndex(({ options }) => options.name === name) === column
+      if (isFirst) add(named, [name], field)
+      add(watchers, new Set(lookedAt(field.options)), field)
+    })
+  }
+  return { named, watchers }
+}

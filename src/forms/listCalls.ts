@@ -1,0 +1,61 @@
+import { asText } from '../core/convert'
+import { getValueUsingKey } from '../core/paths'
+import { segment } from '../network/call'
+import type { ApiCallOptions } from '../network/callAPI'
+import { AppCache } from '../store/preferences'
+import type { ChangeCall, ChoiceItem, ExternalURL, RequestEntry } from './options'
+import type { FieldOptions } from './types'
+
+type ReadValue = (name: string) => unknown
+
+/** The body of a list call. Entries that name neither the user nor a field of the page send nothing. */
+export function requestBuilder(
+  method = 'GET',
+  entries: readonly RequestEntry[] = [],
+  item: ChoiceItem,
+  valueOf: ReadValue,
+) {
+  if (method.toUpperCase() !== 'POST') return {}
+  const read = ({ value = '', isFromSelected }: RequestEntry) => {
+    if (isFromSelected) return getValueUsingKey(value, item)
+    return value === 'userIdentifier' ? AppCache.get('LOGINUSERNAME') : valueOf(value)
+  }
+  const members = entries.map((entry) => [entry.key ?? '', read(entry)] as const)
+  return { data: Object.fromEntries(members.filter(([, value]) => value !== undefined)) }
+}
+
+/** The list that a field loads by itself. */
+export const ownCall = ({ URL: url, method = 'GET', request }: ExternalURL, valueOf: ReadValue): ApiCallOptions => ({
+  url,
+  method,
+  request: requestBuilder(method, request, {}, valueOf),
+})
+
+/** The calls that a pick starts. */
+export function changeCallsOf(options: FieldOptions): readonly ChangeCall[] {
+  const { onChangeType, onChange = [], onChangeURL } = options
+  if (onChangeType === 'multiple' && onChange.length > 0) {
+    return onChange.filter((call) => call.onChangeURL !== undefined)
+  }
+  const { changeMethod, changeRequest, setOptionsIn, changeBindIn, changeResponseField } = options
+  return onChangeURL === undefined
+    ? []
+    : [{ onChangeURL, changeMethod, changeRequest, setOptionsIn, changeBindIn, changeResponseField }]
+}
+
+/** A GET carries the chosen value at the end of its path. */
+export function changeCall(call: ChangeCall, item: ChoiceItem, valueOf: ReadValue): ApiCallOptions {
+  const { onChangeURL = '', changeMethod = 'GET', request, changeRequest } = call
+  const isGet = changeMethod.toUpperCase() === 'GET'
+  return {
+    url: isGet ? onChangeURL + segment(asText(item.value ?? '')) : onChangeURL,
+    method: changeMethod,
+    request: requestBuilder(changeMethod, request ?? changeRequest, item, valueOf),
+  }
+}
+
+/** How the entries of the answer are read: as the call says, else as the field that gets them does. */
+export function changeSource(call: ChangeCall, own: FieldOptions, target: FieldOptions | undefined): ExternalURL {
+  const { label, value, image, listKey } = { ...(target?.externalURL ?? own.externalURL), ...call }
+  return { label, value, image, listKey }
+}

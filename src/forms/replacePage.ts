@@ -1,0 +1,55 @@
+import { shownItem } from './choiceItems'
+import { findChoice, isChosen } from './choices'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { listOf } from './listHolder'
+import { reload } from './lists'
+import type { PageConfiguration, SideName } from './types'
+import { validateField } from './validateField'
+
+const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
+
+/** Whether both pages have the same fields at the same places. */
+function isSamePage(one: PageConfiguration, other: PageConfiguration) {
+  const others = fieldsOf(other)
+  const fields = fieldsOf(one)
+  return (
+    fields.length === others.length &&
+    fields.every(({ input_type, options }, index) => {
+      const twin = others[index]
+      return twin?.input_type === input_type && twin.options.name === options.name && twin.options.id === options.id
+    })
+  )
+}
+
+const sides: readonly SideName[] = ['from', 'to']
+
+/** A side of a wallet field keeps its list and its choice, but not its words. */
+function relabelSide({ fields }: Engine, field: Field, side: SideName) {
+  const { options, selectedValue, status, balance } = field.options[side] ?? {}
+  fields.write(field, { [side]: { ...field.configured[side], options, selectedValue, status, balance } })
+}
+
+/**
+ * Lays the same page in another language, or with other defaults, under what the user did. What that holds of the old
+ * texts is taken anew: lists, chosen items and errors. False if the page has other fields, and so needs its own form.
+ */
+export function replacePage(engine: Engine, page: PageConfiguration): boolean {
+  const { fields } = engine
+  if (!isSamePage(engine.page(), page)) return false
+  const find = (name: string) => fields.find(name)?.options
+  fields.change(() => {
+    engine.turn(page)
+    for (const field of fields.all) {
+      const { selectedValue, error } = field.options
+      const chosen = isChosen(selectedValue) && findChoice(field.configured.options, selectedValue.value)
+      if (chosen) fields.write(field, { selectedValue: shownItem(chosen, field.options, engine.savedData()) })
+      if (error !== undefined) fields.write(field, { error: validateField(field.input_type, field.options, find) })
+      if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
+      for (const side of [undefined, ...sides]) {
+        if (listOf({ field, side }).status === 'ready') void reload(engine, { field, side })
+      }
+    }
+  })
+  return true
+}

@@ -1,0 +1,87 @@
+import { getScreenAndParams } from '../core/configured'
+import { isObjectEmpty } from '../core/values'
+import { ActivitySocket } from '../network/socket'
+import { AppCache } from '../store/preferences'
+import { assignValue } from './assignValue'
+import { settleChecks } from './bankCheck'
+import { buildRequest, sentValue } from './buildRequest'
+import type { Engine } from './engine'
+import { leave } from './leave'
+import type { FormRequest, FormSubmitOptions } from './types'
+import { validateComponents } from './validateComponents'
+
+function requestsOf({ page, fields, given }: Engine, buttonName?: string) {
+  const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')
+  return buildRequest(fields.rows, { pageId: page().page_id, userIdentifier, buttonName })
+}
+
+/** What the form would send now. Nothing changes by it. */
+export const getSubmitRequest = (engine: Engine): FormRequest => requestsOf(engine).request
+
+/** A button may lead to another page, after a question. */
+async function openConfirmed({ given }: Engine, question: NonNullable<FormSubmitOptions['showConfirm']>) {
+  const { message = '', btnYes, btnNo, page_id, screen = '' } = question
+  const { confirm, openRoute, savedData } = given()
+  if (!(await confirm?.({ message, btnYes, btnNo }))) return
+  openRoute?.(screen, isObjectEmpty(getScreenAndParams(screen).paramsObj) ? { page_id, savedData } : {})
+}
+
+/** The page as it is sent: texts without blanks around them. */
+const trim = ({ fields }: Engine) =>
+  fields.change(() => fields.all.forEach((field) => fields.write(field, { updatedValue: sentValue(field) })))
+
+/** Forgets a code that was sent, or that failed the checks. */
+function forgetCode({ fields }: Engine, hasFailed: boolean) {
+  const field = fields.all.find(({ input_type, options }) =>
+    hasFailed ? options.isDirectSubmit : input_type === 'otp',
+  )
+  if (!field) return
+  const changes = hasFailed ? assignValue(field.input_type, field.options, '') : { updatedValue: '' }
+  fields.change(() => fields.write(field, changes))
+}
+
+async function send(engine: Engine, options: FormSubmitOptions) {
+  const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
+  const { given, now, page } = engine
+  const pressed = performance.now()
+  // On a phone, pressing a button doesn't leave the field.
+  await Promise.all([now.focused && leave(engine, now.focused), settleChecks(engine)])
+  if (!engine.isOpen()) return
+
+  trim(engine)
+  const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
+  if (!isUnchecked && !validateComponents(engine)) {
+    if (cleanPwd) forgetCode(engine, true)
+    return
+  }
+  const { request, hiddenRequest } = requestsOf(engine, buttonName)
+  forgetCode(engine, false)
+  now.lockedUntil = pressed + 2500
+  ActivitySocket.logUserActivity(page().page_title)
+  const sent = pos?.enabled ? (pos.details ?? {}) : request
+  await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall })
+}
+
+/** Checks the page and hands it to the screen. While that works, another submit does nothing. */
+export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
+  const { fields, now } = engine
+  if (now.isSubmitting) return
+  if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
+
+  const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
+  const pressed = buttons.filter((button) => button.options.defaultValue === options.buttonName)
+  const mark = (status: 'loading' | undefined) =>
+    fields.change(() => (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status })))
+  now.isSubmitting = true
+  mark('loading')
+  try {
+    await send(engine, options)
+  } finally {
+    now.isSubmitting = false
+    mark(undefined)
+  }
+}
+
+/** A press of the user. The second press of an impatient finger does nothing, once the first was accepted. */
+export const pressSubmit = async (engine: Engine, options?: FormSubmitOptions) =>
+  performance.now() < engine.now.lockedUntil ? undefined : submit(engine, options)
