@@ -9,13 +9,14 @@ const client = {
       { find: /^react-native$/, replacement: 'react-native-web' },
       { find: /^expo$/, replacement: 'expo-modules-core' }, // the same exports without the bundler's set-up
     ],
+    mainFields: ['module', 'main'],
     extensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },
   define: { __DEV__: 'false' },
 }
 const shared = {
   env: { APP_MANIFEST: JSON.stringify({ extra: buildSettings({}) }) },
-  server: { deps: { inline: [/expo/, /react-native/] } },
+  server: { deps: { inline: [/expo/, /react-native/, /react-navigation/] } },
 }
 
 export default defineConfig({
