@@ -49,9 +49,12 @@ export const deliveryPaths: Rows = {
     caller: 'anyone',
     answer: ({ bank: { switches } }) => ({
       body:
-        switches.scriptUpdate === 'none'
-          ? {}
-          : { packageSize, description: 'Faster payments', isMandatory: switches.scriptUpdate === 'mandatory' },
+        {
+          isPending: switches.scriptUpdate !== 'none',
+          isMandatory: switches.scriptUpdate === 'mandatory',
+          packageSize,
+          description: 'Faster payments',
+        },
     }),
   },
   'GET /update/package': {

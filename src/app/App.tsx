@@ -1,30 +1,59 @@
-import { Suspense, use } from 'react'
+import { Suspense, use, useEffect } from 'react'
+import { Platform } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { OverlayHost } from '../components/overlays/OverlayHost'
-import { ThemeProvider } from '../components/theme'
+import { ThemeProvider, useTheme } from '../components/theme'
 import { logger } from '../core/logger'
+import { keepLink } from '../navigation/links'
 import { ActivitySocket } from '../network/socket'
+import { tellLanguage } from '../platform/direction'
 import { loadFonts } from '../platform/fonts'
+import { startingLink } from '../platform/links'
 import { openStore } from '../store/openStore'
+import { restartMark } from '../store/restart'
 import { store } from '../store/store'
+import { Ribbon } from './Ribbon'
 import { RootNavigator } from './RootNavigator'
+import { linkRules } from './routes'
+import { SessionWatch } from './SessionWatch'
+import { reloadLanguages } from './start/languages'
+import { reloadTheme } from './start/theme'
 import { Waiting } from './Waiting'
 
-const opening = Promise.all([
-  openStore((kind) => logger(`The bank has changed its ${kind}`)).then(ActivitySocket.setGlobalSocket),
-  loadFonts().catch((error) => logger('The fonts can not be loaded', error)),
-])
+const reload = { languages: reloadLanguages, theme: reloadTheme }
+
+async function open() {
+  await openStore((kind) => void reload[kind]())
+  ActivitySocket.setGlobalSocket()
+  // After a restart of its own, the app has followed the link that started it already.
+  if (!restartMark()) void startingLink().then((address) => address && keepLink(address, linkRules))
+}
+
+const opening = open()
+const fonts = loadFonts().catch((error) => logger('The fonts can not be loaded', error))
+// A browser draws with other letters until the fonts have come. A phone has them at hand, but doesn't draw twice.
+const ready = Promise.all([opening, Platform.OS === 'web' ? undefined : fonts])
 
 function Opened() {
-  use(opening)
+  use(ready)
   return (
     <ThemeProvider>
-      <OverlayHost>
-        <RootNavigator />
-      </OverlayHost>
+      <SessionWatch>
+        <OverlayHost>
+          <RootNavigator />
+        </OverlayHost>
+        <Ribbon />
+      </SessionWatch>
+      <Language />
     </ThemeProvider>
   )
+}
+
+function Language() {
+  const { language } = useTheme()
+  useEffect(() => tellLanguage(language), [language])
+  return null
 }
 
 export const App = () => (

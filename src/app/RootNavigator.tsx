@@ -2,11 +2,18 @@ import { NavigationContainer } from '@react-navigation/native'
 import { CardStyleInterpolators, createStackNavigator } from '@react-navigation/stack'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect } from 'react'
+import { View } from 'react-native'
 import { pressBack } from '../navigation/back'
+import { screens } from '../navigation/capture'
+import { followLink } from '../navigation/links'
 import { getCurrentRoute, navigationRef } from '../navigation/navigator'
+import { watchPush } from '../navigation/push'
 import type { RouteName } from '../navigation/routes'
 import { onBackButton } from '../platform/backButton'
-import { routes } from './routes'
+import { isRightToLeft } from '../platform/direction'
+import { onLink } from '../platform/links'
+import { allowTurning } from '../platform/orientation'
+import { linkRules, routes } from './routes'
 import type { RouteRow } from './routes'
 
 const Stack = createStackNavigator()
@@ -16,8 +23,6 @@ const rowInFront = () => routes[getCurrentRoute() as RouteName]
 const everyScreen: StackNavigationOptions = {
   headerShown: false,
   gestureEnabled: false,
-  // In browsers, too, screens scroll inside the window, which overlays cover.
-  cardStyle: { flex: 1 },
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
 }
 const sheet: StackNavigationOptions = {
@@ -26,16 +31,24 @@ const sheet: StackNavigationOptions = {
   cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS,
 }
 
-/** All screens of the app, on one stack. */
+/** All screens of the app, on one stack, and what leads to them from outside. */
 export function RootNavigator() {
   useEffect(() => onBackButton(() => void pressBack(rowInFront()?.back)), [])
+  useEffect(() => onLink((address) => followLink(address, linkRules)), [])
+  useEffect(watchPush, [])
   return (
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator initialRouteName="SplashScreen" screenOptions={everyScreen}>
-        {(Object.entries(routes) as [string, RouteRow][]).map(([name, row]) => (
-          <Stack.Screen key={name} name={name} getComponent={row.screen} options={row.sheet ? sheet : {}} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>
+    <View ref={screens} collapsable={false} style={{ flex: 1 }}>
+      <NavigationContainer
+        ref={navigationRef}
+        direction={isRightToLeft() ? 'rtl' : 'ltr'}
+        onStateChange={() => void allowTurning(rowInFront()?.rotates === true)}
+      >
+        <Stack.Navigator initialRouteName="SplashScreen" screenOptions={everyScreen}>
+          {(Object.entries(routes) as [string, RouteRow][]).map(([name, row]) => (
+            <Stack.Screen key={name} name={name} getComponent={row.screen} options={row.sheet ? sheet : {}} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </View>
   )
 }

@@ -1,8 +1,41 @@
 import { useEffect } from 'react'
+import { View } from 'react-native'
+import { images } from '../assets/images'
+import { Picture } from '../components/Picture'
+import { SafeView } from '../components/SafeView'
+import { TextView } from '../components/TextView'
+import { useTheme } from '../components/theme'
 import { navigateReset } from '../navigation/navigator'
-import { Waiting } from './Waiting'
+import { forCustomer } from '../platform/build'
+import { useBrandGround } from './brandGround'
+import { begin } from './start/begin'
 
+/** The brand pictures, while the app starts. */
 export function SplashScreen() {
-  useEffect(() => void Promise.resolve().then(() => navigateReset('DashboardScreen')), [])
-  return <Waiting />
+  const { size, space } = useTheme()
+  useEffect(() => {
+    let isClosed = false
+    void begin().then(({ name, params }) => isClosed || navigateReset(name, params))
+    return () => {
+      isClosed = true
+    }
+  }, [])
+
+  return (
+    <SafeView style={{ backgroundColor: useBrandGround() }}>
+      <View role="progressbar" style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3) }}>
+        <Picture source={images.IC_XQB_logo} width={size(80)} height={size(80)} />
+        <Picture source={images.IC_SplashScreen_Separater_ICON} width={size(96)} height={size(13)} />
+        <Picture source={images.IC_SplashScreen_ICON} width={size(96)} height={size(96)} />
+      </View>
+      {forCustomer(true, false) && (
+        <View style={{ alignItems: 'center', gap: space(1), paddingBottom: space(2) }}>
+          <TextView weight="semibold" ink="white">
+            Now with
+          </TextView>
+          <Picture source={images.IC_TandorPayLogo} width={96} height={120} />
+        </View>
+      )}
+    </SafeView>
+  )
 }

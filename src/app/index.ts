@@ -1,4 +1,8 @@
 import { registerRootComponent } from 'expo'
+import { LogBox } from 'react-native'
+import { BuildOptions } from '../platform/build'
 import { App } from './App'
+
+if (BuildOptions.disableYellowBox) LogBox.ignoreAllLogs()
 
 registerRootComponent(App)

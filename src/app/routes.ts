@@ -1,7 +1,11 @@
 import type { ComponentType } from 'react'
 import type { BackRule } from '../navigation/back'
+import type { LinkRules } from '../navigation/links'
 import type { RouteName } from '../navigation/routes'
+import { IntroBannerScreen } from '../screens/firstRun/IntroBannerScreen'
 import { KitScreen } from '../screens/kit/KitScreen'
+import { LoginScreen } from '../screens/login/LoginScreen'
+import { Home } from './Home'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -19,6 +23,10 @@ export type RouteRow = Readonly<{
 
 export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
-  DashboardScreen: { screen: () => KitScreen, back: 'askToExit' },
+  IntroBannerScreen: { screen: () => IntroBannerScreen },
+  LoginScreen: { screen: () => LoginScreen },
+  DashboardScreen: { screen: () => Home, back: 'askToExit' },
   KitScreen: { screen: () => KitScreen, link: ['page_id'] },
 }
+
+export const linkRules: LinkRules = Object.fromEntries(Object.entries(routes).map(([name, { link }]) => [name, link]))

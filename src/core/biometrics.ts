@@ -10,8 +10,11 @@ export type BiometricMessage = OwnText | { plain: string }
 const notEnrolled: OwnText = { key: 'validation.biometryNotEnrolled' }
 const noSensor: OwnText = { key: 'validation.sensorNotDetected', values: { device: 'Biometrics' } }
 
-const androidErrors = new Map([
+const locked: OwnText = { key: 'validation.biometricLocked' }
+
+const androidErrors = new Map<string, OwnText>([
   ['BIOMETRIC_ERROR_NONE_ENROLLED', notEnrolled],
+  ['BIOMETRIC_ERROR_LOCKOUT', locked],
   ['BIOMETRIC_ERROR_NO_HARDWARE', noSensor],
   ['BIOMETRIC_ERROR_HW_UNAVAILABLE', noSensor],
   ['Unsupported android version', noSensor],
@@ -24,7 +27,7 @@ const iosErrors: readonly (readonly [string, OwnText])[] = [
     BiometricErrorCode.LABiometryNotAvailable,
     { key: 'validation.sensorsNotDetected', values: { device1: 'TouchID', device2: 'FaceID' } },
   ],
-  [BiometricErrorCode.LABiometryLocked, { key: 'validation.biometricLocked' }],
+  [BiometricErrorCode.LABiometryLocked, locked],
 ]
 
 /** What to tell the user about a biometric error, if anything. */

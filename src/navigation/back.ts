@@ -31,12 +31,17 @@ export async function pressBack(rule: BackRule) {
   const innermost = handlers.get(Math.max(...handlers.keys()))
   if (innermost) return innermost()
   if (!rule) return goBack()
-  if (rule === 'exit' || (await askToExit())) exitApp()
+  if (rule === 'exit') return closeApp()
+  if (await askToExit()) exitApp()
 }
 
-/** Where an app can't close itself, it starts anew, so that nobody is left on a page without a way on. */
+/**
+ * Only Android lets an app close itself, and even there it may live on behind others. So it also starts anew: nobody
+ * comes back to a page without a way on.
+ */
 export function exitApp() {
-  if (!closeApp()) navigateReset('SplashScreen')
+  closeApp()
+  navigateReset('SplashScreen')
 }
 
 const askToExit = () =>

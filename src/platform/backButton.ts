@@ -1,4 +1,4 @@
-import { BackHandler, Platform } from 'react-native'
+import { BackHandler } from 'react-native'
 
 /** Every press of the phone's back button; the system's own answer, leaving the app, never runs. */
 export function onBackButton(listener: () => void) {
@@ -9,8 +9,5 @@ export function onBackButton(listener: () => void) {
   return () => subscription.remove()
 }
 
-/** Only Android lets an app close itself. Tells whether it does. */
-export function closeApp() {
-  BackHandler.exitApp()
-  return Platform.OS === 'android'
-}
+/** Only Android lets an app close itself. */
+export const closeApp = () => BackHandler.exitApp()

@@ -10,4 +10,4 @@ export function onBackButton(listener: () => void) {
   return () => removeEventListener('popstate', pressed)
 }
 
-export const closeApp = () => false
+export const closeApp = () => {}

@@ -110,3 +110,19 @@ export function getAuthorizationToken(kind = 'get') {
 
 /** Answers the caller's public address as plain text. */
 export const ipEchoUrl = settings.ipEchoUrl
+export const { storeUrl, updateUrl } = settings
+export const timeServers = settings.timeServers.split(' ')
+
+/** Shown before the login. */
+export const SplashScreenImage = () =>
+  `${settings.imageServer}/images/${forCustomer('CA_SPLASHSCREEN', 'PA_SPLASHSCREEN')}.jpg`
+
+/** Beginning of the addresses of the bank's social network. */
+export const socialSite = settings.socialSite
+
+/** What written web pages load from outside: an address and, after a blank, its integrity digest. */
+export const pageFiles = {
+  landingStyle: settings.landingStyle,
+  landingScript: settings.landingScript,
+  supportIcons: settings.supportIcons,
+}

@@ -1,3 +1,4 @@
+import { nativeBuildVersion } from 'expo-application'
 import Constants from 'expo-constants'
 import * as Device from 'expo-device'
 import { logger } from '../core/logger'
@@ -11,6 +12,12 @@ const isApple = () => /^i(Pad)?OS$/.test(Device.osName ?? '')
 export const deviceOs = () => (isApple() ? 'IOS' : 'ANDROID')
 
 export const appVersion = () => Constants.expoConfig?.version ?? ''
+
+/** Phones count the builds of a version; a browser doesn't. */
+export const buildNumber = nativeBuildVersion ?? ''
+
+/** Version and build in one text, such as "1.2.0.45". */
+export const readableVersion = () => [appVersion(), buildNumber].filter(Boolean).join('.')
 
 /** Id of this device; "" when it can't be read. */
 export async function getUniqueId() {

@@ -8,3 +8,12 @@ export async function withTimeLimit<T>(limit: number, work: (signal: AbortSignal
     clearTimeout(timer)
   }
 }
+
+/** For work that can't be aborted: after `limit` milliseconds nobody waits for it any more. */
+export async function within<T>(limit: number, work: Promise<T>): Promise<T | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const end = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), limit)
+  })
+  return Promise.race([work, end]).finally(() => clearTimeout(timer))
+}

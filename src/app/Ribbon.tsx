@@ -1,0 +1,29 @@
+import { View } from 'react-native'
+import { TextView } from '../components/TextView'
+import { appVersion, buildNumber } from '../platform/device'
+import { getEnv } from '../platform/build'
+
+const labels: Readonly<Record<string, string | undefined>> = { uat: 'UAT', preproduction: 'PREX' }
+
+/** Tells testers which bank they are at. */
+export function Ribbon() {
+  const label = labels[getEnv()]
+  if (!label) return null
+  return (
+    <View
+      pointerEvents="none"
+      style={{
+        position: 'absolute',
+        bottom: 25,
+        right: -60,
+        width: '50%',
+        backgroundColor: 'rgba(0, 0, 0, 0.4)',
+        transform: [{ rotate: '-45deg' }],
+      }}
+    >
+      <TextView kind="caption" ink="white" style={{ textAlign: 'center' }}>
+        {`${label}-${appVersion()}(${buildNumber})`}
+      </TextView>
+    </View>
+  )
+}

@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
+import { AppState } from 'react-native'
+import { watchIdleness } from '../core/idleness'
+import { refreshPermissions } from '../navigation/permissions'
+import { expireSession } from '../navigation/session'
+import { ActivityView } from '../platform/activity'
+import { BuildOptions } from '../platform/build'
+import { clearBadge } from '../platform/push'
+import { usePreference } from '../store/preferences'
+import { sessionTimeout } from '../store/session'
+
+/** Ends a session that nobody has touched for too long, also while the app was not in front. */
+export function SessionWatch({ children }: { children: ReactNode }) {
+  const isInside = usePreference('KEY_IsLogin')
+  const seconds = usePreference('KEY_Session_Timeout')
+  const watch = useRef<ReturnType<typeof watchIdleness>>(undefined)
+
+  useEffect(() => {
+    if (!isInside || !BuildOptions.withSession) return
+    const started = watchIdleness(sessionTimeout(), () => void expireSession())
+    watch.current = started
+    return () => {
+      started.stop()
+      watch.current = undefined
+    }
+  }, [isInside, seconds])
+
+  useEffect(() => {
+    void clearBadge()
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return
+      watch.current?.check()
+      void clearBadge()
+      void refreshPermissions()
+    })
+    return () => subscription.remove()
+  }, [])
+
+  return <ActivityView onActivity={useCallback(() => watch.current?.touch(), [])}>{children}</ActivityView>
+}

@@ -1,0 +1,28 @@
+import { logger } from '../../core/logger'
+import { forCustomer, SplashScreenImage } from '../../platform/build'
+import { keepPicture, keptPicture } from '../../platform/pictureFile'
+import { AppCache } from '../../store/preferences'
+
+const NAME = 'SPLASHSCREEN.png'
+/** In seconds. */
+const DAY = 24 * 60 * 60
+const limits = { timeLimit: 10_000, atLeast: 1000 }
+
+/** Customers see it before each login but the first. */
+export const isBannerDue = () => forCustomer(AppCache.get('KEY_IS_AD_BANNER_SHOW'), false)
+
+/** The advertisement, asked for once a day. If it can't be had in time, its address, so that it may still come. */
+export async function bannerPicture() {
+  const now = Math.floor(Date.now() / 1000)
+  const age = now - AppCache.get('KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME')
+  try {
+    const kept = age <= DAY ? keptPicture(NAME) : undefined
+    if (kept) return kept
+    const picture = await keepPicture(SplashScreenImage(), NAME, limits)
+    if (picture) AppCache.set({ KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: now })
+    return picture ?? SplashScreenImage()
+  } catch (error) {
+    logger('There is no advertisement', String(error))
+    return SplashScreenImage()
+  }
+}

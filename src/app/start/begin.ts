@@ -1,0 +1,24 @@
+import { logger } from '../../core/logger'
+import { text } from '../../localisation/strings'
+import { showAlert } from '../../navigation/alerts'
+import { showBanner } from '../../navigation/banner'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { bannerPicture, isBannerDue } from './bannerPicture'
+import type { FirstRoute } from './firstRoute'
+import { leave } from './leave'
+import { start } from './start'
+
+/** Starts, shows the advertisement if it is due, and tells where to go on. A start that fails is tried again. */
+export async function begin(): Promise<FirstRoute> {
+  // On its way while the start asks for all else.
+  const picture = isBannerDue() ? bannerPicture() : undefined
+  try {
+    const route = await start()
+    if (picture && route.name === 'LoginScreen') await showBanner(await picture)
+    return route
+  } catch (error) {
+    logger('The start has failed', String(error))
+    await showAlert({ dialogType: DialogTypes.Failure, description: text('error.message.serverError2') }, 'waits')
+    return leave()
+  }
+}

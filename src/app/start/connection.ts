@@ -1,0 +1,22 @@
+import { text } from '../../localisation/strings'
+import { confirm } from '../../navigation/alerts'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { isOnline } from '../../platform/network'
+import { leave } from './leave'
+
+/** Asks until there is a network, or until the user gives up. */
+export async function connection() {
+  while (!(await isOnline())) {
+    const isTrying = await confirm(
+      {
+        dialogType: DialogTypes.NetworkError,
+        title: text('common.networkError'),
+        description: text('error.message.network'),
+        positiveText: text('common.tryAgain'),
+        negativeText: text('common.exit'),
+      },
+      'waits',
+    )
+    if (!isTrying) await leave()
+  }
+}

@@ -1,0 +1,22 @@
+import type { RouteParams } from '../../navigation/routes'
+import { AppConfig } from '../../platform/build'
+
+type First = 'IntroBannerScreen' | 'LoginScreen' | 'DashboardScreen'
+export type FirstRoute = { [Name in First]: Readonly<{ name: Name; params: RouteParams[Name] }> }[First]
+
+type Situation = Readonly<{
+  /** The user hasn't seen the banners yet. */
+  firstRun: boolean
+  /** The user was logged in, and the app has restarted only to turn its layout. */
+  fromInside: boolean
+  skipLogin: boolean
+}>
+
+/** The banners lead on to where the start would have led without them. */
+export function firstRoute({ firstRun, fromInside, skipLogin }: Situation): FirstRoute {
+  const next =
+    fromInside || skipLogin
+      ? ({ name: 'DashboardScreen', params: AppConfig.homeScreenParams } as const)
+      : ({ name: 'LoginScreen', params: {} } as const)
+  return firstRun ? { name: 'IntroBannerScreen', params: { screenName: next.name, screenParams: next.params } } : next
+}

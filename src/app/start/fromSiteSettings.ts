@@ -1,0 +1,63 @@
+import { getValueUsingKey } from '../../core/paths'
+import { isEmpty } from '../../core/validators'
+import { isRecord, overlay, parseArray, readOwn } from '../../core/values'
+import { deviceOs } from '../../platform/device'
+import type { AppCache } from '../../store/preferences'
+import type { SettingName } from '../../store/settings'
+
+type Condition = (value: unknown, settings: unknown) => boolean
+
+const isFilled: Condition = (value) => isRecord(value) && Object.keys(value).length > 0
+const isGiven: Condition = (value) => value !== undefined && value !== null
+const isText: Condition = (value) => !isEmpty(value)
+/** The value itself may be missing then: the setting returns to its first value. */
+const beside =
+  (path: string): Condition =>
+  (_value, settings) =>
+    isFilled(getValueUsingKey(path, settings), settings)
+
+/** A value whose condition isn't met leaves the setting as it is. */
+type Row = Readonly<{
+  path: string
+  preference: SettingName
+  condition: Condition
+  convert?: (value: unknown) => unknown
+}>
+
+const SITE = 'siteSetting'
+const APP = `${SITE}.appConfig`
+const OPTIONS = `${SITE}.extraOptions`
+
+const rows = (os: string): readonly Row[] => [
+  { path: 'currency.currencyCode', preference: 'Key_CurrecyCode', condition: beside('currency') },
+  { path: 'currency.decimalPlace', preference: 'Key_Precision', condition: beside('currency') },
+  { path: `${APP}.sessionTimeout`, preference: 'KEY_Session_Timeout', condition: beside(APP) },
+  { path: `${APP}.checkForUpdate.${os}`, preference: 'KEY_CHECK_FOR_APP_UPDATE', condition: beside(APP) },
+  {
+    path: `${APP}.getUserAccountApiAlways`,
+    preference: 'KEY_GET_USER_ACCOUNT_ALWAYS',
+    condition: isGiven,
+    convert: Number, // the bank also writes false
+  },
+  { path: `${SITE}.bffConfigModule.maskRequestParam`, preference: 'KEY_MASK_REQUEST_PARAM', condition: beside(SITE) },
+  { path: `${OPTIONS}.showTempAccDialog`, preference: 'KEY_TEMP_ACCOUNT_DIALOG', condition: isFilled },
+  { path: `${OPTIONS}.showUpdateKYCDialog`, preference: 'KEY_UPDATE_KYC_DIALOG', condition: isFilled },
+  {
+    path: 'drawer.layout_data.page_field_configuration.header_field_configuration.userParameterBinding',
+    preference: 'KEY_USER_BINDING_FIELDS',
+    condition: isText,
+  },
+]
+
+/** The app's settings that the bank's answer holds. */
+export function fromSiteSettings(data: unknown, os = deviceOs().toLowerCase()): Parameters<typeof AppCache.set>[0] {
+  const currencies = parseArray(getValueUsingKey(`${SITE}.currencyList`, data))
+  const currency = currencies.findLast((one) => String(readOwn(one, 'isDefault')) === '1')
+  const settings = overlay(data, { currency })
+  return Object.fromEntries(
+    rows(os)
+      .map(({ path, ...row }) => ({ ...row, value: getValueUsingKey(path, settings) }))
+      .filter(({ condition, value }) => condition(value, settings))
+      .map(({ preference, value, convert = (same) => same }) => [preference, convert(value)]),
+  )
+}

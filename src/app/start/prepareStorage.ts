@@ -1,0 +1,17 @@
+import { BuildOptions, flavour } from '../../platform/build'
+import { storage } from '../../platform/storage'
+import { SecureStore } from '../../store/secureStore'
+
+const KEY = 'startedAs'
+
+/**
+ * Some phones keep an app's secrets when it is removed, and a new build may be for another bank. The settings begin
+ * anew by themselves; the secrets of an earlier installation, or of the other bank, go here.
+ */
+export async function prepareStorage() {
+  const { WebServiceUrl, SocketURL } = BuildOptions.url
+  const present = [flavour, WebServiceUrl, SocketURL].join(' ')
+  if ((await storage.get(KEY)) === present) return
+  await SecureStore.clear()
+  await storage.set(KEY, present)
+}

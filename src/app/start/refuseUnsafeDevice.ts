@@ -1,0 +1,17 @@
+import { logger } from '../../core/logger'
+import { text } from '../../localisation/strings'
+import { showAlert } from '../../navigation/alerts'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { findDanger } from '../../platform/integrity'
+import { leave } from './leave'
+
+const messages = { rooted: 'common.rootJailBrokeMessage', emulator: 'common.emulatorDetected' } as const
+
+/** A wallet runs on no device that others may control. Whoever builds the app may try it anywhere. */
+export async function refuseUnsafeDevice() {
+  if (__DEV__) return
+  const danger = await findDanger().catch((error) => logger('The device can not be checked', String(error)))
+  if (!danger) return
+  await showAlert({ dialogType: DialogTypes.Failure, description: text(messages[danger]) }, 'waits')
+  await leave()
+}

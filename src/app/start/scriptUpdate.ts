@@ -1,0 +1,35 @@
+import type { ScriptUpdate } from '../../core/scriptUpdate'
+import { formatBytes } from '../../core/text'
+import { text } from '../../localisation/strings'
+import { confirm } from '../../navigation/alerts'
+import { runUpdate } from '../../navigation/update'
+import { findUpdate, startNewest } from '../../platform/appUpdate'
+import { within } from '../../platform/timeLimit'
+
+/** In milliseconds. */
+const PATIENCE = 5000
+
+/** A service that fails has no newer script. */
+export const findScriptUpdate = () => within(PATIENCE, findUpdate()).catch(() => undefined)
+
+export async function offerScriptUpdate(update: ScriptUpdate | undefined) {
+  if (!update) return
+  const { packageSize, description, isMandatory } = update
+  const isWanted = await confirm(
+    {
+      image: 'ic_dialog_force_update',
+      title: text('common.codePushTitleMsg'),
+      description: [
+        `${text('common.codePushUpdateDescriptionMsg')}\n`,
+        `Download Size: ${formatBytes(packageSize)}`,
+        `Description: ${description}`,
+      ].join('\n'),
+      positiveText: text('common.updatePositive'),
+      negativeText: isMandatory ? undefined : text('common.updateNegative'),
+    },
+    'waits',
+  )
+  if (!isWanted) return
+  await runUpdate(update)
+  await startNewest()
+}

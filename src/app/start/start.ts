@@ -1,0 +1,44 @@
+import { keepServerTime } from '../../network/serverTime'
+import { BuildOptions } from '../../platform/build'
+import { AppCache } from '../../store/preferences'
+import { takeRestartMark } from '../../store/restart'
+import { resumeSession } from '../../store/session'
+import { connection } from './connection'
+import { firstRoute } from './firstRoute'
+import type { FirstRoute } from './firstRoute'
+import { fromSiteSettings } from './fromSiteSettings'
+import { loadLanguages } from './languages'
+import { prepareStorage } from './prepareStorage'
+import { refuseUnsafeDevice } from './refuseUnsafeDevice'
+import { findScriptUpdate, offerScriptUpdate } from './scriptUpdate'
+import { setUpPush } from './setUpPush'
+import { siteSettings } from './siteSettings'
+import { offerStoreUpdate } from './storeUpdate'
+import { loadTheme } from './theme'
+
+/** From the first drawing to the first screen that the user can do something on. */
+export async function start(): Promise<FirstRoute> {
+  // Until the first screen stands, nobody is inside: links and notifications wait.
+  AppCache.set({ KEY_IsLogin: false })
+  const mark = await takeRestartMark()
+  const fromInside = mark?.isInside ?? false
+  await refuseUnsafeDevice()
+  await prepareStorage()
+  await resumeSession(fromInside)
+  void keepServerTime()
+  const push = setUpPush()
+
+  await connection()
+  const scriptUpdate = findScriptUpdate()
+  const [settings] = await Promise.all([siteSettings(), loadLanguages(mark !== undefined), loadTheme(), push])
+  AppCache.set(fromSiteSettings(settings))
+
+  if (!fromInside) await offerStoreUpdate()
+  await offerScriptUpdate(await scriptUpdate)
+  AppCache.set({ KEY_IsLogin: fromInside })
+  return firstRoute({
+    firstRun: AppCache.get('KEY_PREF_FIRST_TIME'),
+    fromInside,
+    skipLogin: BuildOptions.skipLogin,
+  })
+}

@@ -1,0 +1,13 @@
+import type { ComponentRef, RefObject } from 'react'
+import type { View } from 'react-native'
+
+export type ViewRef = RefObject<ComponentRef<typeof View> | null>
+type Options = { format: 'png'; quality: 1; result: 'data-uri' }
+type ViewShot = { captureRef: (view: ViewRef, options: Options) => Promise<string> }
+
+/** A picture of the view as a data address. */
+export function captureView(view: ViewRef) {
+  // An import would have our compiler check the package's own source.
+  const { captureRef } = require('react-native-view-shot') as ViewShot
+  return captureRef(view, { format: 'png', quality: 1, result: 'data-uri' })
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { useWindowDimensions, View } from 'react-native'
+import { introBanner } from '../../assets/images'
+import { Button } from '../../components/Button'
+import { Picture } from '../../components/Picture'
+import { SafeView } from '../../components/SafeView'
+import { SideScroll } from '../../components/SideScroll'
+import { useTheme } from '../../components/theme'
+import { navigateReset } from '../../navigation/navigator'
+import { useParams } from '../../navigation/params'
+import type { RouteName } from '../../navigation/routes'
+import { AppCache } from '../../store/preferences'
+
+const banners = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
+
+/** What a new user sees once. It leads on to the route that it was opened with. */
+export function IntroBannerScreen() {
+  const { screenName, screenParams } = useParams('IntroBannerScreen')
+  const { inks, size } = useTheme()
+  const { width, height } = useWindowDimensions()
+  const [slide, setSlide] = useState(0)
+  const isLast = slide === banners.length - 1
+
+  function begin() {
+    AppCache.set({ KEY_PREF_FIRST_TIME: false })
+    navigateReset((screenName ?? 'LoginScreen') as RouteName, screenParams)
+  }
+
+  return (
+    <SafeView hideStatusBar style={{ backgroundColor: inks.ground }}>
+      <SideScroll isPaged current={slide} onSwipe={setSlide} style={{ flex: 1 }}>
+        {banners.map((banner) => (
+          <Picture key={banner} source={banner} width={width} height={height} fit="cover" />
+        ))}
+      </SideScroll>
+      <View style={{ position: 'absolute', bottom: size(20), width: '70%', alignSelf: 'center' }}>
+        <Button
+          title={isLast ? 'Get Started' : 'Next'}
+          isDisableAfterClick={false}
+          onPress={() => (isLast ? begin() : setSlide(slide + 1))}
+          testLabel="btnPositiveText"
+        />
+      </View>
+    </SafeView>
+  )
+}

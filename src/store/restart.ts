@@ -1,0 +1,34 @@
+import { isRecord } from '../core/values'
+import { turnLayout } from '../platform/direction'
+import { restartApp } from '../platform/restart'
+import { flush } from './persistence'
+import { AppCache } from './preferences'
+import { isInside, sessionTimeout } from './session'
+
+/**
+ * Turns the layout, which takes a restart. Whoever was inside stands on the home screen again after it. All that the
+ * restarted app must know is stored first.
+ */
+export async function changeDirection(rightToLeft: boolean) {
+  AppCache.set({ KEY_IS_APP_RESTARTED: { at: Date.now(), isInside: isInside() } })
+  await flush()
+  turnLayout(rightToLeft)
+  return restartApp()
+}
+
+/** What `changeDirection` left for this start: nothing, if the app was closed in between and opened later. */
+export function restartMark() {
+  const mark = AppCache.get('KEY_IS_APP_RESTARTED')
+  if (!isRecord(mark)) return undefined
+  const age = Date.now() - Number(mark.at)
+  return age >= 0 && age < sessionTimeout() ? { isInside: mark.isInside === true } : undefined
+}
+
+/** The mark counts for one start, also if that start ends early. */
+export async function takeRestartMark() {
+  const mark = restartMark()
+  if (AppCache.get('KEY_IS_APP_RESTARTED') === null) return mark
+  AppCache.set({ KEY_IS_APP_RESTARTED: null })
+  await flush()
+  return mark
+}
