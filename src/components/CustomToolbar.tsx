@@ -101,7 +101,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
           />
         )}
         <View style={styles.end}>
-          {searchable && <SearchButton onPress={toggle} />}
+          {searchable && <SearchButton onPress={toggle} isOpen={isSearching} />}
           {props.rightMenuRenderChilds}
           {props.rightMenu !== undefined && <MenuButton {...props} />}
         </View>

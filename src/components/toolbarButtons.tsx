@@ -5,7 +5,6 @@ import { resolveIcon } from '../assets/resolveIcon'
 import type { SvgKey } from '../assets/svgs'
 import { useText } from '../localisation/strings'
 import { ConfiguredIcon } from './ConfiguredIcon'
-import { ImageTextButton } from './ImageTextButton'
 import { Picture } from './Picture'
 import { TextView } from './TextView'
 import { TouchableButton } from './TouchableButton'
@@ -16,6 +15,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
     back: { flexDirection: 'row', alignItems: 'center' },
     menu: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingHorizontal: space(2) },
+    search: { alignItems: 'center' },
     count: {
       minWidth: size(20),
       height: size(20),
@@ -41,18 +41,20 @@ export function BackButton({ onPress }: { onPress: () => void }) {
   )
 }
 
-export function SearchButton({ onPress }: { onPress: () => void }) {
+export function SearchButton({ onPress, isOpen }: { onPress: () => void; isOpen: boolean }) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
   const text = useText()
-  const { icon } = useTheme()
   return (
-    <ImageTextButton
+    <TouchableButton
       label={text('common.searchHere')}
-      icon="SEARCH_ICON"
-      iconSize={icon.bar}
-      ink="white"
+      aria-expanded={isOpen}
       onPress={onPress}
+      style={styles.search}
       testLabel="itbSearchMenu"
-    />
+    >
+      <Picture source={images.SEARCH_ICON} width={icon.bar} height={icon.bar} tint={inks.white} />
+    </TouchableButton>
   )
 }
 

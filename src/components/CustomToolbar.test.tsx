@@ -1,0 +1,40 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { CustomToolbar } from './CustomToolbar'
+
+const onSearchText = vi.fn<(text: string) => void>()
+const onVisibleSearch = vi.fn<(isVisible: boolean) => void>()
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.useFakeTimers()
+})
+afterEach(() => void vi.useRealTimers())
+
+const button = (name: string) => screen.getByRole('button', { name })
+const box = () => screen.queryByRole<HTMLInputElement>('textbox')
+const type = (value: string) => fireEvent.change(box()!, { target: { value } })
+
+test.each(['Cancel', 'Search here...'])('"%s" closes the search and forgets its words', (closing) => {
+  render(<CustomToolbar searchable onSearchText={onSearchText} onVisibleSearch={onVisibleSearch} />)
+  expect(box()).toBeNull()
+  fireEvent.click(button('Search here...'))
+  expect(document.activeElement).toBe(box())
+  type('rice')
+  vi.advanceTimersByTime(1000)
+  fireEvent.click(button(closing))
+  expect(box()).toBeNull()
+  expect(onSearchText.mock.calls).toEqual([['rice'], ['']])
+  expect(onVisibleSearch.mock.calls).toEqual([[true], [false]])
+})
+
+test('a search that the screen keeps open is emptied, and the screen is told', () => {
+  const onSearchCancel = vi.fn<() => void>()
+  render(<CustomToolbar visibleSearch isClear onSearchText={onSearchText} onSearchCancel={onSearchCancel} />)
+  type('rice')
+  fireEvent.click(button('Clear'))
+  expect([box()?.value, onSearchCancel.mock.calls.length]).toEqual(['', 0])
+  type('tea')
+  fireEvent.click(button('Cancel'))
+  expect([box()?.value, onSearchCancel.mock.calls.length]).toEqual(['', 1])
+  expect(onSearchText.mock.calls).toEqual([['rice'], [''], ['tea'], ['']])
+})
