@@ -79,7 +79,8 @@ export function buildRequest(rows: readonly (readonly SentField[])[], sender: Se
     const shown = row.filter(({ isShown, options }) => isShown && options.name !== undefined)
     return [...shown.map((field) => entriesOf(field, sender, sharedNames)), joinParts(row)].flatMap(Object.entries)
   })
-  const request: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
+  const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
+  const request: FormRequest = Object.fromEntries(Object.entries(all).filter(([, value]) => value !== undefined))
   const hiddenRequest: HiddenRequest = Object.fromEntries(
     rows
       .flat()
