@@ -3,6 +3,7 @@ import { Platform } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { OverlayHost } from '../components/overlays/OverlayHost'
+import { ResetPreferenceWidget } from '../components/ResetPreferenceWidget'
 import { ThemeProvider, useTheme } from '../components/theme'
 import { logger } from '../core/logger'
 import { keepLink } from '../navigation/links'
@@ -42,6 +43,7 @@ function Opened() {
       <SessionWatch>
         <OverlayHost>
           <RootNavigator />
+          <ResetPreferenceWidget />
         </OverlayHost>
         <Ribbon />
       </SessionWatch>

@@ -1,11 +1,14 @@
 import { View } from 'react-native'
 import { Button } from '../../components/Button'
 import { useTheme } from '../../components/theme'
+import { isRightToLeft } from '../../platform/direction'
 import { AppCache, usePreference } from '../../store/preferences'
+import { changeDirection } from '../../store/restart'
 import { Section } from './Section'
 
 const themes = { Light: 'lightTheme', Night: 'nightTheme' }
 const languages = { English: 'en', Burmese: 'mm' }
+const directions = { 'Left to right': 'ltr', 'Right to left': 'rtl' }
 
 type Props = { choices: Readonly<Record<string, string>>; chosen: string; onChoose: (value: string) => void }
 
@@ -30,7 +33,7 @@ function Choice({ choices, chosen, onChoose }: Props) {
 
 /** Changes what everything on the page is drawn with. */
 export const Switches = () => (
-  <Section title="Theme and language">
+  <Section title="Theme, language, direction">
     <Choice
       choices={themes}
       chosen={usePreference('KEY_Theme')}
@@ -40,6 +43,11 @@ export const Switches = () => (
       choices={languages}
       chosen={usePreference('KEY_Locale')}
       onChoose={(KEY_Locale) => AppCache.set({ KEY_Locale })}
+    />
+    <Choice
+      choices={directions}
+      chosen={isRightToLeft() ? 'rtl' : 'ltr'}
+      onChoose={(direction) => void changeDirection(direction === 'rtl')}
     />
   </Section>
 )
