@@ -1,0 +1,89 @@
+import { Children, useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ComponentRef, ReactNode } from 'react'
+import { ScrollView, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { isRightToLeft } from '../platform/direction'
+import { isMotionReduced } from '../platform/motion'
+
+type Props = {
+  /** The child to keep in view. */
+  current: number
+  /** Every child is as wide as the view, and a swipe leads from one to the next. */
+  isPaged?: boolean
+  /** A swipe has ended at this child. */
+  onSwipe?: (index: number) => void
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/**
+ * Children side by side, the first where reading begins. Each system counts a mirrored scroll view's positions in its
+ * own way, so the view itself always runs from left to right, and only its content is turned round.
+ */
+export function SideScroll({ current, isPaged = false, onSwipe, style, children }: Props) {
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const [width, setWidth] = useState(0)
+  const measured = useRef<{ x: number; width: number }[]>([])
+  const inView = useRef(current)
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const isMirrored = isRightToLeft()
+  const count = Children.count(children)
+  /** Pages are counted from the left. */
+  const place = (index: number) => (isMirrored ? count - 1 - index : index)
+
+  /** A strip also shows the child before the current one, so that the user sees where it comes from. */
+  function positionOf(index: number) {
+    if (isPaged) return place(index) * width
+    const box = measured.current[Math.max(0, index - 1)]
+    return box && (isMirrored ? box.x + box.width - width : box.x)
+  }
+
+  function show(isAnimated: boolean) {
+    inView.current = current
+    const x = positionOf(current)
+    if (width && x !== undefined) scroller.current?.scrollTo({ x, animated: isAnimated && !isMotionReduced() })
+  }
+
+  function settle(x: number) {
+    const index = place(Math.round(x / width))
+    if (index === inView.current) return
+    inView.current = index
+    onSwipe?.(index)
+  }
+
+  const follow = useEffectEvent(() => {
+    if (inView.current !== current) show(true)
+  })
+  useEffect(() => follow(), [current])
+  useEffect(() => () => clearTimeout(settling.current), [])
+
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      pagingEnabled={isPaged}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onContentSizeChange={() => show(false)}
+      onScroll={({ nativeEvent }) => {
+        const { x } = nativeEvent.contentOffset
+        clearTimeout(settling.current)
+        if (onSwipe) settling.current = setTimeout(() => settle(x), 60)
+      }}
+      style={[{ direction: 'ltr' }, style]}
+      contentContainerStyle={{ flexDirection: isMirrored ? 'row-reverse' : 'row', minWidth: '100%' }}
+    >
+      {Children.map(children, (child, index) => (
+        <View
+          onLayout={({ nativeEvent }) => {
+            measured.current[index] = nativeEvent.layout
+          }}
+          style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, isPaged ? { width } : count === 1 && { flexGrow: 1 }]}
+        >
+          {child}
+        </View>
+      ))}
+    </ScrollView>
+  )
+}

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { formatNumber } from '../../store/bindings'
+import { Columns } from './Columns'
+import { Ring } from './Ring'
+import { StackedBar } from './StackedBar'
+
+export type ChartItem = Readonly<{ label: string; value: number }>
+
+export type DrawnProps = Readonly<{ items: readonly ChartItem[]; colourOf: (index: number) => string }>
+
+/** Side by side in one bar, round a hole of 50 or 85 %, or as columns over their labels. */
+const kinds = {
+  bar: StackedBar,
+  donut: (props: DrawnProps) => <Ring {...props} hole={0.5} />,
+  ring: (props: DrawnProps) => <Ring {...props} hole={0.85} />,
+  columns: Columns,
+}
+
+type Props = {
+  kind: keyof typeof kinds
+  items: readonly ChartItem[]
+  /** Taken in turn; they begin anew if there are more items. */
+  colours: readonly string[]
+  style?: StyleProp<ViewStyle>
+  /** Stands in the hole. */
+  children?: ReactNode
+}
+
+/** A screen reader hears every item with its value. */
+export function ChartView({ kind, items, colours, style, children }: Props) {
+  const Drawn = kinds[kind]
+  const spoken = items.map(({ label, value }) => `${label}: ${formatNumber(value)}`).join(', ')
+  return (
+    <View style={style}>
+      <View accessible role="img" aria-label={spoken}>
+        <Drawn items={items} colourOf={(index) => colours[index % colours.length] ?? 'grey'} />
+      </View>
+      {!!children && <View style={middle}>{children}</View>}
+    </View>
+  )
+}
+
+const middle: ViewStyle = {
+  position: 'absolute',
+  inset: 0,
+  alignItems: 'center',
+  justifyContent: 'center',
+  pointerEvents: 'none',
+}

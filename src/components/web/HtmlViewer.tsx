@@ -1,0 +1,67 @@
+import { Suspense, use, useState } from 'react'
+import { View } from 'react-native'
+import { asText, parseIntVal } from '../../core/convert'
+import type { ConfiguredText } from '../../core/convert'
+import { isBurmese } from '../../core/fonts'
+import { pageFiles } from '../../platform/build'
+import { isRightToLeft } from '../../platform/direction'
+import { WebView } from '../../platform/webView'
+import type { WebViewProps } from '../../platform/webView'
+import { getFonts } from '../../store/bindings'
+import { useTheme } from '../theme'
+import { generateAssetsFontCss } from './fontCss'
+import { htmlPage } from './htmlPage'
+import type { PageKind } from './htmlPage'
+
+type Props = Pick<WebViewProps, 'label' | 'scrollEnabled' | 'onLoadEnd' | 'style'> & {
+  /** A text of the bank, in HTML. */
+  data: ConfiguredText
+  kind?: PageKind
+  /** It stands on a card, not on the page. */
+  isCardView?: boolean
+  /** Of a content page's text, in pixels. */
+  fontSize?: number
+}
+
+/** Fills the room that its parent has; in one without an end, such as a form, it is as high as its page. */
+export function HtmlViewer({ isCardView = false, style, ...rest }: Props) {
+  const { inks } = useTheme()
+  const ground = isCardView ? inks.card : inks.page
+  const [height, setHeight] = useState(0)
+  const box = [{ backgroundColor: ground }, style, { height, flexGrow: 1, flexShrink: 1 }]
+  return (
+    <Suspense fallback={<View style={box} />}>
+      <Page {...rest} ground={ground} onHeight={setHeight} style={box} />
+    </Suspense>
+  )
+}
+
+type PageProps = Omit<Props, 'isCardView'> & { ground: string; onHeight: (height: number) => void }
+
+function Page({ data, kind = 'content', fontSize, ground, onHeight, ...rest }: PageProps) {
+  const { inks, text, language } = useTheme()
+  const { Regular: font, Bold } = getFonts()
+  const html = htmlPage({
+    kind,
+    data: asText(data ?? ''),
+    language: isBurmese(language) ? 'my' : language,
+    isRightToLeft: isRightToLeft(),
+    fontSize,
+    files: pageFiles,
+    look: {
+      ground,
+      ink: inks.quiet,
+      accent: inks.tone,
+      font,
+      fontCss: use(generateAssetsFontCss(font, Bold)),
+      small: text.body.fontSize,
+      smallest: text.caption.fontSize,
+      lineHeight: text.body.lineHeight / text.body.fontSize,
+    },
+  })
+  const take = (message: string) => {
+    const height = parseIntVal(message)
+    if (height >= 0) onHeight(height)
+  }
+  return <WebView {...rest} page={{ html }} onMessage={take} />
+}

@@ -1,0 +1,28 @@
+import { logger } from '../../core/logger'
+import { readFont } from '../../platform/fonts'
+import { cssValue } from './css'
+
+const written = new Map<string, Promise<string>>()
+
+/**
+ * The rules through which a page uses a packaged font. They hold the font itself, because a page can't read the app's
+ * files. Without a font for bold letters, they are the same ones smeared.
+ */
+export function generateAssetsFontCss(fontName: string, boldFontName?: string) {
+  const key = `${fontName} ${boldFontName}`
+  const rules = written.get(key) ?? write(fontName, boldFontName)
+  written.set(key, rules)
+  return rules
+}
+
+async function write(fontName: string, boldFontName?: string) {
+  const regular = await writeFace(fontName, fontName, 'normal')
+  return boldFontName ? regular + (await writeFace(fontName, boldFontName, 'bold')) : regular
+}
+
+/** A font of that name on the phone may lack letters that ours has. */
+async function writeFace(family: string, fontName: string, weight: string) {
+  const data = await readFont(fontName).catch((error) => logger('The font can not be read', error))
+  const source = data ? `url(data:font/ttf;base64,${data}) format('truetype')` : `local('${cssValue(fontName)}')`
+  return `@font-face{font-family:${cssValue(family)};font-weight:${weight};src:${source}}\n`
+}

@@ -1,0 +1,121 @@
+import { writeRules, writeStyle } from './css'
+import type { Rules } from './css'
+import { contentRules, everyPage, landingRules, supportRules } from './pageRules'
+import type { PageLook } from './pageRules'
+
+type PageOptions = {
+  kind: PageKind
+  /** From the bank. It stays as it is, scripts included. */
+  data: string
+  look: PageLook
+  language: string
+  isRightToLeft: boolean
+  /** Of a content page's text, in pixels. */
+  fontSize?: number
+  /** What the build loads from outside: each an address and, after a blank, its integrity digest. */
+  files: Readonly<Record<'landingStyle' | 'landingScript' | 'supportIcons', string>>
+}
+
+type PageRow = {
+  body: (options: PageOptions) => string
+  rules: (look: PageLook) => Rules
+  styles?: 'landingStyle' | 'supportIcons'
+  script?: 'landingScript'
+}
+
+export type PageKind = 'content' | 'landing' | 'support'
+
+const kinds: Readonly<Record<PageKind, PageRow>> = {
+  /** Terms, answers and notes, in the letters of the app. */
+  content: {
+    body: ({ data, look, fontSize }) =>
+      `<div class="text" style="${writeStyle({ color: look.ink, ...(fontSize && { 'font-size': fontSize }) })}">${dress(data, look)}</div>`,
+    rules: () => contentRules,
+  },
+  /** Slides that the bank lays out itself. */
+  landing: {
+    body: ({ data }) => data,
+    rules: () => landingRules,
+    styles: 'landingStyle',
+    script: 'landingScript',
+  },
+  support: {
+    body: ({ data }) =>
+      data
+        .replaceAll('<p style', '<p class="font-cls" style')
+        .replace(/<a(?=[\s>])/g, '<a class="font-cls"')
+        .replaceAll("font-family:'Montserrat-Light'", ''),
+    rules: supportRules,
+    styles: 'supportIcons',
+  },
+}
+
+/** Of two attributes with one name a page keeps the first, so what the bank's tag says itself doesn't count. */
+function dress(data: string, { ink, small, smallest }: PageLook) {
+  const coloured = `style="${writeStyle({ color: ink })}"`
+  const sized = (size: number) => `style="${writeStyle({ 'font-size': size })}"`
+  const attributes: Readonly<Record<string, string>> = {
+    th: coloured,
+    td: coloured,
+    h4: sized(small),
+    h6: sized(small),
+    ol: sized(smallest),
+    p: `class="font-cls" ${sized(small)}`,
+    span: `class="font-cls" ${sized(small)}`,
+    li: `class="font-cls" ${sized(smallest)}`,
+  }
+  const tags = new RegExp(`<(${Object.keys(attributes).join('|')})(?=[\\s/>])`, 'g')
+  return data.replace(tags, (tag, name: string) => `${tag} ${attributes[name]}`)
+}
+
+/**
+ * Tells the app how high the page is, whenever that changes. Not if the app itself has just changed the height: a page
+ * as high as its window and a margin would grow for ever.
+ */
+const reportHeight = `<script>
+{
+  const report = () => ReactNativeWebView.postMessage(String(Math.ceil(document.body.getBoundingClientRect().height)))
+  let width = innerWidth
+  let isEcho = false
+  addEventListener('resize', () => {
+    isEcho = innerWidth === width
+    width = innerWidth
+    setTimeout(() => { isEcho = false })
+  })
+  addEventListener('load', report, true)
+  new ResizeObserver(() => isEcho || report()).observe(document.body)
+}
+</script>`
+
+const escapeHtml = (text: string) => text.replace(/[&"<>]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+
+/** The attributes of a file from outside, for the tag that loads it. */
+function fileFrom(setting: string, name: 'href' | 'src') {
+  const [address = '', digest] = setting.split(' ')
+  const integrity = digest ? ` integrity="${escapeHtml(digest)}" crossorigin="anonymous"` : ''
+  return `${name}="${escapeHtml(address)}"${integrity}`
+}
+
+/** Writes a page round a text of the bank. */
+export function htmlPage(options: PageOptions) {
+  const { kind, look, language, isRightToLeft, files } = options
+  const { body, rules, styles, script } = kinds[kind]
+  return `<!DOCTYPE html>
+<html dir="${isRightToLeft ? 'rtl' : 'ltr'}" lang="${escapeHtml(language)}">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1">
+${styles && files[styles] ? `<link rel="stylesheet" ${fileFrom(files[styles], 'href')}>` : ''}
+${script && files[script] ? `<script ${fileFrom(files[script], 'src')}></script>` : ''}
+<style>
+${look.fontCss}
+${writeRules(everyPage(look))}
+${writeRules(rules(look))}
+</style>
+</head>
+<body>
+${body(options)}
+${reportHeight}
+</body>
+</html>`
+}

@@ -1,0 +1,79 @@
+import { useImperativeHandle, useRef } from 'react'
+import type { Ref } from 'react'
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { WebView as SystemView } from 'react-native-webview'
+import { leavesApp, openOutside } from './pageLinks'
+
+export type WebViewHandle = {
+  /** One page back in the page's own history. Tells whether there was one. */
+  goBack: () => boolean
+}
+
+export type WebViewProps = {
+  /** What a screen reader calls the page. */
+  label: string
+  /** A page that the app wrote, or the address of one. */
+  page: { html: string } | { address: string }
+  /** Runs in a page of another site once it has loaded. Browsers don't allow it. */
+  script?: string
+  scrollEnabled?: boolean
+  /** What the page says by `ReactNativeWebView.postMessage`. Any page may say anything. */
+  onMessage?: (text: string) => void
+  /** Also after a failure, which leaves the page empty. */
+  onLoadEnd?: () => void
+  /** Its background shows until the page does. */
+  style?: StyleProp<ViewStyle>
+  ref?: Ref<WebViewHandle>
+}
+
+export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadEnd, style, ref }: WebViewProps) {
+  const view = useRef<SystemView<object>>(null)
+  const canGoBack = useRef(false)
+  const isOwnPage = 'html' in page
+
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      if (canGoBack.current) view.current?.goBack()
+      return canGoBack.current
+    },
+  }))
+
+  function mayLoad(address: string) {
+    const isOutside = leavesApp(address, isOwnPage)
+    if (isOutside) openOutside(address)
+    return !isOutside
+  }
+
+  return (
+    <View style={style}>
+      <SystemView<object>
+        ref={view}
+        accessibilityLabel={label}
+        source={isOwnPage ? { html: page.html, baseUrl: '' } : { uri: page.address }}
+        originWhitelist={everyOrigin}
+        injectedJavaScript={script}
+        scrollEnabled={scrollEnabled}
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        contentInsetAdjustmentBehavior="automatic"
+        startInLoadingState
+        renderLoading={nothing}
+        renderError={nothing}
+        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+        onLoadEnd={onLoadEnd}
+        onNavigationStateChange={(state) => {
+          canGoBack.current = state.canGoBack
+        }}
+        // What a page embeds, such as a film, stays in it.
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
+        onOpenWindow={({ nativeEvent }) => leavesApp(nativeEvent.targetUrl, true) && openOutside(nativeEvent.targetUrl)}
+        style={transparent}
+      />
+    </View>
+  )
+}
+
+const everyOrigin = ['*']
+const nothing = () => <View />
+const transparent = { backgroundColor: 'transparent' } as const

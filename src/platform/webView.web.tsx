@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { View } from 'react-native'
+import { leavesApp, openOutside } from './pageLinks'
+import type { WebViewProps } from './webView'
+
+/**
+ * For the head of our own pages: the object that phones give to every page, and links that ask the app. The base keeps
+ * "#part" in the page; without it, the frame would load the app itself.
+ */
+const bridge = `<base href="about:srcdoc"><script>
+window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(String(text), '*') }
+addEventListener('click', (event) => {
+  const link = event.target.closest('a[href]')
+  if (!link || event.defaultPrevented || link.protocol === 'about:') return
+  event.preventDefault()
+  parent.postMessage({ link: link.href }, '*')
+})
+</script>`
+
+/** The page runs apart from the app: it reads nothing of the app's, and can't send the browser elsewhere. */
+export function WebView({ label, page, scrollEnabled = true, onMessage, onLoadEnd, style, ref }: WebViewProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  // The browser's own Back goes through the frame's history first.
+  useImperativeHandle(ref, () => ({ goBack: () => false }))
+
+  const listen = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+    if (source !== frame.current?.contentWindow) return
+    if (typeof data === 'string') return onMessage?.(data)
+    const { link } = Object(data) as { link?: unknown }
+    if (typeof link === 'string' && leavesApp(link, true)) openOutside(link)
+  })
+  useEffect(() => {
+    const take = (event: MessageEvent) => listen(event)
+    addEventListener('message', take)
+    return () => removeEventListener('message', take)
+  }, [])
+
+  const content = 'html' in page ? { srcDoc: page.html.replace('<head>', `<head>${bridge}`) } : { src: page.address }
+  return (
+    <View style={style}>
+      <iframe
+        ref={frame}
+        title={label}
+        {...content}
+        sandbox="allow-scripts allow-popups"
+        scrolling={scrollEnabled ? undefined : 'no'}
+        onLoad={onLoadEnd}
+        style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
+      />
+    </View>
+  )
+}

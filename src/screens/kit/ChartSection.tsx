@@ -1,0 +1,53 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { Button } from '../../components/Button'
+import { ChartView } from '../../components/charts/ChartView'
+import { IndicatorViewPager } from '../../components/IndicatorViewPager'
+import { StepIndicatorWidget } from '../../components/StepIndicatorWidget'
+import { TextView } from '../../components/TextView'
+import { useTheme } from '../../components/theme'
+import { Section } from './Section'
+
+const colours = ['#9152ff', '#de4242', '#1287cb', '#25a94c', '#c87f1e']
+const services = [
+  { label: 'Send money', value: 150_000 },
+  { label: 'Pay bill', value: 62_500 },
+  { label: 'Top up', value: 30_000 },
+  { label: 'Cash out', value: 4_000 },
+]
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
+const spending = months.map((label, month) => ({ label, value: 40_000 * ((month * 7) % 5) }))
+const hours = Array.from({ length: 24 }, (_, hour) => ({ label: String(hour).padStart(2, '0'), value: hour * 90.5 }))
+const steps = ['Number', 'Name', 'Photo of the card', 'Address', 'PIN', 'Check', 'Done'].map((label) => ({ label }))
+const pages = ['Services', 'Direction', 'Status']
+
+export function ChartSection() {
+  const { space } = useTheme()
+  const [page, setPage] = useState(0)
+  const [step, setStep] = useState(1)
+  return (
+    <Section title="Charts, steps and tabs">
+      <ChartView kind="bar" items={services} colours={colours} />
+      <View style={{ flexDirection: 'row', gap: space(4) }}>
+        <ChartView kind="donut" items={services} colours={colours} style={{ flex: 1 }}>
+          <TextView weight="bold">246,500</TextView>
+          <TextView kind="caption" ink="quiet">
+            Total
+          </TextView>
+        </ChartView>
+        <ChartView kind="ring" items={services} colours={colours} style={{ flex: 1 }} />
+      </View>
+      <ChartView kind="columns" items={spending} colours={['#999999']} />
+      <ChartView kind="columns" items={hours} colours={['#999999']} />
+      <StepIndicatorWidget data={steps} selectedIndex={step} />
+      <Button title="Next step" variant="grey" isSmall onPress={() => setStep((step + 1) % steps.length)} />
+      <IndicatorViewPager page={page} onPageScroll={setPage} titles={pages} numOfItems={3}>
+        {pages.map((name) => (
+          <View key={name} style={{ padding: space(4) }}>
+            <TextView>{name}</TextView>
+          </View>
+        ))}
+      </IndicatorViewPager>
+    </Section>
+  )
+}
