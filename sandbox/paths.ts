@@ -4,6 +4,7 @@ import { checkBuild, checkUser, openEnvelope } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { deliveryPaths } from './paths/delivery.ts'
+import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
 import { loginPaths } from './paths/login.ts'
 import { transferPaths } from './paths/transfer.ts'
@@ -17,6 +18,7 @@ const rows: Rows = {
   ...transferPaths,
   ...historyPaths,
   ...deliveryPaths,
+  ...formPaths,
   'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
 }
 

@@ -1,3 +1,5 @@
+import { formPages } from './formPages.ts'
+
 /** Texts by language. */
 type Texts = { locale: { en: string; mm?: string } }
 
@@ -90,4 +92,4 @@ const sendMoney: Page = {
   page_submit_configuration: { page_submit_url: 'adapter/v1/p2ptransfer' },
 }
 
-export const pages = [sendMoney]
+export const pages = [sendMoney, ...formPages]

@@ -1,4 +1,5 @@
-import { parseArray } from '../../core/values'
+import { isRecord, parseArray } from '../../core/values'
+import { getTitle } from '../../localisation/localised'
 import { isEmpty } from '../../core/validators'
 import { findChoice, isChosen, NO_CHOICE } from '../choices'
 import type { FieldOptions } from '../types'
@@ -19,11 +20,14 @@ const sendMembers =
   ({ updatedValue, selectedValue }, key) => {
     if (isEmpty(updatedValue)) return {}
     if (!isChosen(selectedValue)) return { [key]: updatedValue }
-    const members = Object.entries(endings).map(([ending, member]) => [key + ending, selectedValue[member]] as const)
-    const label = selectedValue.name ?? selectedValue.label
+    const label = isEmpty(selectedValue.name) ? 'label' : 'name'
+    const members = Object.entries({ Label: label, ...endings }).map(([ending, member]) => {
+      const value = selectedValue[member]
+      return [key + ending, isRecord(value) ? getTitle(value) : value] as const
+    })
     return {
       [key]: updatedValue,
-      ...Object.fromEntries([[`${key}Label`, label] as const, ...members].filter(([, value]) => !isEmpty(value))),
+      ...Object.fromEntries(members.filter(([, value]) => !isEmpty(value))),
       [`${key}Data`]: selectedValue,
     }
   }

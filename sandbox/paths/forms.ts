@@ -1,0 +1,38 @@
+import { accepted } from '../answer.ts'
+import { branches, regions, townships } from '../data/places.ts'
+import { lookUp } from '../records.ts'
+import { unexpected } from '../refusal.ts'
+import type { Rows } from '../row.ts'
+
+/** What the fields of the sample pages ask for. These pages open without a login, too. */
+export const formPaths: Rows = {
+  'POST adapter/v1/checkNumber': {
+    caller: 'anyone',
+    answer: ({ bank, data }) => {
+      const user = bank.users.find(({ phone }) => phone === data.mobile)
+      if (!user) throw unexpected('-150024', 'mobile', 'the number of a user', data.mobile)
+      return accepted({ name: user.name })
+    },
+  },
+  'POST adapter/v1/billinquiry': {
+    caller: 'anyone',
+    answer: ({ bank, data }) => {
+      const user = bank.users.find(({ phone }) => phone === data.mobile)
+      if (!user) throw unexpected('-120107', 'mobile', 'the number of a user', data.mobile)
+      return accepted({ name: user.name, billAmount: '15000.00' })
+    },
+  },
+  'GET adapter/v1/regions': { caller: 'anyone', answer: () => accepted({ regions }) },
+  'GET adapter/v1/townships/*': {
+    caller: 'anyone',
+    answer: ({ rest }) => {
+      const found = lookUp(townships, rest)
+      if (!found) throw unexpected('5005', 'region', `one of ${Object.keys(townships)}`, rest)
+      return accepted({ townships: found })
+    },
+  },
+  'POST adapter/v1/branches': { caller: 'anyone', answer: () => accepted({ branches }) },
+  'GET users/conversion': { caller: 'anyone', answer: () => accepted({}) },
+  /** Tells what the bank made of the request. */
+  'POST adapter/v1/submittedForm': { caller: 'anyone', answer: ({ data }) => accepted(data) },
+}
