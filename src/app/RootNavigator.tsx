@@ -23,6 +23,8 @@ const rowInFront = () => routes[getCurrentRoute() as RouteName]
 const everyScreen: StackNavigationOptions = {
   headerShown: false,
   gestureEnabled: false,
+  // In browsers, too, screens scroll inside the window, which overlays cover.
+  cardStyle: { flex: 1 },
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
 }
 const sheet: StackNavigationOptions = {
