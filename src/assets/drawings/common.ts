@@ -1,5 +1,5 @@
 import { disc, erase, outline, path, rect, ring, together } from '../drawing'
-import { arrow, phone } from './parts'
+import { arrow, flame, phone } from './parts'
 import type { Drawings } from './table'
 
 const wallet = outline('wallet', 'ab', [0, 4, 34], 2.2)
@@ -54,15 +54,7 @@ export const common = {
     outline('pencil', 'b', [30, 216, 240], 28),
     path('M70 478h190', 'b', '.', 28),
   ],
-  flame: [
-    50,
-    50,
-    path('M25 1C32 12 40 19 40 30C40 39 33 45 25 49C17 45 10 39 10 30C10 19 18 12 25 1z', '.', 'a'),
-    erase(
-      path('M20 22a5 5 0 0 1 10 0', 'a', '.', 3),
-      path('M25 28C28 32 31 34 31 37.5A6 6 0 0 1 19 37.5C19 34 22 32 25 28z', '.', 'a'),
-    ),
-  ],
+  flame: [50, 50, flame],
   leafMark: [
     50,
     50,

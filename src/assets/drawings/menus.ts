@@ -1,4 +1,198 @@
+import { disc, erase, group, outline, path, rect, ring, together } from '../drawing'
+import { badge, coin, flame, flameEdge, hand, rising } from './parts'
 import type { Drawings } from './table'
 
+const square = (x: number, y: number, fill = '.') => rect(x, y, 10.2, 10.2, 3, 'a', fill)
+
+const box = rect(3.25, 3.25, 19.5, 19.5, 3.5, 'a', 'c', 2.2)
+
+const lock = together(
+  erase(disc(39, 13.5, 15, 'a')),
+  disc(39, 13.5, 12.5, 'a'),
+  outline('lucide/lock', 'w', [31, 5, 16], 2.2, 'w.'),
+)
+
+/** Bars on a card; the tallest stands out. */
+const chart = together(
+  rect(2.5, 4.5, 31, 27, 5, 'a', 'w', 2.25),
+  path('M9.5 25v-5M15 25v-11M26.5 25v-7', 'b', '.', 2.5),
+  path('M20.7 25v-15', 'a', '.', 2.5),
+)
+
+const page = together(outline('lucide/file', 'b', [-1, 0, 34], 2.25), path('M8 13h5M8 19h7', 'a'))
+
+const bolt = outline('lucide/zap', 'a', [13, 13, 86], 7, 'c')
+
+const option = ring(10, 10, 8.8, 'a', 'c', 2)
+
 /** Menus, settings, marks and the cash of agents. */
-export const menus = {} satisfies Drawings
+export const menus = {
+  grid: [30, 30, square(2.4, 2.4), square(17.4, 2.4), square(2.4, 17.4), square(17.4, 17.4, 'c')],
+  notePlus: [
+    36,
+    36,
+    rect(3, 12.5, 31, 20, 4, 'a'),
+    disc(18.5, 22.5, 4, 'a'),
+    path('M10 22.5h.01M27 22.5h.01', 'a', '.', 2.5),
+    erase(disc(9, 9.5, 9.8, 'a')),
+    ring(9, 9.5, 7.2, 'a', 'w', 2),
+    path('M9 6.5v6M6 9.5h6', 'a', '.', 2),
+  ],
+  plusInRing: [26, 26, ring(13, 13, 11.8, 'a'), disc(13, 13, 8.6, 'a'), path('M13 9v8M9 13h8', 'w', '.', 2)],
+  agentAndShop: [
+    36,
+    36,
+    ring(6.5, 13, 4, 'a', '.', 2),
+    path('M1.5 31v-2.5a5 5 0 0 1 10 0v2.5', 'a', '.', 2),
+    outline('lucide/store', '.a', [11.5, 6, 25.5], 2),
+  ],
+  briefcase: [36, 36, outline('lucide/briefcase', 'a', [1, 1, 34])],
+  smallBank: [
+    36,
+    36,
+    path('M18 3L33 13H3z', 'a'),
+    path('M7.5 17.5v7M14.5 17.5v7M21.5 17.5v7M28.5 17.5v7', 'a'),
+    rect(2.5, 28, 31, 5.5, 2.5, 'a', 'w', 2),
+  ],
+  tickedBox: [26, 26, box, path('M8 13.5l3.5 3.5l6.5-7.5', 'a', '.', 2.5)],
+  emptyBox: [26, 26, box],
+  arrowToCoin: [36, 38.361, group('matrix(1 0 0 -1 0 37.5)', rising), coin(18, 30, 7.2, 'a')],
+  coinRising: [36, 36, coin(18, 7.6, 7.2, 'a'), rising],
+  stopwatch: [26.385, 26.385, ring(13.2, 15, 9.8, 'a', 'w', 2), path('M10.2 1.5h6M13.2 15v-4.5', 'a', '.', 2)],
+  female: [26, 26, outline('lucide/venus', 'a', [0, 0, 26], 2)],
+  male: [26, 26, outline('lucide/mars', 'a', [0, 0, 26], 2)],
+  lockedFingerprint: [53, 51, outline('fingerprint', 'a', [-5, 3, 50]), lock],
+  lockedWhiteFingerprint: [53.16, 51.12, outline('fingerprint', 'w', [-5, 3, 50]), lock],
+  boltTile: [111.762, 111.893, rect(4, 4, 104, 104, 32, '.', 'w'), bolt],
+  boltTileOn: [111.762, 111.893, rect(5, 5, 102, 102, 32, 'a', '#f6fff3', 6), bolt],
+  solidNetwork: [
+    36,
+    36,
+    path('M10 9L27 17L9 29z', 'a'),
+    disc(10, 9, 6, 'a'),
+    disc(27, 17, 7, 'a'),
+    disc(9, 29, 4.5, 'a'),
+  ],
+  smallHeadset: [26, 26.465, outline('headset', 'a', [-1.5, -1, 29], 2, '..aa')],
+  eyeOff: [26, 26, group('matrix(-1 0 0 1 26 0)', outline('eye-off', 'a', [-1.5, -1.5, 29]))],
+  eye: [26, 26, outline('eye', 'a', [-1.5, -1.5, 29])],
+  chartPanel: [36, 36, chart],
+  smallChartPanel: [30, 30, group('scale(0.833)', chart)],
+  clockPanel: [
+    32,
+    31,
+    rect(8.5, 8.5, 22, 21, 4, 'a', 'w'),
+    path('M14 25v-3.5M19.5 25v-6', 'b'),
+    path('M25 25v-11', 'a'),
+    erase(disc(9.5, 9.5, 10.5, 'a')),
+    disc(9.5, 9.5, 8, 'w'),
+    outline('history', 'ba', [-1.8, -1.8, 22.6], 1.9),
+  ],
+  paleSuitcase: [
+    36,
+    36,
+    path('M12.5 11v-8h11v8', 'a'),
+    rect(6, 11, 24, 20, 4, 'a', 'c'),
+    path('M6 23h24M11 31v3M25 31v3', 'a'),
+  ],
+  phoneHelp: [
+    26,
+    26,
+    rect(2.5, 2, 14.5, 22, 3.5, 'a', 'w', 2),
+    disc(9.75, 19.5, 1.4, 'a'),
+    badge('question-mark', 18.5, 7.5, 7),
+  ],
+  bubble: [
+    26,
+    26,
+    outline('message-dots', '...b', [-1, -1, 28], 2),
+    outline('message-dots', 'aaa.', [-1, -1, 28], 2.6),
+  ],
+  listInRing: [
+    26,
+    26,
+    ring(13, 13, 11.5, 'b'),
+    path('M11.5 8.5h7M11.5 13h7M11.5 17.5h7M7.5 8.5h.01M7.5 13h.01M7.5 17.5h.01', 'a', '.', 2),
+  ],
+  bell: [26, 26, outline('bell', 'b', [-1.5, -1.5, 29], 2), erase(disc(19, 6.5, 6, 'a')), disc(19, 6.5, 4.2, 'a')],
+  chosenOption: [20, 20, option, disc(10, 10, 4.8, 'a')],
+  emptyOption: [20, 20, option],
+  paid: [16.385, 16.385, ring(8.2, 8.2, 7.2, 'a', 'w'), path('M5 8.5l2.3 2.3l4.2-4.8', 'a', '.', 1.4)],
+  hourglass: [
+    16.5,
+    16.5,
+    ring(8.25, 8.25, 7.4, 'a', 'c'),
+    outline('lucide/hourglass', 'a', [3.25, 3.25, 10], 1.1, '..a.'),
+  ],
+  otherQr: [36, 36, outline('lucide/qr-code', 'a', [-0.5, -0.5, 37], 2.6)],
+  redeem: [
+    36,
+    36,
+    path('M21 3h7a5 5 0 0 1 5 5v20a5 5 0 0 1-5 5h-7', 'a'),
+    path('M14.5 3h-2M7 3.1a5 5 0 0 0-3.9 4M3 12.5v2M3 21.5v2M3.1 29a5 5 0 0 0 3.9 3.9M12.5 33h2', 'a'),
+    disc(26, 18, 3.2, 'a'),
+    path('M25 18h-15.5M15.5 12l-6 6l6 6', 'a'),
+  ],
+  noteOverHand: [36, 36, hand, rect(10, 3, 22, 13.5, 3, 'a'), disc(21, 9.75, 2.7, 'a')],
+  runner: [36, 36, outline('run', 'a', [-2.5, -3, 42], 2.5)],
+  circles: [
+    30,
+    30,
+    ring(7.8, 7.8, 5.4, 'a'),
+    disc(22.2, 7.8, 6.3, 'a'),
+    ring(7.8, 22.2, 5.4, 'a'),
+    ring(22.2, 22.2, 5.4, 'a'),
+  ],
+  gear: [30, 30, outline('settings', 'a.', [-1.5, -1.5, 33]), disc(15, 15, 4.8, 'a')],
+  ringGear: [30, 30, outline('settings', 'a.', [-1.5, -1.5, 33]), ring(15, 15, 4.4, 'a')],
+  linkedRings: [26, 26, outline('lucide/share-2', 'a', [0, 0, 26], 2)],
+  turningArrows: [26, 26, group('rotate(-90 13 13)', outline('lucide/refresh-cw', 'a', [0, 0, 26], 2))],
+  checkedPage: [26, 26, outline('lucide/file', 'b', [-1.5, 0, 25], 2), badge('check', 18.5, 18.5, 6.8)],
+  toggleOn: [29, 18, rect(0, 0, 29, 18, 9, '.', 'a'), disc(20, 9, 7, 'w')],
+  toggleOff: [29, 18, rect(0, 0, 29, 18, 9, '.', 'a'), disc(9, 9, 7, 'w')],
+  claspWallet: [30, 30, outline('wallet', 'a', [-1.5, -1.5, 33])],
+  person: [30, 30, ring(15, 9, 5.6, 'a'), path('M4.5 27v-1.5a7 7 0 0 1 7-7h7a7 7 0 0 1 7 7v1.5z', 'a')],
+  checkIn: [
+    36,
+    36,
+    path('M18 34L8.3 21.7a12.3 12.3 0 1 1 19.4 0z', 'a', 'a', 2),
+    disc(18, 14, 9.8, '#418b25'),
+    path('M13 14.3l3.5 3.5l6.5-7', 'w', '.', 2.6),
+  ],
+  padlock: [26, 26, outline('lucide/lock', '.a', [0, 0, 26], 2), outline('lucide/lock', 'b.', [0, 0, 26], 2)],
+  house: [30, 30, outline('home', 'a', [-1.5, -1.5, 33])],
+  solidHouse: [30, 30, outline('home', 'aa.', [-1.5, -1.5, 33], 2, 'aa.'), erase(path('M15 28v-7.5', 'a', '.', 6))],
+  percentPage: [36, 36, page, badge('percentage', 25, 25, 9.5)],
+  plusPage: [36, 36, page, badge('plus', 25, 25, 9.5)],
+  infoPage: [
+    36,
+    37,
+    outline('lucide/file', 'db', [-1, 0, 34], 2.25, '.w'),
+    path('M8 13h5M8 19h7', 'b'),
+    erase(disc(25, 26, 11.4, 'a')),
+    disc(25, 26, 9.5, 'd'),
+    path('M25 21.5h.01M23.5 25.5h1.5v5M22.8 30.5h4.4', 'c', '.', 2.2),
+  ],
+  circleBack: [
+    36,
+    36,
+    outline('lucide/rotate-ccw', 'a', [0, 0, 36]),
+    outline('currency-dollar', 'a', [8.5, 8.5, 19], 2),
+  ],
+  deposit: [
+    36,
+    36,
+    path('M18 1.5v7', 'b'),
+    path('M13.5 6l4.5 4.5l4.5-4.5', 'a'),
+    rect(7.5, 14.5, 21, 13, 3, 'd'),
+    disc(18, 21, 2.9, 'd'),
+    path('M2.5 23v7.5a3.5 3.5 0 0 0 3.5 3.5h24a3.5 3.5 0 0 0 3.5-3.5v-7.5', 'e'),
+  ],
+  emblemBadge: [37, 36, group('translate(0.8 0) scale(0.69)', path(flameEdge, 'w', 'w', 5), flame)],
+  nearbyFlame: [
+    43.276,
+    37.872,
+    path('M12 26.5C-6 31 5 36.5 21.6 36.5S49 31 31.2 26.5M14.5 30.5c2 2.2 12.3 2.2 14.3 0', 'b', '.', 2.2),
+    group('translate(6.6 -0.6) scale(0.6)', flame),
+  ],
+} satisfies Drawings

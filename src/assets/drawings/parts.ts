@@ -32,3 +32,31 @@ export function arrow(towards: keyof typeof turns, x: number, y: number, size: n
     group(turn, solid('arrow-big-right', ink, place)),
   )
 }
+
+/** The app's emblem, on a square of 50 units. */
+export const flameEdge = 'M25 1C32 12 40 19 40 30C40 39 33 45 25 49C17 45 10 39 10 30C10 19 18 12 25 1z'
+export const flame = together(
+  path(flameEdge, '.', 'a'),
+  erase(
+    path('M20 22a5 5 0 0 1 10 0', 'a', '.', 3),
+    path('M25 28C28 32 31 34 31 37.5A6 6 0 0 1 19 37.5C19 34 22 32 25 28z', '.', 'a'),
+  ),
+)
+
+/** A coin that stands free of what it covers. */
+export const coin = (x: number, y: number, radius: number, ink = 'b') =>
+  together(
+    erase(disc(x, y, radius * 1.2, 'a')),
+    disc(x, y, radius, ink),
+    erase(outline('currency-dollar', 'a', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4.5)),
+  )
+
+/** An open hand, below the upper half of a square of 36 units. */
+export const hand = outline('lucide/hand-platter', '.bb..b', [1, 1, 34])
+
+/** Money on its way: a bent arrow towards the shorter of two lines, in the lower half of a square of 36 units. */
+export const rising = together(
+  path('M3 18h30M9.5 22h17', 'b', '.', 2),
+  path('M7 34.5h8a3 3 0 0 0 3-3v-5', 'b'),
+  path('M13.5 30.5l4.5-4.5l4.5 4.5', 'a'),
+)
