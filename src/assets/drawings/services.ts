@@ -1,4 +1,315 @@
+import { disc, erase, group, lines, outline, path, rect, ring, solid, text, together } from '../drawing'
+import type { Layer } from '../drawing'
+import { badge, coin, hand, rising } from './parts'
 import type { Drawings } from './table'
 
+const plumes = 'M18 25L4.5 21M18 25L7.5 10M18 25L18 5.5M18 25L28.5 10M18 25L31.5 21'
+const eyes = 'M5.5 21.3h.01M8.5 11h.01M18 6.5h.01M27.5 11h.01M30.5 21.3h.01'
+
+const scannedCode = (ink: string) =>
+  together(
+    outline('lucide/scan', ink, [-3, -3, 42], 2.25),
+    rect(9, 9, 6.5, 6.5, 1, ink, '.', 2.25),
+    rect(20.5, 9, 6.5, 6.5, 1, ink, '.', 2.25),
+    rect(9, 20.5, 6.5, 6.5, 1, ink, '.', 2.25),
+    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', ink, '.', 2.25),
+  )
+
+const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2 14h32', 'a', '.', 3.5))
+
+const mobile = together(rect(5, 2, 20, 32, 5, 'b', 'w'), disc(15, 29, 1.7, 'd'))
+
+/** The flap stands behind the pocket. */
+const wallet = (edge: string, flap = '.', pocket = '.') =>
+  together(
+    path('M6 14V12a3 3 0 0 1 2.2-2.9L25 4a3 3 0 0 1 3.8 2.9V14z', edge, flap),
+    erase(rect(2.5, 12.5, 31, 20, 5, 'a', 'a')),
+    rect(2.5, 12.5, 31, 20, 5, edge, pocket),
+    disc(26.5, 22.5, 2.5, 'a'),
+  )
+
+const bank = [
+  'M12 2L22 8.5H2z',
+  'M5 12v4.5M9.7 12v4.5M14.3 12v4.5M19 12v4.5',
+  'M3.5 19.5h17a1.5 1.5 0 0 1 0 3h-17a1.5 1.5 0 0 1 0 -3z',
+]
+
+/** Leaves room for a badge. */
+const lowBank = lines(bank, 'aba', [-1.5, 2.4, 34], 2.25, 'w.w')
+
+const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 6.25, 2.8, 'd'))
+
+const pie = group('matrix(-1 0 0 1 36 0)', outline('chart-pie', 'ab', [-1, -1, 38], 2.25, 'c'))
+
+/** Colours of the scan button: light from above, and its shadow. */
+const shades: Layer = (beneath, { colour }) =>
+  [
+    `${beneath}<defs><linearGradient id="light" x1="0" y1="0" x2="0" y2="1">`,
+    `<stop offset="0" stop-color="${colour('b')}"/><stop offset="1" stop-color="${colour('a')}"/></linearGradient>`,
+    '<radialGradient id="shadow"><stop offset="0.6" stop-opacity="0.2"/><stop offset="0.75" stop-opacity="0.06"/>',
+    '<stop offset="1" stop-opacity="0"/></radialGradient></defs>',
+  ].join('')
+
 /** Services of customers and partners, in the colours of their build. */
-export const services = {} satisfies Drawings
+export const services = {
+  peacock: [
+    36,
+    36,
+    disc(18, 24, 9, '#0062b0'),
+    path(plumes, '#56ab33', '.', 9),
+    path(plumes, '#0062b0', '.', 6.5),
+    path(eyes, '#67b032', '.', 5),
+    path(eyes, '#ffe500', '.', 2.5),
+    disc(18, 16.5, 2.8, '#fff'),
+    path('M16.5 17h3c0 4 4.5 5.5 4.5 10c0 3.5-2.5 5.5-6 5.5s-6-2-6-5.5c0-4.5 4.5-6 4.5-10z', '.', '#fff'),
+    path('M16 30h4', '#8f8f8e', '.', 2),
+  ],
+  lifeBuoy: [
+    26,
+    26,
+    path('M8.5 8.5l-2-2M17.5 8.5l2-2M8.5 17.5l-2 2M17.5 17.5l2 2', 'a', '.', 4.2),
+    ring(13, 13, 10.9, 'b', '.', 2.2),
+    ring(13, 13, 4.3, 'b', '.', 2.2),
+  ],
+  pocketWallet: [
+    36,
+    36,
+    rect(2.5, 6.5, 31, 24, 5, 'b', 'w'),
+    path('M2.5 15v-3.5a5 5 0 0 1 5-5h21a5 5 0 0 1 5 5V15z', 'b', 'a'),
+    rect(22, 18.5, 11.5, 7, 3, 'b'),
+  ],
+  qrInFrame: [36, 36, scannedCode('a')],
+  leafOverHand: [
+    36,
+    36,
+    hand,
+    path('M12 17C11 7 18 2 30 2C30 12 24 18 12 17z', 'a', 'c'),
+    path('M10 19.5C13 14 17 11 22 8.5', 'b'),
+  ],
+  book: [36, 36, outline('lucide/book-text', 'abb', [1, 1, 34])],
+  film: [
+    36,
+    36,
+    path('M6 7v22M30 7v22', 'a', '.', 7),
+    rect(2.5, 4.5, 31, 27, 4, 'a'),
+    path('M6 11h.01M6 18h.01M6 25h.01M30 11h.01M30 18h.01M30 25h.01', 'c', '.', 3),
+    path('M14.5 12v12l8.5-6z', 'a', 'c'),
+  ],
+  gamepad: [
+    36,
+    36,
+    outline('lucide/gamepad-2', 'bb..a', [0, 0, 36]),
+    disc(22.5, 18, 1.8, 'b'),
+    disc(27, 14.5, 1.8, 'b'),
+  ],
+  heartPulse: [36, 36, outline('lucide/heart-pulse', 'ba', [1, 1, 34])],
+  shield: [36, 36, outline('lucide/shield-check', 'ab', [1, 1, 34])],
+  wifi: [36, 36, outline('lucide/wifi', '.aaa', [0, 0, 36], 2.5), disc(18, 30, 2.2, 'b')],
+  moneyBagOverHand: [
+    36,
+    36,
+    hand,
+    outline('moneybag', 'a', [6.5, -2, 24.5], 2.25, 'c'),
+    outline('currency-dollar', 'a', [13.5, 6.5, 10], 1.5),
+  ],
+  ship: [36, 36, path('M18 3v2', 'a', '.', 4.5), outline('lucide/ship', '..bba', [1, 1, 34])],
+  rentSign: [
+    36,
+    36,
+    path('M16 6.5L9 15M20 6.5L27 15', 'b'),
+    ring(18, 4.5, 2.5, 'a'),
+    rect(1.5, 15, 33, 17, 3.5, 'b'),
+    text(18, 27, 10, 'RENT', 'a'),
+  ],
+  shoppingBag: [36, 36, outline('shopping-bag', 'ba', [-1, -1, 38])],
+  carton: [
+    36,
+    36,
+    path('M24 14v18h5a2 2 0 0 0 2-2V14zM24 14h7l3-8h-7z', 'a', 'a'),
+    path('M24 14H5v16a2 2 0 0 0 2 2h17zM5 14L2 6h19l3 8', 'b'),
+    path('M10 26.5h5', 'a'),
+  ],
+  island: [
+    36,
+    36,
+    outline('lucide/tree-palm', 'b', [5.5, -2, 27]),
+    path('M8 28.5a11 8 0 0 1 21 0', 'b'),
+    path('M3 33c3.7 0 3.7-2 7.5-2s3.7 2 7.5 2s3.7-2 7.5-2s3.7 2 7.5 2', 'a'),
+  ],
+  drop: [36, 36, outline('lucide/droplet', 'b', [-0.5, -0.5, 37]), path('M24.5 23a6 6 0 0 1-5.5 5.5', 'a')],
+  barCard: [
+    36,
+    36,
+    rect(1.5, 7, 33, 22, 4, 'b'),
+    path('M7 12.5v11M12.5 12.5v11M16.5 12.5v6M22 12.5v11M25.8 12.5v6M29.5 12.5v6', 'a', '.', 2),
+  ],
+  page: [36, 36, outline('lucide/file', 'ab', [1, 1, 34])],
+  planet: [36, 36, outline('planet', 'ab', [-1, -1, 38])],
+  bill: [
+    36,
+    36,
+    outline('lucide/receipt-text', '...a', [1, 1, 34], 2.25, '...w'),
+    outline('lucide/receipt-text', 'bbb.', [1, 1, 34]),
+  ],
+  calendar: [36, 36, outline('lucide/calendar', 'bbab', [1, 1, 34])],
+  handset: [36, 36, outline('lucide/phone', 'a', [1, 1, 34], 2.25, 'c')],
+  walletPlus: [36, 36, wallet('b', 'b', 'w'), badge('plus', 9.5, 10)],
+  claspWalletPlus: [36, 36, outline('wallet', 'a', [-1, 0, 38]), badge('plus', 9, 10)],
+  plainWalletPlus: [36, 36, wallet('a'), badge('plus', 9.5, 10)],
+  openWallet: [36, 36, wallet('b', 'b', 'w')],
+  // e: the inside of the pocket.
+  walletMinus: [36, 36, wallet('b', 'c', 'e'), badge('minus', 9.5, 10)],
+  chat: [36, 36, group('matrix(-1 0 0 1 36 0)', outline('lucide/messages-square', 'ba', [0, 0, 36]))],
+  creditCard: [36, 36, card, disc(9.5, 23, 2.8, 'a'), disc(13.5, 23, 2.8, 'a')],
+  phoneData: [36, 36, mobile, badge('arrows-up-down', 25.5, 10.5, 9.3)],
+  phoneLink: [
+    36,
+    36,
+    mobile,
+    erase(outline('lucide/link', 'a', [12, 1, 24], 7)),
+    outline('lucide/link', 'aab', [12, 1, 24]),
+  ],
+  cart: [36, 36, outline('lucide/shopping-cart', 'bbaa', [0, 0, 36], 2.25, '..aa')],
+  bulb: [36, 36, outline('lucide/lightbulb', 'baa', [0, 0, 36]), path('M18 21v-6M14.5 12.5a3.5 3.5 0 0 0 7 0', 'a')],
+  envelope: [
+    36,
+    36,
+    rect(2.5, 6.5, 31, 23, 4, 'a'),
+    path('M2.5 12L18 21.5L33.5 12v13.5a4 4 0 0 1-4 4h-23a4 4 0 0 1-4-4z', 'a', 'c'),
+  ],
+  boxDown: [36, 36, group('rotate(180 18 18)', outline('share-2', 'a', [1, 0, 34]))],
+  questionBubble: [
+    36,
+    36,
+    outline('lucide/message-square', 'a', [0, 0, 36]),
+    outline('question-mark', 'b', [6, 3.5, 24]),
+  ],
+  bookmarks: [
+    36,
+    36,
+    outline('lucide/bookmark', 'b', [11, -1.5, 28], 2.25, 'c'),
+    erase(outline('lucide/bookmark', 'a', [-3, 8.5, 27], 6, 'a')),
+    outline('lucide/bookmark', 'a', [-3, 8.5, 27], 2.25, 'w'),
+  ],
+  pie: [36, 36, pie],
+  fromBank: [37, 36, lowBank, badge('arrow-left', 28, 9, 8)],
+  giftCard: [
+    36,
+    36,
+    rect(2.5, 11, 31, 21, 4, 'a'),
+    path('M23 11v21M2.5 19h31', 'b'),
+    path(
+      'M23 11c-1-5-3.5-7.5-6-7.5a3 3 0 0 0-3 3c0 3 4 4.5 9 4.5c5 0 9-1.5 9-4.5a3 3 0 0 0-3-3c-2.5 0-5 2.5-6 7.5z',
+      'b',
+    ),
+    path('M8 26h6', 'a'),
+  ],
+  headset: [36, 39.022, outline('headset', 'abbb', [-1.5, 0, 39], 2.25, '..bb')],
+  camera: [36, 36, outline('lucide/camera', 'ab', [0, 0, 36])],
+  bank: [37, 36, lines(bank, 'aba', [0, 0, 36], 2.25, 'w.w')],
+  shop: [36, 36, outline('lucide/store', 'aab', [1, 1, 34])],
+  stripedCard: [36, 36, card, path('M8 23h6', 'a')],
+  hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
+  tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
+  toBank: [37, 36, lowBank, badge('arrow-right', 28, 9, 8)],
+  // The badge keeps its colour where the bank is black.
+  linkBank: [37, 36, lowBank, badge('plus', 28, 9, 8, 'd')],
+  phoneBook: [
+    36,
+    36,
+    rect(6, 2, 26, 32, 4, 'a', 'w'),
+    path('M3 11h6M3 25h6', 'b', '.', 3),
+    ring(20, 13, 3.8, 'a', 'c'),
+    path('M13.5 26a6.5 6.5 0 0 1 13 0z', 'a', 'c'),
+  ],
+  moneyEnvelope: [
+    36,
+    36,
+    rect(6, 2, 24, 32, 4, 'a', 'w'),
+    path('M6 8V6a4 4 0 0 1 4-4h16a4 4 0 0 1 4 4v2c-3 6-7.5 9-12 9S9 14 6 8z', 'a', 'c'),
+    coin(18, 17.5, 6.5, 'a'),
+  ],
+  qrScan: [35.461, 35.461, group('translate(-0.27 -0.27)', scannedCode('a'))],
+  qr: [36, 36, outline('qrcode', 'a', [-2, -2, 40])],
+  noteOverLines: [
+    36,
+    36,
+    rect(3, 3, 30, 17, 4, 'd'),
+    disc(18, 11.5, 3.8, 'd'),
+    path('M5 25h26M9 29.5h18M13 34h10', 'b'),
+  ],
+  clockBack: [36, 36, outline('history', 'ba', [-1, -1, 38])],
+  arrowToNote: [36, 36, group('matrix(1 0 0 -1 0 36)', rising), note(21.5)],
+  coinOverHand: [36, 36, hand, coin(21, 9.5, 8.5, 'a')],
+  trophy: [36, 36, outline('lucide/trophy', 'a', [1, 1, 34], 2.25, '..c..c')],
+  scanButton: [
+    101,
+    101,
+    shades,
+    disc(50.5, 50.5, 50.5, 'url(#shadow)'),
+    disc(50.5, 46.5, 35.5, 'url(#light)'),
+    ring(50.5, 46.5, 34, 'rgba(255,255,255,0.4)', '.', 3),
+    group('translate(27.1 23.1) scale(1.3)', scannedCode('w')),
+  ],
+  network: [
+    36,
+    36,
+    path('M9 29L10 9L27 17', 'b'),
+    path('M27 17L9 29', 'a'),
+    erase(disc(10, 9, 5, 'a')),
+    ring(10, 9, 5, 'a'),
+    disc(27, 17, 7, 'b'),
+    disc(9, 29, 4.5, 'a'),
+  ],
+  heartOverHand: [36, 36, hand, solid('lucide/heart', 'a', [11.5, -0.5, 20])],
+  phonePlus: [36, 36, mobile, badge('plus', 26, 10)],
+  paperPlane: [
+    36,
+    36,
+    outline('lucide/send', 'd.', [1, 1, 34], 2.25, 'w'),
+    lines(['M20.5 3.8L10 14.8L12.8 21z'], 'b', [1, 1, 34], 1.5, 'b'),
+    outline('lucide/send', 'd', [1, 1, 34]),
+    disc(5, 30, 2, 'a'),
+  ],
+  noteRising: [36, 36, note(2), rising],
+  passingArrows: [
+    36,
+    36,
+    path('M22 3.5L4.5 21M4.5 9.5V21H16', 'b', '.', 3),
+    path('M14 32.5L31.5 15M31.5 26.5V15H20', 'a', '.', 3),
+  ],
+  suitcase: [
+    36,
+    36,
+    path('M12.5 11v-8h11v8', 'a'),
+    rect(6, 11, 24, 20, 4, 'b'),
+    path('M6 22h24v5a4 4 0 0 1-4 4H10a4 4 0 0 1-4-4zM11 31v3M25 31v3', 'a', 'a'),
+  ],
+  ticket: [
+    26,
+    26,
+    group(
+      'rotate(-40 13 13)',
+      outline('lucide/ticket', 'b', [1.3, 1.3, 23.4], 2, 'c'),
+      outline('lucide/ticket', '.aaa', [1.3, 1.3, 23.4], 2),
+    ),
+  ],
+  coins: [
+    36,
+    36,
+    ring(12, 23.5, 9.5, 'b'),
+    erase(disc(22.5, 13, 14, 'a')),
+    ring(22.5, 13, 10.8, 'a'),
+    outline('currency-dollar', 'a', [13.5, 4, 18], 2),
+  ],
+  phoneQuestion: [
+    36,
+    36,
+    mobile,
+    erase(outline('question-mark', 'a', [14, 1, 24], 9)),
+    outline('question-mark', 'a', [14, 1, 24], 3),
+  ],
+  pageUp: [36, 36, outline('lucide/file-up', 'aabb', [1, 1, 34])],
+  chainLink: [36, 36, outline('lucide/link', 'bba', [0, 0, 36], 3)],
+  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), text(18, 26, 10, 'TAX', 'a')],
+} satisfies Drawings
