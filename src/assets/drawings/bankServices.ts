@@ -1,4 +1,531 @@
+import { disc, erase, group, lines, outline, path, rect, ring, solid, text, together } from '../drawing'
+import { arrow, coin, phone } from './parts'
 import type { Drawings } from './table'
 
+/** A bank's agent wears a tie. */
+const agent = (x: number, y: number, size: number, line: number) =>
+  lines(
+    [
+      'M8 6a4 4 0 1 0 8 0a4 4 0 0 0-8 0',
+      'M3.5 21.5V20a6 6 0 0 1 6-6h5a6 6 0 0 1 6 6v1.5',
+      'M12 14.5l1.2 2l-.5 4.5h-1.4l-.5-4.5z',
+    ],
+    'aab',
+    [x, y, size],
+    line,
+    '..b',
+  )
+
+/** With notches and a perforation. */
+const ticket = [
+  'M3 5.5h18a2 2 0 0 1 2 2v2.2a2.3 2.3 0 0 0 0 4.6v2.2a2 2 0 0 1-2 2H3a2 2 0 0 1-2-2v-2.2a2.3 2.3 0 0 0 0-4.6V7.5a2 2 0 0 1 2-2z',
+  'M16.5 9v.5M16.5 11.8v.5M16.5 14.5v.5',
+]
+
+const handWithCoin = together(outline('lucide/hand-helping', 'a', [0.2, 3.6, 24], 1.5), coin(15.5, 6, 5.2))
+
+const agentBesidePhone = together(
+  agent(-2.6, -1, 23.5, 1.5),
+  erase(rect(11.6, 6.6, 12, 16, 3, '.', 'a')),
+  rect(13.2, 8.2, 7.5, 12.8, 1.8, 'b', '.', 1.5),
+  path('M16.3 10.9h1.3', 'b', '.', 1),
+)
+
+const twoPhones = together(
+  phone(1.3, 1, 12.2, 22, 'left', 1.7),
+  phone(19.5, 6, 12.2, 22, 'right', 1.7),
+  arrow('right', 16.5, 14.5, 13),
+)
+
+/** With its clasp at the right. */
+const wallet = (x: number, y: number, width: number, height: number, line = 1.7) =>
+  together(
+    rect(x, y, width, height, 2.5, 'a', '.', line),
+    path(`M${x + width} ${y + height / 2 - 1.5}h-4a1.5 1.5 0 0 0 0 3h4z`, 'b', 'b', line),
+  )
+
+const twoWallets = together(
+  group('matrix(-1 0 0 1 26.1 0)', wallet(1, 1, 24.1, 12.5, 2)),
+  wallet(1, 20.5, 24.1, 12.5, 2),
+)
+
+/** Leaves its lower left to what stands before it. */
+const phoneBehind = together(phone(8.4, 1, 12.8, 23, 'right'), erase(rect(-1, 11, 15.4, 15, 2, '.', 'a')))
+
+const phoneBehindShop = together(phoneBehind, outline('lucide/store', 'b', [-0.4, 10.8, 14.4], 1.5))
+
+const twoCards = (detail: string) =>
+  together(
+    path('M22 4V3.5a2.5 2.5 0 0 0-2.5-2.5h-16A2.5 2.5 0 0 0 1 3.5v9A2.5 2.5 0 0 0 3.5 15', 'a'),
+    rect(7, 7, 22, 14.5, 2.5, 'a'),
+    rect(10.5, 10.2, 4.2, 3, 0.8, 'a', 'a', 0.8),
+    ring(21.5, 12, 2, detail, '.', 1.3),
+    ring(24.3, 12, 2, detail, '.', 1.3),
+    path('M10.7 17.8h9', detail),
+  )
+
 /** Services in the colours of the theme. */
-export const bankServices = {} satisfies Drawings
+export const bankServices = {
+  sheets: [
+    17.817,
+    22.792,
+    rect(1, 7.2, 10.6, 14.6, 2, 'a'),
+    path('M4.6 12.2h3.4M4.6 16.2h3.4', 'a'),
+    path('M4.8 4h7.8a2 2 0 0 1 2 2v11.6M8 1h6.8a2 2 0 0 1 2 2v11', 'a'),
+  ],
+  transactions: [25, 15.686, path('M1.5 4.4h21M18.8 1l3.7 3.4l-3.7 3.4M23.5 11.3h-21M6.2 7.9l-3.7 3.4l3.7 3.4', 'a')],
+  profile: [
+    14.661,
+    22.2,
+    ring(7.33, 5.6, 4.6, 'a'),
+    path('M1 18a5 5 0 0 1 5-5h2.66a5 5 0 0 1 5 5c-2.6 4-10 4-12.66 0z', 'a'),
+  ],
+  phoneQr: [
+    14.766,
+    24,
+    phone(1.2, 1, 12.5, 22),
+    path('M3.5 7.5h2.8v2.8H3.5zM8.5 7.5h2.8v2.8H8.5zM3.5 12.5h2.8v2.8H3.5z', 'a', '.', 1.1),
+    rect(7.95, 11.95, 3.9, 3.9, 0.6, '.', 'b'),
+  ],
+  coinOverCuff: [24.4, 24.1, handWithCoin],
+  phoneMessage: [
+    18.502,
+    25.196,
+    phone(1.2, 1, 12.8, 23.2),
+    erase(rect(6.5, 7.2, 13, 10, 2, '.', 'a')),
+    rect(7.8, 8.5, 9.8, 7.4, 1.4, 'b'),
+    path('M8.2 9.2l4.5 3.5l4.5-3.5', 'b'),
+  ],
+  dish: [
+    19.679,
+    22,
+    outline('lucide/satellite-dish', 'a', [0.1, -0.6, 19.6], 1.5),
+    erase(path('M3.8 20.8h8.4l-4.2-4z', 'a', 'a', 3)),
+    path('M3.8 20.8h8.4l-4.2-4z', 'b', 'b'),
+  ],
+  boltInBulb: [
+    17.97,
+    24.7,
+    outline('lucide/lightbulb', 'aa.', [-6.5, -1.5, 31], 1.6),
+    solid('bolt', 'b', [4, 3.8, 10]),
+  ],
+  airliner: [
+    24,
+    18.173,
+    outline('plane-departure', 'a', [0.3, -3.6, 23.5]),
+    lines(['M9.8 11.5L6.1 5.3L9 4.5L14.6 10.3z'], 'b', [0.3, -3.6, 23.5], 1.5, 'b'),
+  ],
+  gasCylinder: [
+    14.266,
+    24.2,
+    path('M3.7 6.8V2.2a1 1 0 0 1 1-1h4.9a1 1 0 0 1 1 1v4.6M7.13 4.4v2.4M4 23h6.3', 'a'),
+    path('M1 11.5a4.7 4.7 0 0 1 4.7-4.7h2.9a4.7 4.7 0 0 1 4.7 4.7v5a4 4 0 0 1-4 4H5a4 4 0 0 1-4-4z', 'a'),
+    solid('flame', 'b', [2.8, 9.2, 8.7]),
+  ],
+  hotel: [
+    24,
+    24,
+    path('M3.5 22.5V4a2.5 2.5 0 0 1 2.5-2.5h12a2.5 2.5 0 0 1 2.5 2.5v18.5M1 22.5h22', 'a'),
+    path('M8 6.5h.01M12 6.5h.01M16 6.5h.01', 'a', '.', 2.2),
+    path('M7 10.5v8M7 16h10v2.5M11 13h3.5a2.5 2.5 0 0 1 2.5 2.5h-6z', 'b'),
+  ],
+  coinInBank: [
+    24.4,
+    24.3,
+    path('M1.5 8.2L12.2 1.2l10.7 7zM4.5 11.5v7.5M19.9 11.5v7.5M1.5 22.8h21.4', 'a'),
+    coin(12.2, 15.3, 4.8),
+  ],
+  shopFront: [
+    20,
+    20,
+    outline('building-store', 'aaaa.', [-1, -1.6, 22]),
+    path('M5.5 17.5v-4.2h2.5v4.2', 'a'),
+    rect(10.4, 12, 4.2, 3.4, 0.5, '.', 'b'),
+  ],
+  phoneDollar: [15, 25, phone(1.2, 1, 12.7, 23), outline('currency-dollar', 'b', [0.5, 6.2, 14], 1.6)],
+  boldPhone: [14.766, 24, phone(1.6, 1.2, 12, 21.6, 'left', 2)],
+  plus: [19.3, 19.354, path('M1.7 9.7h11.6M9.7 1.7v16', 'b', '.', 3), disc(17.6, 9.7, 1.6, 'a')],
+  filmFrame: [
+    19.604,
+    17,
+    rect(1, 1, 17.6, 15, 2.5, 'a'),
+    path(
+      'M4.6 3.8h.01M8.1 3.8h.01M11.5 3.8h.01M15 3.8h.01M4.6 13.2h.01M8.1 13.2h.01M11.5 13.2h.01M15 13.2h.01',
+      'a',
+      '.',
+      1.6,
+    ),
+    path('M8.2 6.5l4 2l-4 2z', 'b', 'b'),
+  ],
+  phoneToPhone: [33, 29, twoPhones],
+  petrolPump: [
+    24.3,
+    24.3,
+    outline('lucide/fuel', 'aaa.', [0, 0, 24.3]),
+    path('M6.3 6.7h4.4', 'a'),
+    solid('droplet', 'b', [4.2, 10, 8.6]),
+  ],
+  dollarTicket: [
+    23.508,
+    13.808,
+    path(
+      'M3 1h11.2a2.3 2.3 0 0 0 4.6 0h1.7a2 2 0 0 1 2 2v7.8a2 2 0 0 1-2 2h-1.7a2.3 2.3 0 0 0-4.6 0H3a2 2 0 0 1-2-2V3a2 2 0 0 1 2-2z',
+      'a',
+    ),
+    path('M16.5 6v1.8', 'a'),
+    text(8, 10.3, 9.8, '$', 'b'),
+  ],
+  trafficLight: [
+    17.299,
+    24,
+    rect(3.6, 1, 10.1, 22, 3.2, 'a'),
+    path(
+      'M1 4.2h2.2v2.6zM1 10.5h2.2v2.6zM1 16.8h2.2v2.6zM16.3 4.2h-2.2v2.6zM16.3 10.5h-2.2v2.6zM16.3 16.8h-2.2v2.6z',
+      'a',
+      'a',
+      0.8,
+    ),
+    disc(8.65, 6.1, 2, 'a'),
+    disc(8.65, 12, 2, 'b'),
+    disc(8.65, 17.9, 2, 'a'),
+  ],
+  train: [
+    24,
+    24,
+    path('M4 8a6 6 0 0 1 6-6h4a6 6 0 0 1 6 6v7a4 4 0 0 1-4 4H8a4 4 0 0 1-4-4zM4.4 11h15.2M7 19l-3 4M17 19l3 4', 'a'),
+    disc(8.3, 15, 1.5, 'b'),
+    disc(15.7, 15, 1.5, 'b'),
+  ],
+  dropOverCurve: [
+    23.841,
+    24.001,
+    outline('droplet', 'a', [0.4, -1.5, 23]),
+    path('M12.4 14.8a3 3 0 0 0 2.9-2.9', 'b'),
+    path('M2 20.4c5 3 15 3 20 0', 'a'),
+  ],
+  phoneToCoin: [34.8, 25, phone(1.2, 1, 12.3, 23), coin(27, 12.5, 6.8, 'a'), arrow('right', 15, 12.5, 11)],
+  coinToPhone: [32.8, 25, coin(7.6, 12.5, 6.8, 'a'), phone(19.3, 1, 12.3, 23, 'right'), arrow('right', 18, 12.5, 11)],
+  walletToLower: [26.145, 34.004, twoWallets, arrow('down', 13.1, 17, 16)],
+  walletToUpper: [26.145, 34.004, twoWallets, arrow('up', 13.1, 17, 16)],
+  newCustomer: [
+    20.7,
+    25,
+    rect(2.8, 2.2, 16.9, 21.8, 3, 'a'),
+    outline('user', 'a', [4.7, 7.5, 14.5]),
+    erase(disc(5.2, 5.2, 5.8, 'a')),
+    disc(5.2, 5.2, 4.7, 'b'),
+    erase(path('M5.2 2.8v4.8M2.8 5.2h4.8', 'a', '.', 1.5)),
+  ],
+  editedForm: [
+    25.001,
+    25,
+    rect(1, 1, 17, 23, 3, 'a'),
+    outline('user', 'a', [3, 1.5, 13]),
+    path('M5.5 19h3', 'a'),
+    erase(outline('lucide/pencil', 'a', [9.3, 9.3, 15.5], 4, 'a')),
+    outline('lucide/pencil', 'b', [9.3, 9.3, 15.5], 1, 'b'),
+  ],
+  agentWithPhone: [21.675, 22.006, agentBesidePhone],
+  throughPhones: [43, 37.6, group('scale(1.3)', twoPhones)],
+  tableBill: [
+    23.625,
+    28,
+    path('M4 1h11.5L22.6 8v16a3 3 0 0 1-3 3H4a3 3 0 0 1-3-3V4a3 3 0 0 1 3-3zM15 1.5V8.5h7', 'a'),
+    outline('currency-dollar', 'b', [2.8, 2.7, 11], 1.5),
+    path('M5.5 14.5h12.6v8.5H5.5zM5.5 18.7h12.6M11 14.5v8.5', 'b', '.', 1.4),
+  ],
+  chipCard: [
+    26.4,
+    17.7,
+    rect(1, 1, 24.4, 15.7, 2.5, 'a'),
+    rect(4.7, 4.4, 5.2, 4, 1, 'a', 'a', 0.8),
+    path('M14.5 5.5h7M4.7 12.8h17', 'a'),
+  ],
+  voucher: [31.2, 18.8, lines(ticket, 'a', [0, -6.2, 31.2]), outline('currency-dollar', 'b', [3.5, 1.9, 15], 2.2)],
+  bin: [
+    17.5,
+    22.8,
+    path('M2.8 8l.8 11.2a2.5 2.5 0 0 0 2.5 2.4h5.3a2.5 2.5 0 0 0 2.5-2.4L14.7 8M6.9 11.5v5.6M10.6 11.5v5.6', 'a'),
+    path('M1.2 4.8h15.1M5.6 4.5V3a1.8 1.8 0 0 1 1.8-1.8h2.7A1.8 1.8 0 0 1 11.9 3v1.5', 'b', '.', 1.8),
+  ],
+  coinOutOfWallet: [27.5, 28.8, wallet(1.2, 14.2, 25, 13.4), coin(9, 15, 5.2, 'a'), arrow('up', 9, 4.8, 10)],
+  phoneInShop: [22.4, 25, phoneBehindShop, outline('currency-dollar', 'b', [11, 4.5, 10], 1.4)],
+  phoneToUser: [
+    33,
+    25,
+    phone(1.2, 1, 12.3, 23),
+    outline('user', 'a', [17, 2.5, 20], 1.5),
+    arrow('right', 15, 12.5, 11),
+  ],
+  salaries: [25.3, 21.1, wallet(1, 8.1, 23.2, 12), arrow('up', 6.8, 7.2, 11), arrow('up', 15.2, 6, 11)],
+  phoneInBusiness: [
+    22.5,
+    25,
+    phoneBehind,
+    outline('briefcase', 'b', [-1, 9.5, 16], 1.5),
+    outline('currency-dollar', 'b', [11, 4.5, 10], 1.4),
+  ],
+  agentToPhone: [34.474, 35, group('scale(1.59)', agentBesidePhone)],
+  agentWithTerminal: [
+    21.66,
+    22,
+    agent(-2.6, -1, 23.5, 1.5),
+    erase(rect(11.1, 8.5, 13, 16, 3, '.', 'a')),
+    path('M14.1 13.5V9.5l1.7 1l1.7-1l1.7 1l1.7-1v4', 'b', '.', 1.1),
+    rect(12.2, 13, 9.2, 8.5, 1.6, '.', 'b'),
+    erase(path('M14.5 15.6h4.6', 'a', '.', 1.7), path('M14.3 19h.01M16.8 19h.01M19.3 19h.01', 'a', '.', 1.5)),
+  ],
+  editedAgent: [
+    16.6,
+    16.5,
+    agent(-2, -0.8, 18, 1.1),
+    erase(outline('lucide/pencil', 'a', [8.9, 8.5, 7.9], 2.7, 'a'), disc(13.4, 15, 1.5, 'a')),
+    outline('lucide/pencil', 'b', [8.9, 8.5, 7.9], 0.7, 'b'),
+  ],
+  coinOverPalm: [28, 28, group('scale(1.15)', handWithCoin)],
+  dollarVoucher: [23.508, 13.808, lines(ticket, 'a', [0.4, -4.5, 22.7]), text(8.3, 10.2, 9.5, '$', 'b')],
+  markedShield: [29.848, 35, outline('lucide/shield-check', 'ab', [-4.3, -1.75, 38.5], 2.4)],
+  keyholePadlock: [
+    19.975,
+    25,
+    path('M5 10V6.4a5 5 0 0 1 10 0V10', 'a'),
+    rect(1, 10, 17.975, 14, 3, 'a'),
+    path('M10 15.8v3.6', 'b', '.', 1.8),
+    disc(10, 15.8, 2, 'b'),
+  ],
+  intoClaspWallet: [24, 23.106, outline('wallet', 'ab', [-1, 0.8, 25.5], 1.6), arrow('down', 6.7, 6.8, 13)],
+  government: [
+    28,
+    27.982,
+    path('M14 4.5V1.2M7 12a7 7 0 0 1 14 0M3 12h22M2 26.6h24', 'a'),
+    path('M5.8 16.5v6M11.3 16.5v6M16.7 16.5v6M22.2 16.5v6', 'b', '.', 2.2),
+  ],
+  cardPin: [
+    31.742,
+    21.25,
+    rect(1.2, 5, 24, 15, 3, 'a'),
+    path('M1.2 10h14M5.5 15.5h4', 'a'),
+    erase(rect(10.5, -2, 23, 14.7, 3, '.', 'a')),
+    rect(12.5, 1, 18.2, 9.6, 2.2, 'b', '.', 1.6),
+    path(
+      'M16.8 4v3.6M15.2 4.9l3.2 1.8M18.4 4.9l-3.2 1.8M21.6 4v3.6M20 4.9l3.2 1.8M23.2 4.9l-3.2 1.8M26.4 4v3.6M24.8 4.9l3.2 1.8M28 4.9l-3.2 1.8',
+      'b',
+      '.',
+      1.1,
+    ),
+  ],
+  twoCards: [30, 22.559, twoCards('b')],
+  plainTwoCards: [30, 22.6, twoCards('a')],
+  gableBank: [
+    24,
+    24,
+    path('M12 1.3L22.7 9H1.3zM4.5 12.3v6.2M12 12.3v6.2M19.5 12.3v6.2', 'a'),
+    disc(12, 5.9, 1.4, 'b'),
+    path('M1.5 22.3h.01M5.3 22.3h17.2', 'b'),
+  ],
+  reloadedCard: [
+    28.572,
+    24.75,
+    rect(1, 6.5, 26.5, 17, 3, 'a'),
+    path('M1 12.5h26.5M5.5 18.5h4', 'a'),
+    arrow('down', 19, 8.5, 15),
+  ],
+  scroll: [22.059, 22.3, outline('lucide/scroll-text', '..aa', [-1, -0.9, 24]), text(11.7, 12, 10.5, '$', 'b')],
+  plainPhone: [15, 25, phone(1.2, 1, 12.7, 23)],
+  archMark: [
+    355.6,
+    673.1,
+    path('M58 160a120 120 0 0 1 240 0z', '.', 'b'),
+    path('M40 227h275v60q0 45-45 45H95z', 'a', '.', 34),
+    path('M40 392h275v90H40z', 'a', '.', 34),
+    path('M95 542h220v60q0 45-45 45H40z', 'a', '.', 34),
+  ],
+  archWordmark: [
+    1867.748,
+    680.313,
+    group(
+      'translate(40 90) scale(28)',
+      path(
+        'M0 0v10h3.5a5 5 0 0 0 0-10zM17 0a5 5 0 0 0 0 10a5 5 0 0 0 0-10zM27 10V0h4a3 3 0 0 1 0 6h-4M31 6l3.5 4M37 0l4 10l4-10M57 0v10M64 0l-7 6M59.5 4l4.5 6',
+        '#5e5b5c',
+        '.',
+        2.2,
+      ),
+      path('M48.5 1.7a2.5 2.5 0 0 1 5 0z', '.', '#34a7df'),
+      path('M48.5 3.2h5', '#34a7df', '.', 1.6),
+      path('M48.5 6.2h5', '#df431c', '.', 1.6),
+      path('M48.5 9.2h5', '#f8ae00', '.', 1.6),
+    ),
+    disc(760, 560, 45, '#34a7df'),
+    text(980, 620, 170, 'PAY', '#5e5b5c'),
+  ],
+  personWithWallet: [
+    41.407,
+    35,
+    outline('user', 'a', [-6.5, -1.5, 38]),
+    erase(rect(15.5, 13.5, 30, 30, 3, '.', 'a')),
+    outline('wallet', 'b', [15, 12, 26]),
+  ],
+  doorWordmark: [
+    16125,
+    5299,
+    path(
+      'M900 4200V1300a700 700 0 0 1 700-700h1500a700 700 0 0 1 700 700v3500zM1750 1000v3300M2850 2700v300',
+      'a',
+      '.',
+      500,
+    ),
+    group(
+      'translate(5100 650) scale(170)',
+      path(
+        'M5 0a5 5 0 0 0 0 10a5 5 0 0 0 0-10zM6.5 7L10 10.5M14 0v6a3.75 4 0 0 0 7.5 0V0M26 0v10M31 0v10h5.5M41 0v10h5.5M55 0a5 5 0 0 0 0 10a5 5 0 0 0 0-10z',
+        '#5d5c5c',
+        '.',
+        2.4,
+      ),
+      path(
+        'M0 14.5l3 9l3-8l3 8l3-9M14.5 23.5l4-9l4 9M16 20.5h5M27 14.5v9h5.5M37 14.5v9h5.5M53 14.5h-5.5v9h5.5M47.5 19h4.5M56 14.5h6M59 14.5v9',
+        '#5d5c5c',
+        '.',
+        1.2,
+      ),
+    ),
+  ],
+  phoneAtShop: [32.834, 36.5, group('scale(1.46)', phoneBehindShop), text(23.4, 17, 13, '$', 'b')],
+  phoneFlag: [
+    26.821,
+    36.5,
+    phone(1.7, 1.3, 18.5, 33.9, 'left', 2.2),
+    erase(rect(6, 9, 24, 13.5, 3, '.', 'a')),
+    path('M8.5 27V11h17v9.5h-17M9 11.5l8 5.5l8-5.5', 'b', '.', 2),
+  ],
+  curl: [
+    223,
+    278,
+    path(
+      'M152 272C60 245 4 190 4 115C4 45 52 4 115 4c60 0 104 41 104 94c0 44-31 70-68 70a20 20 0 0 1 0-40c17 0 28-13 28-30c0-32-27-54-64-54c-41 0-71 28-71 74c0 62 41 117 108 154z',
+      '.',
+      'a',
+    ),
+    path('M128 216C92 192 71 158 71 118', '#f27436', '.', 22),
+    path('M108 146c-8-30 0-58 30-62', '#f27435', '.', 22),
+  ],
+  dottedCart: [40, 37.5, outline('lucide/shopping-cart', 'a', [-0.5, -1.3, 41])],
+  discount: [
+    40,
+    30.369,
+    path('M33 2H12a4 4 0 0 1-4 3.5M33 2a4 4 0 0 0 5 4v14', 'a'),
+    path('M5 9.5h23a4 4 0 0 0 4 4v11a4 4 0 0 0-4 4H5.5a4 4 0 0 0-4-4v-11a4 4 0 0 0 4-4z', 'a'),
+    outline('percentage', 'a', [9, 11.5, 15], 2),
+  ],
+  cordedGamepad: [39.115, 40, outline('lucide/gamepad-2', 'a', [-1, 5, 41]), path('M19.5 13V8a4 4 0 0 1 4-4h9', 'a')],
+  socialMarks: [
+    41,
+    38.645,
+    path('M14 2.5h-2a4 4 0 0 0-4 4v10.5M4 9h8.5', 'a', '.', 3),
+    rect(23, 2, 16, 15, 4, '.', 'a'),
+    erase(ring(31, 9.5, 3.2, 'a', '.', 1.8), disc(36, 5, 1, 'a')),
+    outline('lucide/bird', 'a', [0.5, 19.5, 18.5], 2),
+    path('M25 27v9M31 36v-9M31 31a4 4 0 0 1 8 0v5', 'a', '.', 3),
+    disc(25, 22.3, 1.9, 'a'),
+  ],
+  officeDoor: [
+    33.532,
+    40,
+    path('M3 36.5V6a3 3 0 0 1 3-3h21.5a3 3 0 0 1 3 3v30.5', 'a'),
+    path('M10 8.5l13.5 3v26.5l-13.5-3z', 'a', 'a', 2),
+    erase(disc(20, 24, 1.8, 'a')),
+  ],
+  musicNotes: [
+    40,
+    26.87,
+    path('M16 20.5V5l12-3v15.5M16 9.5l12-3', 'a'),
+    disc(13, 21, 4, 'a'),
+    disc(25, 18, 4, 'a'),
+    path('M6 13V5l3 2.5M36.5 22v-8l2.5 2.5', 'a', '.', 1.8),
+    disc(4.3, 13, 2.4, 'a'),
+    disc(34.8, 22, 2.4, 'a'),
+  ],
+  phoneCall: [
+    24.92,
+    41.5,
+    rect(1.5, 1.5, 21.92, 38.5, 4.5, 'a'),
+    path('M10.5 6.5h4', 'a', '.', 2),
+    outline('phone', 'a', [4.2, 13.5, 16.5], 1.5, 'a'),
+  ],
+  systemMarks: [
+    35.895,
+    38,
+    path('M1.5 15a7 7 0 0 1 14 0zM4 4l2 3.5M13 4l-2 3.5', 'a', 'a', 1.8),
+    erase(disc(5.8, 12, 1.1, 'a'), disc(11.2, 12, 1.1, 'a')),
+    outline('lucide/apple', 'a', [19, 0, 17], 1.5, '.a'),
+    erase(disc(35, 8, 3, 'a')),
+    path('M1.5 22.5l6-1V28h-6zM9.5 21.2l6.5-1V28H9.5zM1.5 30h6v6.5l-6-1zM9.5 30H16v7.5l-6.5-1z', '.', 'a'),
+    path(
+      'M27.5 20.5a4.5 4.5 0 0 1 4.5 4.5c0 3 3 5 3 8.5s-3 4-7.5 4s-7.5-.5-7.5-4s3-5.5 3-8.5a4.5 4.5 0 0 1 4.5-4.5z',
+      '.',
+      'a',
+    ),
+    erase(
+      path('M27.5 27a3.5 5 0 0 1 0 9a3.5 5 0 0 1 0-9z', '.', 'a'),
+      disc(25.9, 24, 0.9, 'a'),
+      disc(29.1, 24, 0.9, 'a'),
+    ),
+  ],
+  throughWallet: [22.002, 25.649, wallet(1, 11.5, 20, 13), arrow('down', 6, 8, 11.5), arrow('up', 14.5, 6.5, 11.5)],
+  paintedBell: [
+    34,
+    34,
+    path('M5 15a5 5 0 0 1 0-9a7 7 0 0 1 12-2zM29 19a5 5 0 0 1 1 9.5a7 7 0 0 1-12 2z', '.', '#ebf4f7'),
+    disc(17, 17, 13, '#057aad'),
+    outline('bell', '#fcfdfd', [7.5, 7.5, 19], 1.8),
+    path('M29 2.5l1 2.5l2.5 1l-2.5 1l-1 2.5l-1-2.5l-2.5-1l2.5-1z', '.', '#fbbaa9'),
+    path('M4 26l.8 2l2 .8l-2 .8l-.8 2l-.8-2l-2-.8l2-.8z', '.', '#cdb8f5'),
+    disc(10, 32, 1.2, '#feefbb'),
+    disc(22, 1.8, 1.2, '#cceffe'),
+  ],
+  refundedDollar: [
+    24.005,
+    22,
+    outline('lucide/rotate-ccw', 'a', [-0.8, -1.8, 25.5], 1.8),
+    text(12, 15.3, 12, '$', 'b'),
+  ],
+  doorPin: [
+    29.682,
+    38.262,
+    path('M14.84 36.5C11 29.5 1.5 24 1.5 14.8a13.34 13.34 0 0 1 26.7 0C28.2 24 18.7 29.5 14.84 36.5z', 'a', '.', 2.4),
+    path('M9 20.5V8.5h11.5v12', 'a', '.', 1.8),
+    path('M12 10l6 1.5v11.5l-6-1.5z', 'a', 'a', 0.8),
+  ],
+  television: [
+    25,
+    20,
+    rect(1, 1, 23, 14.8, 2.5, 'a'),
+    path('M7.5 16l-1.5 3M17.5 16l1.5 3', 'a'),
+    path('M5 8l3.5-3.5M5 12.3l7.8-7.8', 'b'),
+  ],
+  noteInFrame: [
+    32,
+    32,
+    rect(1.2, 7, 29.6, 23.8, 3, 'a'),
+    rect(5.5, 13.8, 21, 12.5, 2, '.', 'a'),
+    erase(disc(16, 20, 2.8, 'a'), disc(9.3, 20, 1.2, 'a'), disc(22.7, 20, 1.2, 'a')),
+    arrow('down', 10, 6.5, 12, 'a'),
+  ],
+  phonesExchange: [
+    33,
+    25,
+    phone(1.3, 1, 11.2, 23, 'left', 1.7),
+    phone(20.5, 1, 11.2, 23, 'right', 1.7),
+    arrow('left', 16.5, 8, 12),
+    arrow('right', 16.5, 17.8, 12),
+  ],
+  globeAndPhone: [
+    2000,
+    2000,
+    outline('lucide/globe', 'a', [-60, -30, 1700], 115),
+    erase(rect(980, 440, 1100, 1700, 200, '.', 'a')),
+    rect(1110, 570, 820, 1360, 180, 'a'),
+    outline('currency-dollar', 'a', [1120, 850, 800], 100),
+  ],
+} satisfies Drawings
