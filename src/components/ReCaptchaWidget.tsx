@@ -38,7 +38,7 @@ export function ReCaptchaWidget({ captcha, onReload }: Props) {
           kind="figure"
           weight="bold"
           ink="white"
-          aria-label={[...captcha].join(' ')}
+          aria-label={captcha.split('').join(' ')}
           style={{ textAlign: 'center', letterSpacing: space(1) }}
         >
           {captcha}

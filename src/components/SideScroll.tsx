@@ -55,6 +55,8 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
     if (inView.current !== current) show(true)
   })
   useEffect(() => follow(), [current])
+  const begin = useEffectEvent(() => show(false))
+  useEffect(() => begin(), [width])
   useEffect(() => () => clearTimeout(settling.current), [])
 
   return (

@@ -57,6 +57,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
                 minWidth: width / numOfItems,
                 minHeight: touch,
                 paddingHorizontal: space(1),
+                borderRadius: 0,
                 borderBottomWidth: 2,
                 borderColor: isSelected ? inks.tone : 'transparent',
               }}

@@ -4,11 +4,8 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { formatNumber } from '../../store/bindings'
 import { Columns } from './Columns'
 import { Ring } from './Ring'
+import type { ChartItem, DrawnProps } from './shares'
 import { StackedBar } from './StackedBar'
-
-export type ChartItem = Readonly<{ label: string; value: number }>
-
-export type DrawnProps = Readonly<{ items: readonly ChartItem[]; colourOf: (index: number) => string }>
 
 /** Side by side in one bar, round a hole of 50 or 85 %, or as columns over their labels. */
 const kinds = {

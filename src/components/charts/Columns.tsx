@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { formatNumber } from '../../core/money'
 import { TextView } from '../TextView'
 import { useTheme } from '../theme'
-import type { DrawnProps } from './ChartView'
+import type { DrawnProps } from './shares'
 import { amountOf, axisSteps } from './shares'
 
 /** More than these would meet each other. */
@@ -10,7 +10,7 @@ const MOST_LABELS = 8
 
 export function Columns({ items, colourOf }: DrawnProps) {
   const { inks, size, space, text } = useTheme()
-  const steps = axisSteps(items.map(({ value }) => value))
+  const steps = axisSteps(items)
   const top = steps.at(-1) ?? 1
   const line = text.caption.lineHeight
   const labelled = Math.ceil(items.length / MOST_LABELS)
@@ -29,13 +29,13 @@ export function Columns({ items, colourOf }: DrawnProps) {
             <View key={step} style={{ height: 1, backgroundColor: inks.line }} />
           ))}
           <View style={{ position: 'absolute', inset: 0, flexDirection: 'row' }}>
-            {items.map(({ value }, index) => (
+            {items.map((item, index) => (
               <View key={index} style={{ flex: 1, justifyContent: 'flex-end', alignItems: 'center' }}>
                 <View
                   style={{
                     width: '60%',
                     maxWidth: size(30),
-                    height: `${(amountOf(value) / top) * 100}%`,
+                    height: `${(amountOf(item) / top) * 100}%`,
                     borderTopLeftRadius: 3,
                     borderTopRightRadius: 3,
                     backgroundColor: colourOf(index),

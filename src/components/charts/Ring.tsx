@@ -1,5 +1,5 @@
 import Svg, { Circle } from 'react-native-svg'
-import type { DrawnProps } from './ChartView'
+import type { DrawnProps } from './shares'
 import { shares } from './shares'
 
 const SIDE = 100
@@ -10,7 +10,7 @@ const GAP = 0.8
 export function Ring({ items, colourOf, hole }: DrawnProps & { hole: number }) {
   const radius = (SIDE * (1 + hole)) / 4
   const round = 2 * Math.PI * radius
-  const parts = shares(items.map(({ value }) => value))
+  const parts = shares(items)
   const gap = parts.includes(1) ? 0 : GAP
   return (
     <Svg viewBox={`0 0 ${SIDE} ${SIDE}`} width="100%" style={{ aspectRatio: 1 }}>

@@ -1,16 +1,20 @@
-/** What an amount takes of the whole, which counts as 1. What isn't an amount takes nothing. */
-export function shares(values: readonly number[]) {
-  const amounts = values.map(amountOf)
-  const total = amounts.reduce((sum, amount) => sum + amount, 0)
-  return amounts.map((amount) => (total ? amount / total : 0))
+export type ChartItem = Readonly<{ label: string; value: number }>
+
+/** What each kind of chart is drawn from. */
+export type DrawnProps = Readonly<{ items: readonly ChartItem[]; colourOf: (index: number) => string }>
+
+export const amountOf = ({ value }: ChartItem) => (value > 0 && Number.isFinite(value) ? value : 0)
+
+/** What each item takes of the whole, which counts as 1. What has no amount takes nothing. */
+export function shares(items: readonly ChartItem[]) {
+  const total = items.reduce((sum, item) => sum + amountOf(item), 0)
+  return items.map((item) => (total ? amountOf(item) / total : 0))
 }
 
-/** Round steps from 0 up, four at most, the last one not below any value. */
-export function axisSteps(values: readonly number[]) {
-  const largest = Math.max(0, ...values.map(amountOf)) || 1
+/** Round steps from 0 up, four at most, the last one not below any item. */
+export function axisSteps(items: readonly ChartItem[]) {
+  const largest = Math.max(0, ...items.map(amountOf)) || 1
   const power = 10 ** Math.floor(Math.log10(largest / 4))
-  const step = power * (([1, 2, 2.5, 5] as const).find((factor) => factor * power * 4 >= largest) ?? 10)
+  const step = power * ([1, 2, 2.5, 5].find((factor) => factor * power * 4 >= largest) ?? 10)
   return Array.from({ length: Math.ceil(largest / step) + 1 }, (_, index) => index * step)
 }
-
-export const amountOf = (value: number) => (value > 0 && Number.isFinite(value) ? value : 0)

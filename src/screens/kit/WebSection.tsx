@@ -5,6 +5,9 @@ import { generateCaptcha, ReCaptchaWidget } from '../../components/ReCaptchaWidg
 import { HtmlViewer } from '../../components/web/HtmlViewer'
 import { TextView } from '../../components/TextView'
 import { useTheme } from '../../components/theme'
+import { useSmsCode } from '../../components/useSmsCode'
+import { WebViewer } from '../../components/web/WebViewer'
+import { SplashScreenImage } from '../../platform/build'
 import { Section } from './Section'
 
 const terms = `<h4 id="top">1. Your wallet</h4>
@@ -21,7 +24,10 @@ const slide = `<div style="text-align: center"><h2>Send money home</h2><p>In a m
 
 export function WebSection() {
   const { inks, radius, space } = useTheme()
+  const [isSiteOpen, setSiteOpen] = useState(false)
   const [captcha, setCaptcha] = useState(generateCaptcha)
+  const [code, setCode] = useState('none yet')
+  useSmsCode(6, setCode)
   return (
     <Section title="Web pages">
       <HtmlViewer label="Terms" data={terms} />
@@ -30,9 +36,17 @@ export function WebSection() {
       </View>
       <HtmlViewer label="Support" kind="support" data={support} />
       <HtmlViewer label="Slide" kind="landing" data={slide} />
-      <TextView kind="heading">Captcha</TextView>
+      <View style={{ height: 160, backgroundColor: inks.pale }}>
+        <HtmlViewer label="In a fixed room" data={terms} />
+      </View>
+      <Button title="Web site" variant="grey" isSmall onPress={() => setSiteOpen(!isSiteOpen)} />
+      {isSiteOpen && (
+        <View style={{ height: 200 }}>
+          <WebViewer label="Web site" data={SplashScreenImage()} />
+        </View>
+      )}
       <ReCaptchaWidget captcha={captcha} onReload={() => setCaptcha(generateCaptcha())} />
-      <Button title="Short captcha" variant="grey" isSmall onPress={() => setCaptcha(generateCaptcha(4))} />
+      <TextView>Code of a text message: {code}</TextView>
     </Section>
   )
 }
