@@ -3,23 +3,31 @@ import type { ComponentRef } from 'react'
 import { View } from 'react-native'
 import type { LayerProps } from './layer'
 
-const firstControl = (layer: HTMLElement) =>
-  [...layer.querySelectorAll<HTMLElement>('*')].find((one) => one.tabIndex >= 0 && !one.matches(':disabled'))
+/** The first control, or else what names the layer, so that a screen reader says it. */
+function findFirst(layer: HTMLElement) {
+  const all = [...layer.querySelectorAll<HTMLElement>('*')]
+  const control = all.find((one) => one.tabIndex >= 0 && !one.matches(':disabled'))
+  if (control) return control
+  const named = all.find((one) => one.ariaLabel)
+  named?.setAttribute('tabindex', '-1')
+  return named
+}
 
 export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerProps) {
   const view = useRef<ComponentRef<typeof View>>(null)
   const lastFocus = useRef<HTMLElement>(undefined)
   useLayoutEffect(() => {
     const layer = view.current as unknown as HTMLElement
-    if (isCovered) {
-      const focused = document.activeElement as HTMLElement | null
-      if (focused && layer.contains(focused)) lastFocus.current = focused
-      layer.inert = true
-    } else {
-      layer.inert = false
-      const next = lastFocus.current ?? (isDialog ? (firstControl(layer) ?? layer) : undefined)
-      next?.focus({ preventScroll: true })
+    const focused = document.activeElement
+    if (isCovered && focused instanceof HTMLElement && layer.contains(focused)) {
+      lastFocus.current = focused
+      focused.blur()
     }
+    layer.inert = isCovered
+    layer.ariaHidden = isCovered ? 'true' : null
+    if (isCovered) return
+    const next = lastFocus.current ?? (isDialog ? findFirst(layer) : undefined)
+    next?.focus({ preventScroll: true })
   }, [isCovered, isDialog])
 
   const press = useEffectEvent(({ key }: KeyboardEvent) => key === 'Escape' && onEscape?.())
@@ -30,5 +38,5 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
     return () => removeEventListener('keydown', listener)
   }, [isCovered])
 
-  return <View ref={view} tabIndex={isDialog ? -1 : undefined} {...rest} />
+  return <View ref={view} {...rest} />
 }

@@ -19,7 +19,7 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
       {cancelable && (
         <TouchableButton
           label={text('common.cancel')}
-          focusable={false}
+          tabIndex={-1}
           onPress={() => close()}
           style={StyleSheet.absoluteFill}
         />

@@ -1,4 +1,4 @@
-import { Animated, StyleSheet, View } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
 import { images } from '../../assets/images'
 import { useText } from '../../localisation/strings'
 import { Picture } from '../Picture'
@@ -26,9 +26,7 @@ export function WaitingView() {
         },
       ]}
     >
-      <View style={{ padding: size(10), borderRadius: size(20), backgroundColor: inks.white }}>
-        <Picture source={images.IC_APP_ICON} width={size(60)} height={size(60)} />
-      </View>
+      <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} />
       <WaitingDots color="white" />
       <TextView weight="semibold" ink="white" testLabel="tvPleaseWait">
         {words}

@@ -1,0 +1,123 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { chooseAction } from '../../navigation/actionSheet'
+import { showAlert } from '../../navigation/alerts'
+import { showBanner } from '../../navigation/banner'
+import { closeOverlays } from '../../navigation/overlays'
+import { showToast } from '../../navigation/toast'
+import { runUpdate } from '../../navigation/update'
+import { syncUpdate } from '../../platform/appUpdate'
+import { AlertDialog } from './AlertDialog'
+import { OverlayHost } from './OverlayHost'
+
+vi.mock('../../platform/appUpdate')
+
+const drawn = vi.fn()
+function Page() {
+  drawn()
+  return <button>Pay</button>
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  render(
+    <OverlayHost>
+      <Page />
+    </OverlayHost>,
+  )
+})
+afterEach(() => {
+  act(closeOverlays)
+  vi.useRealTimers()
+})
+
+const button = (name: string) => screen.getByRole('button', { name })
+const pass = (milliseconds: number) => act(() => vi.advanceTimersByTime(milliseconds))
+
+/** What the command gives once its overlay is gone, or "open". */
+function open(command: () => Promise<unknown>) {
+  const state = { given: 'open' as unknown }
+  act(() => {
+    void command().then((given) => (state.given = given))
+  })
+  return state
+}
+
+test('an alert takes the focus and gives it back, and the page below is not drawn anew', async () => {
+  button('Pay').focus()
+  const alert = open(() => showAlert({ title: 'Exit!', negativeText: 'No', positiveText: 'Yes' }))
+  expect(document.activeElement).toBe(button('No'))
+  await act(async () => fireEvent.click(button('Yes')))
+  expect(alert.given).toBe('positive')
+  expect(document.activeElement).toBe(button('Pay'))
+  act(() => showToast('Copied'))
+  expect(drawn).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  [true, undefined],
+  [false, 'open'],
+])('a tap beside the actions, where the sheet can be cancelled: %s', async (cancelable, given) => {
+  const sheet = open(() => chooseAction({ title: 'Choose File', cancelable, actions: [{ icon: '', text: 'Camera' }] }))
+  await act(async () => {
+    const outside = screen.queryByRole('button', { name: 'Cancel' })
+    if (outside) fireEvent.click(outside)
+  })
+  expect(sheet.given).toBe(given)
+})
+
+test('the ad banner counts down from five seconds and goes, each time', async () => {
+  for (const _time of ['first', 'second']) {
+    const banner = open(() => showBanner('/ad.jpg').then(() => 'gone'))
+    for (const seconds of [5, 4, 3, 2, 1]) {
+      button(`Skip ${seconds} sec`)
+      await pass(1000)
+    }
+    expect(banner.given).toBe('gone')
+  }
+})
+
+test('a toast stays for its time; another one replaces it and begins anew', async () => {
+  act(() => showToast('First', 1000))
+  await pass(1200)
+  act(() => showToast('Second', 1000))
+  expect(screen.queryByText('First')).toBeNull()
+  await pass(1200)
+  screen.getByText('Second')
+  await pass(200)
+  expect(screen.queryByText('Second')).toBeNull()
+})
+
+test('an update says how far it is, and ends in a restart, also if it fails', async () => {
+  const service = Promise.withResolvers<void>()
+  vi.mocked(syncUpdate).mockReturnValue(service.promise)
+  const update = open(() =>
+    runUpdate({ packageSize: 2048, description: 'Faster', isMandatory: true }).then(() => 'restart'),
+  )
+  const [onStatus, onProgress] = vi.mocked(syncUpdate).mock.lastCall!
+
+  act(() => onStatus('downloading'))
+  screen.getByText('Downloading update!')
+  screen.getByText('Downloading: 0 Bytes / 2 KB')
+  act(() => onProgress(1024, 2048))
+  screen.getByText('Downloading: 1 KB / 2 KB')
+  expect(screen.queryByText('Restart App')).toBeNull()
+
+  await act(async () => service.reject(new Error('lost')))
+  screen.getByText('Unknown error')
+  await act(async () => fireEvent.click(button('Restart App')))
+  expect(update.given).toBe('restart')
+})
+
+test('a panel shows what its owner draws, and closes with its owner', () => {
+  const panel = (content: string) => (
+    <AlertDialog visible title="Select Date">
+      <p>{content}</p>
+    </AlertDialog>
+  )
+  const owner = render(panel('1 March'))
+  owner.rerender(panel('2 March'))
+  expect(screen.getByRole('dialog', { name: 'Select Date' }).textContent).toContain('2 March')
+  owner.unmount()
+  expect(screen.queryByRole('dialog')).toBeNull()
+})
