@@ -43,7 +43,7 @@ const sides: readonly SideName[] = ['from', 'to']
 
 /** Loads the lists of the selectors, and one answer with the balances of the other wallets. */
 export function loadWallets(engine: Engine, field: Field) {
-  const valueOf = (name: string) => engine.fields.find(name)?.options.updatedValue
+  const { valueOf } = engine.fields
   const sideOf = (side: SideName) => field.options[side] ?? {}
   const show = (side: SideName, answer: ApiResponse | undefined) =>
     writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
@@ -55,7 +55,7 @@ export function loadWallets(engine: Engine, field: Field) {
       engine,
       { field, side },
       {
-        call: ownCall(source, valueOf),
+        call: () => ownCall(source, valueOf),
         parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
         use: (answer) => show(side, answer),
       },

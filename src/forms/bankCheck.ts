@@ -17,10 +17,12 @@ import type { FieldOptions } from './types'
 const BILL = 'adapter/v1/billinquiry'
 const POSTPAID = 'POSTPAID_BILL_ENQUIRY'
 
+const typedIn = ({ options }: Pick<Field, 'options'>) => asText(options.updatedValue ?? '').trim()
+
 /** The last part of the address says what the value is; the bank has no such addresses, only the part before it. */
 function checkCall(options: FieldOptions): ApiCallOptions {
   const { onBlurURL = '', blurMethod: method = 'POST' } = options
-  const typed = asText(options.updatedValue).trim()
+  const typed = typedIn({ options })
   const number = options.prefixConfig ? (subscriberNumber(typed) ?? typed) : typed
   const value = prefixed({ ...options, updatedValue: number })
   const [, address, validateType = ''] = /^(.*)\/([1245])$/s.exec(onBlurURL) ?? [onBlurURL, onBlurURL]
@@ -67,40 +69,44 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
  */
 export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   const { fields, checks } = engine
-  const { onBlurURL, updatedValue: value, validateSuccessValue } = field.options
+  const value = typedIn(field)
   const last = checks.get(field)
-  if (onBlurURL === undefined) return Promise.resolve()
-  if (last?.value === value && last?.state === 'running') return last.done
-  if (isEmpty(value)) {
-    if (!isEmpty(validateSuccessValue)) {
-      fields.change(() => {
-        fields.write(field, { validateSuccessValue: '' })
-        bindAnswer(engine, field, undefined)
-      })
-    }
-    return Promise.resolve()
-  }
+  if (field.options.onBlurURL === undefined) return Promise.resolve()
+  if (last?.value === value && last.state === 'running') return last.done
 
-  const check: Check = { value, state: 'running', done: Promise.resolve() }
+  const check: Check = { value, state: value === '' ? 'answered' : 'running', done: Promise.resolve() }
   checks.set(field, check)
+  if (value === '') {
+    fields.change(() => {
+      fields.write(field, { validateSuccessValue: '' })
+      if (last) bindAnswer(engine, field, undefined)
+    })
+    return check.done
+  }
   fields.change(() => fields.write(field, { status: 'loading' }))
   check.done = engine.ask(checkCall(field.options), ({ answer, isAccepted }) => {
     // Any other status says that the bank never spoke.
     check.state = answer?.statusCode === 200 ? 'answered' : 'lost'
-    if (field.options.updatedValue !== value) return
+    if (typedIn(field) !== value) return
     fields.write(field, {
       status: isAccepted ? 'ready' : 'failed',
       isValidate: isAccepted,
       existValidationMsg: isAccepted ? '' : reasonOf(answer),
-      validateSuccessValue: isAccepted ? asText(value) : '',
+      validateSuccessValue: isAccepted ? value : '',
     })
     bindAnswer(engine, field, isAccepted ? answer : undefined)
   })
   return check.done
 }
 
-/** Waits for the checks under way, and asks again where the network lost the last answer. */
+/** Before a submit: the bank's word on every value that the user gave, where it hasn't come yet. */
 export async function settleChecks(engine: Engine) {
-  const open = Array.from(engine.checks).filter(([{ isShown }, { state }]) => isShown && state !== 'answered')
-  await Promise.all(open.map(([field]) => checkAtBank(engine, field)))
+  const isOpen = (field: Field) => {
+    const check = engine.checks.get(field)
+    return check?.state !== 'answered' || check.value !== typedIn(field)
+  }
+  const given = engine.fields.all.filter(
+    ({ isShown, options, changes }) => isShown && options.onBlurURL !== undefined && changes.updatedValue !== undefined,
+  )
+  await Promise.all(given.filter(isOpen).map((field) => checkAtBank(engine, field)))
 }

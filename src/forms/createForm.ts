@@ -59,7 +59,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     enter() {
       engine.now.focused = field
     },
-    leave: () => void leave(engine, field),
+    leave: () => leave(engine, field),
     /** How to put the cursor into the field, as long as it is drawn. */
     attach: (focus: () => void) => keyboard.attach(field, focus),
     returnKeyType: () => keyboard.returnKeyType(field),

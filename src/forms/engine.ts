@@ -11,7 +11,7 @@ import type { PageConfiguration, SavedData } from './types'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
 export type Source = Readonly<{
-  call: ApiCallOptions
+  call: () => ApiCallOptions
   /** Done anew in another language. */
   parse: (answer: ApiResponse) => readonly ChoiceItem[]
   /** What else follows from the answer, or from its failure. */
@@ -19,7 +19,7 @@ export type Source = Readonly<{
 }>
 
 /** The bank's word on a typed value. */
-export type Check = { value: unknown; state: 'running' | 'answered' | 'lost'; done: Promise<void> }
+export type Check = { value: string; state: 'running' | 'answered' | 'lost'; done: Promise<void> }
 
 type Use = (answered: Answered) => void
 

@@ -99,6 +99,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     rows,
     all,
     find,
+    valueOf,
     /** The fields of these names, which are joined by "|". */
     findAll: (names = '') => names.split('|').flatMap((name) => (name.trim() && named.get(name.trim())) || []),
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],

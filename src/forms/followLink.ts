@@ -70,8 +70,7 @@ function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   const [route = '', type] = screenName.split('.')
   if (type === undefined) return openRoute?.(route, { ...params, ...paramsObj })
 
-  const valueOf = (name: string) => engine.fields.find(name)?.options.updatedValue
-  const [first] = isVisibleComponent(link, valueOf).updatedValue
+  const [first] = isVisibleComponent(link, engine.fields.valueOf).updatedValue
   const matched = first && { [first.name]: first.value }
   const rule = matched && { extraParam: matched, responseBindFromObject: matched }
   openRoute?.(route, {

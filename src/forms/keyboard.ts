@@ -7,8 +7,10 @@ const takesKeys = ({ input_type, isShown, options }: Field) =>
   isShown && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
 
 /** Row by row, as people read. */
-const nextText = ({ fields }: Engine, field: Field) =>
-  fields.all.find((one, index) => index > fields.all.indexOf(field) && takesKeys(one))
+function nextText({ fields }: Engine, field: Field) {
+  const place = fields.all.indexOf(field)
+  return fields.all.find((one, index) => index > place && takesKeys(one))
+}
 
 /** Whether only a button follows the field's row. */
 function isInLastRow({ fields }: Engine, field: Field) {

@@ -17,7 +17,7 @@ const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
 export function load(engine: Engine, holder: Holder, source: Source): Promise<void> {
   engine.sources.set(keyOf(holder), source)
   writeList(engine, holder, { status: 'loading', options: [] })
-  return engine.askOnce(source.call, ({ answer, isAccepted }) => {
+  return engine.askOnce(source.call(), ({ answer, isAccepted }) => {
     if (engine.sources.get(keyOf(holder)) !== source) return
     const accepted = isAccepted ? answer : undefined
     if (accepted) offer(engine, holder, source.parse(accepted))
@@ -100,11 +100,11 @@ export function clearBehind(engine: Engine, field: Field, cleared = new Set<Fiel
 function runChangeCall(engine: Engine, field: Field, item: ChoiceItem, change: ChangeCall) {
   const { fields } = engine
   const target = fields.find(change.setOptionsIn)
-  const call = changeCall(change, item, (name) => fields.find(name)?.options.updatedValue)
+  const call = () => changeCall(change, item, fields.valueOf)
   const use = (answer: ApiResponse | undefined) =>
     answer && bindValues(engine, change.changeBindIn, change.changeResponseField, answer)
   if (!target) {
-    return engine.ask(call, ({ answer, isAccepted }) => {
+    return engine.ask(call(), ({ answer, isAccepted }) => {
       if (isAccepted && field.options.selectedValue === item) use(answer)
     })
   }

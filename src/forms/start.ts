@@ -26,7 +26,7 @@ function startList(engine: Engine, field: Field) {
   const { externalURL = {}, type, responseBindFrom, status, selectedValue } = options
   if (status === 'loading' || status === 'ready') return
   if (loadsList(field)) {
-    const call = ownCall(externalURL, (name) => engine.fields.find(name)?.options.updatedValue)
+    const call = () => ownCall(externalURL, engine.fields.valueOf)
     const parse = (answer: unknown) => parseListResponse(answer, field.options.externalURL, { type })
     return void load(engine, { field }, { call, parse })
   }

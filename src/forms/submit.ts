@@ -6,7 +6,7 @@ import { assignValue } from './assignValue'
 import { settleChecks } from './bankCheck'
 import { buildRequest, sentValue } from './buildRequest'
 import type { Engine } from './engine'
-import { leave } from './leave'
+import { finishEditing } from './leave'
 import type { FormRequest, FormSubmitOptions } from './types'
 import { validateComponents } from './validateComponents'
 
@@ -45,7 +45,8 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const { given, now, page } = engine
   const pressed = performance.now()
   // On a phone, pressing a button doesn't leave the field.
-  await Promise.all([now.focused && leave(engine, now.focused), settleChecks(engine)])
+  if (now.focused) finishEditing(engine, now.focused)
+  await settleChecks(engine)
   if (!engine.isOpen()) return
 
   trim(engine)

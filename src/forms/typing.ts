@@ -55,7 +55,8 @@ export function typeText(engine: Engine, field: Field, given: string): boolean {
 
 /** Takes any value that a widget reports. */
 export function report(engine: Engine, field: Field, value: unknown): boolean {
-  if (inputTypes[field.input_type].isTyped) return typeText(engine, field, asText(value ?? ''))
-  engine.fields.change(() => engine.fields.write(field, { updatedValue: value }))
+  const { isTyped, keep = (same) => same } = inputTypes[field.input_type]
+  if (isTyped) return typeText(engine, field, asText(value ?? ''))
+  engine.fields.change(() => engine.fields.write(field, { updatedValue: keep(value) }))
   return false
 }

@@ -12,8 +12,11 @@ import type { InputRow } from './row'
 /** Any other text, even "false", is no consent. */
 const isConsent = (value: unknown) => value === true || value === 'true'
 
+const keepConsent = (value: unknown) => isConsent(value) || ''
+
 export const termsInput: InputRow = {
-  configure: (options) => ({ ...options, updatedValue: isConsent(options.defaultValue) || '' }),
+  configure: (options) => ({ ...options, updatedValue: keepConsent(options.defaultValue) }),
+  keep: keepConsent,
   isMissing: ({ updatedValue }) => !isConsent(updatedValue),
   isAlwaysRequired: true,
 }

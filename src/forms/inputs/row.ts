@@ -7,6 +7,8 @@ export type FindOptions = (name: string) => FieldOptions | undefined
 export type InputRow = Readonly<{
   /** What the app adds to the configured options, once. */
   configure?: (options: FieldOptions) => FieldOptions
+  /** What is kept of the value that a widget reports. */
+  keep?: (value: unknown) => unknown
   /** Whether the answer is missing that a required field needs. */
   isMissing?: (options: FieldOptions) => boolean
   /** Asked for even where the page doesn't require it. */
