@@ -1,0 +1,111 @@
+import type { TextStyle } from 'react-native'
+import { styleConfiguration } from '../core/configured'
+import { readable } from '../core/contrast'
+import { parseFloatVal, parseIntVal } from '../core/convert'
+import { dimens } from '../core/dimensions'
+import { getCardStyle } from './CardView'
+import type { Theme } from './theme'
+
+type Token = (token: string, theme: Theme) => TextStyle
+
+const fontSizes: Readonly<Record<string, number>> = {
+  xl: 24,
+  lg: dimens.largeText,
+  md: dimens.mediumText,
+  sm: dimens.smallText,
+  xs: dimens.smallestText,
+  '2x': 32,
+  '3x': 48,
+  '4x': 64,
+  '5x': 80,
+}
+
+/** The bank's names of weights, for the three that the app has. */
+const weights: Readonly<Record<string, keyof Theme['fonts']>> = {
+  extralight: 'regular',
+  light: 'regular',
+  regular: 'regular',
+  medium: 'semibold',
+  semibold: 'semibold',
+  bold: 'bold',
+  extrabold: 'bold',
+  black: 'bold',
+}
+
+const sides: Readonly<Record<string, readonly string[]>> = {
+  t: ['Top'],
+  b: ['Bottom'],
+  l: ['Left'],
+  r: ['Right'],
+  x: ['Left', 'Right'],
+  y: ['Top', 'Bottom'],
+}
+
+/** "mx-2", "p-3" */
+const space: Token = (token, { size }) => {
+  const [prefix = '', number, ...more] = token.split('-')
+  if (!number || more.length > 0) return {}
+  const property = prefix.startsWith('m') ? 'margin' : 'padding'
+  const chosen = sides[prefix.charAt(1)] ?? ['Top', 'Bottom', 'Left', 'Right']
+  return Object.fromEntries(chosen.map((side) => [property + side, size(parseFloatVal(number))]))
+}
+
+/** "font-lg", "fs-14", "fw-bold" */
+const font: Token = (token, { size, fonts }) => {
+  const [kind, value = '', more] = token.split('-')
+  const fontSize = kind === 'font' ? fontSizes[value] : kind === 'fs' ? parseIntVal(value) : undefined
+  if (fontSize) return { fontSize: size(fontSize) }
+  if (kind !== 'fw') return {}
+  if (value === 'semi' && more === 'bold') return { fontFamily: fonts.semibold }
+  return value === 'bold' ? { fontFamily: fonts.bold } : value === 'normal' ? { fontFamily: fonts.regular } : {}
+}
+
+/** The last part names a weight; the family is always that of the app. */
+function family(token: string, { fonts }: Theme): TextStyle {
+  const weight = weights[token.toLowerCase().split('-').at(-1) ?? '']
+  return weight ? { fontFamily: fonts[weight] } : {}
+}
+
+function flex(token: string): TextStyle {
+  const [, value, ...more] = token.split('-')
+  return value && more.length === 0 ? { flex: parseFloatVal(value) } : {}
+}
+
+/** White words on a colour of the theme's, which is darkened until they can be read. */
+const badge =
+  (colour: 'accent' | 'failRed' | 'yellow') =>
+  ({ colors, inks }: Theme): TextStyle => ({ color: inks.white, backgroundColor: readable(colors[colour], '#fff') })
+
+const named: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
+  'passbook-header-background': ({ inks }) => ({ backgroundColor: inks.chip }),
+  'transaction-detail-success-badge': badge('accent'),
+  'transaction-detail-failed-badge': badge('failRed'),
+  'transaction-detail-pending-badge': badge('yellow'),
+  'transaction-detail-accent-badge': badge('accent'),
+  'text-color-green': ({ inks }) => ({ color: inks.moneyIn }),
+  'text-color-accent': ({ inks }) => ({ color: inks.tone }),
+  'text-color-primary': ({ inks }) => ({ color: inks.ink }),
+  'text-color-secondary': ({ inks }) => ({ color: inks.quiet }),
+  card: getCardStyle,
+  'card-full-width': (theme) => ({ ...getCardStyle(theme), marginHorizontal: -theme.space(4) }),
+  'label-with-border': (theme) => ({ ...getCardStyle(theme), borderWidth: 1, borderColor: theme.inks.accent }),
+  'badge-accent': ({ inks }) => ({ backgroundColor: inks.ground }),
+  'badge-grey': ({ colors }) => ({ backgroundColor: colors.darkGrey }),
+}
+
+/** The first that recognises a token reads it. */
+const families: readonly (readonly [RegExp, Token])[] = [
+  [/[:,]/, (token, { size }) => styleConfiguration(token, size)],
+  [/flex/, flex],
+  [/^[mp][tblrxy]?-/, space],
+  [/font-|fs-|fw-/, font],
+  [/montserrat|iran|titillium/i, family],
+  [/^/, (token, theme) => (Object.hasOwn(named, token) ? named[token]?.(theme) : undefined) ?? {}],
+]
+
+/** The style that a class text of the bank's stands for, such as "card mx-2 fw-bold". A later class wins. */
+export const parseClassName = (classes: string | undefined, theme: Theme): TextStyle =>
+  Object.assign(
+    {},
+    ...(classes ?? '').split(' ').map((token) => families.find(([looks]) => looks.test(token))?.[1](token, theme)),
+  ) as TextStyle
