@@ -13,12 +13,15 @@ import { parseListResponse } from './parseListResponse'
 import type { SideName, WalletSide } from './types'
 import { typeText } from './typing'
 
+/** Asked for just as wallet fields do, so that one answer serves all. */
+const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
+
 /** Offers the balance of a wallet as the amount, until the user touches the field. */
 export function offerBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
   const isUntouched = () => field.changes.updatedValue === undefined && isEmpty(field.options.updatedValue)
   if (findID === undefined || !isUntouched()) return
-  void engine.askOnce({ url: ApiEndpoints.getBalance, method: 'POST' }, ({ answer, isAccepted }) => {
+  void engine.askOnce(ownCall(balances, engine.fields.valueOf), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
     const hasWallet =
       Array.isArray(pouches) && pouches.some((pouch) => isRecord(pouch) && pouch.pouchExternalId === findID)
@@ -49,7 +52,8 @@ export function loadWallets(engine: Engine, field: Field) {
     writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
 
   for (const side of sides.filter((name) => isSelector(sideOf(name)))) {
-    const source = sideOf(side).externalURL ?? {}
+    const source = sideOf(side).externalURL
+    if (source?.URL === undefined) continue
     const listKey = source.listkey ?? source.listKey
     void load(
       engine,

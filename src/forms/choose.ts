@@ -6,15 +6,15 @@ import { isEmpty } from '../core/validators'
 import { text } from '../localisation/strings'
 import { forCustomer } from '../platform/build'
 import { NO_CHOICE, sameValue } from './choices'
-import { bind } from './typing'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from './inputTypes'
 import { writeList } from './listHolder'
-import { bindValues, clearBehind, resetDependants, take } from './lists'
+import { bindValues, clearBehind, clearDependentComponents, take } from './lists'
 import type { ChoiceItem } from './options'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from './types'
+import { bind } from './typing'
 import { userAccount } from './userAccount'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
@@ -52,7 +52,7 @@ const chooseRadio: Choose = (engine, field, item) => {
   if (options.pageId !== undefined && options.screenName !== undefined) return openPage(engine, options, item)
   if (!sameValue(item.value, options.updatedValue)) {
     engine.fields.write(field, { selectedValue: item, updatedValue: item.value })
-    resetDependants(engine, field, () => true)
+    clearDependentComponents(engine, field, () => true)
   }
   if (!options.isDirectSubmit) return
   if (isEmpty(item.stepIndex)) void pressSubmit(engine, { cleanPwd: true })
@@ -85,7 +85,7 @@ const choosers: { readonly [Type in InputType]?: Choose } = {
 function clear(engine: Engine, field: Field) {
   const isMany = inputTypes[field.input_type].holds === 'choices'
   engine.fields.write(field, { updatedValue: isMany ? [] : '', selectedValue: NO_CHOICE })
-  resetDependants(engine, field, (value) => value === '')
+  clearDependentComponents(engine, field, (value) => value === '')
   clearBehind(engine, field)
 }
 

@@ -26,7 +26,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const keyboard = createKeyboard(engine)
 
   /** What a widget does with its field. Each function may be taken out of the record. */
-  const open = (field: Field) => ({
+  const createHandle = (field: Field) => ({
     input_type: field.input_type,
     /** Hears of this field only. */
     subscribe(listener: () => void) {
@@ -69,7 +69,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */
     follow: (link: LinkOptions = field.options) => followLink(engine, link),
   })
-  const handles = new Map(fields.all.map((field) => [field, open(field)]))
+  const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
   const handleOf = (field: Field) => handles.get(field)!
 
   const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))

@@ -69,7 +69,11 @@ export function bindValues({ fields }: Engine, names = '', paths = '', source: u
 }
 
 /** Fields that come up with a choice start from their defaults. */
-export function resetDependants({ fields }: Engine, field: Field, isConcerned: (ruleValue: string) => boolean) {
+export function clearDependentComponents(
+  { fields }: Engine,
+  field: Field,
+  isConcerned: (ruleValue: string) => boolean,
+) {
   const { name } = field.options
   for (const watcher of fields.watchersOf(field)) {
     const { isDependent, dependency = [], defaultValue } = watcher.options
@@ -119,7 +123,8 @@ export function take(engine: Engine, field: Field, item: ChoiceItem, isPick: boo
   const { selectedValue, updatedValue } = field.options
   const isNew = isPick || !sameValue(selectedValue?.value, item.value)
   engine.fields.write(field, { updatedValue: item.value, selectedValue: item })
-  if (!sameValue(updatedValue, item.value)) resetDependants(engine, field, (value) => sameValue(value, item.value))
+  if (!sameValue(updatedValue, item.value))
+    clearDependentComponents(engine, field, (value) => sameValue(value, item.value))
 
   const calls = changeCallsOf(field.options)
   if (isPick) clearBehind(engine, field)

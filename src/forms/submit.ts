@@ -5,6 +5,7 @@ import { AppCache } from '../store/preferences'
 import { assignValue } from './assignValue'
 import { settleChecks } from './bankCheck'
 import { buildRequest, sentValue } from './buildRequest'
+import { sameValue } from './choices'
 import type { Engine } from './engine'
 import { finishEditing } from './leave'
 import type { FormRequest, FormSubmitOptions } from './types'
@@ -44,13 +45,13 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
   const { given, now, page } = engine
   const pressed = performance.now()
+  const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
-  await settleChecks(engine)
+  if (!isUnchecked) await settleChecks(engine)
   if (!engine.isOpen()) return
 
   trim(engine)
-  const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   if (!isUnchecked && !validateComponents(engine)) {
     if (cleanPwd) forgetCode(engine, true)
     return
@@ -70,7 +71,7 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
   const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
-  const pressed = buttons.filter((button) => button.options.defaultValue === options.buttonName)
+  const pressed = buttons.filter((button) => sameValue(button.options.defaultValue, options.buttonName))
   const mark = (status: 'loading' | undefined) =>
     fields.change(() => (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status })))
   now.isSubmitting = true
