@@ -16,7 +16,7 @@ import { createValue } from './value'
 
 afterEach(closeOverlays)
 
-const requestClose = vi.fn()
+const requestClose = vi.fn<() => void>()
 const panel = { content: createValue(null), requestClose }
 
 /** Opens an overlay that a test can tell from others of its kind. */

@@ -23,9 +23,11 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
             {title}
           </TextView>
         )}
-        <TextView id={textId} style={words} testLabel="tvDescriptionAlert">
-          {description}
-        </TextView>
+        {description && (
+          <TextView id={textId} style={words} testLabel="tvDescriptionAlert">
+            {description}
+          </TextView>
+        )}
       </ScrollView>
       <View style={{ flexDirection: 'row', gap: space(2), paddingTop: space(2) }}>
         {negativeText && (

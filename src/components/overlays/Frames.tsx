@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { ViewProps } from 'react-native'
+import { KeyboardAvoidingView } from '../KeyboardAvoidingView'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 import { useInsets } from '../useInsets'
@@ -61,9 +62,11 @@ export function Sheet({ children, ...named }: Props) {
 export function Centre({ children, ...named }: Props) {
   const styles = useStyles(makeStyles)
   return (
-    <Animated.View role="dialog" {...named} style={[styles.fill, styles.centre, { opacity: useOwnPresence() }]}>
+    <Animated.View role="dialog" {...named} style={[styles.fill, { opacity: useOwnPresence() }]}>
       <View style={styles.dim} />
-      {children}
+      <KeyboardAvoidingView offset={0} style={styles.centre}>
+        {children}
+      </KeyboardAvoidingView>
     </Animated.View>
   )
 }

@@ -35,7 +35,7 @@ function TextNotice({ shows, close }: Props) {
   const { inks, radius, size, space } = useTheme()
   const window = useWindowDimensions()
   const text = useText()
-  const picture = size(125)
+  const picture = Math.min(size(125), window.height * 0.2)
   return (
     <>
       <View

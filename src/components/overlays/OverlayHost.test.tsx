@@ -12,7 +12,7 @@ import { OverlayHost } from './OverlayHost'
 
 vi.mock('../../platform/appUpdate')
 
-const drawn = vi.fn()
+const drawn = vi.fn<() => void>()
 function Page() {
   drawn()
   return <button>Pay</button>

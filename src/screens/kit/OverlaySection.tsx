@@ -13,6 +13,7 @@ import type { DialogType } from '../../navigation/overlayKinds'
 import { withProgress } from '../../navigation/progress'
 import { showToast } from '../../navigation/toast'
 import { runUpdate } from '../../navigation/update'
+import { SplashScreenImage } from '../../platform/build'
 import { Section } from './Section'
 
 const showType = async ([name, dialogType]: [string, DialogType]) => {
@@ -50,10 +51,10 @@ const overlays: Readonly<Record<string, () => unknown>> = {
   'Picture notice': () =>
     showNotice({
       contentType: 1,
-      image: '/notice.png',
+      image: SplashScreenImage(),
       redirect: { enabled: true, screenName: 'KitScreen?page_id=X1' },
     }),
-  'Ad banner': () => showBanner('/banner.jpg'),
+  'Ad banner': () => showBanner(SplashScreenImage()),
   'Script update': () => runUpdate({ packageSize: 2_400_000, description: 'Faster start', isMandatory: false }),
 }
 
