@@ -14,7 +14,7 @@ const unknown: Drawing = [32, 32, text(16, 24, 24, '?', 'a')]
  * it looks as in exported documents.
  */
 export function svgText(key: SvgKey | undefined, themed?: Inks) {
-  const [name, palette, inks] = key ? svgs[key] : (['', 'theme'] as const)
-  const drawing = (name && drawings[name]) || unknown
-  return compose(drawing, { ...palettes[palette], ...(palette === 'theme' && themed), ...inks })
+  if (!key) return compose(unknown, { ...palettes.theme, ...themed })
+  const [name, palette, inks] = svgs[key]
+  return compose(drawings[name], { ...palettes[palette], ...(palette === 'theme' && themed), ...inks })
 }

@@ -1,7 +1,8 @@
+import type { Drawing } from '../drawing'
+import type { DrawingName } from '../svgs'
 import { bankServices } from './bankServices'
 import { common } from './common'
 import { menus } from './menus'
 import { services } from './services'
-import type { Drawings } from './table'
 
-export const drawings: Drawings = { ...common, ...services, ...menus, ...bankServices }
+export const drawings: Readonly<Record<DrawingName, Drawing>> = { ...common, ...services, ...menus, ...bankServices }
