@@ -20,6 +20,7 @@ export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
         duration: PERIOD,
         easing: Easing.linear,
         useNativeDriver: Platform.OS !== 'web',
+        isInteraction: false, // else long lists wait with their next rows until it ends
       }),
     )
     motion.start()

@@ -1,0 +1,2 @@
+/** Nothing to do on phones. */
+export {}
