@@ -7,6 +7,7 @@ import { deliveryPaths } from './paths/delivery.ts'
 import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
 import { loginPaths } from './paths/login.ts'
+import { picturePaths } from './paths/pictures.ts'
 import { transferPaths } from './paths/transfer.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
@@ -19,6 +20,7 @@ const rows: Rows = {
   ...historyPaths,
   ...deliveryPaths,
   ...formPaths,
+  ...picturePaths,
   'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
 }
 

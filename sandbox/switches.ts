@@ -15,6 +15,8 @@ const first = {
   notice: 'none',
   /** Whether the account's state may open a dialog of its own. */
   statusDialogs: false,
+  /** Whether the bank's colours are a dark blue and orange. */
+  blueTheme: false,
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
 }

@@ -1,8 +1,9 @@
 import { accepted } from '../answer.ts'
+import { bottomMenu, serviceCategory, sideMenu } from '../data/catalogue.ts'
 import { languages, translations } from '../data/languages.ts'
 import { pages } from '../data/pages.ts'
 import { notification, siteSettings, userParameterBinding } from '../data/siteSettings.ts'
-import { themes } from '../data/themes.ts'
+import { themesFor } from '../data/themes.ts'
 import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
@@ -15,8 +16,15 @@ export const configurationPaths: Rows = {
       accepted({
         siteSetting: siteSettings(bank.switches),
         app_notification: { layout_data: { notification: notification(bank.switches, `http://${host}`) } },
+        service: { layout_data: { serviceCategory: serviceCategory(`http://${host}`) } },
+        footer: { layout_data: { menu: bottomMenu } },
         drawer: {
-          layout_data: { page_field_configuration: { header_field_configuration: { userParameterBinding } } },
+          layout_data: {
+            page_field_configuration: {
+              header_field_configuration: { userParameterBinding },
+              body_field_configuration: { component_type: 'listmenu', content: sideMenu },
+            },
+          },
         },
       }),
   },
@@ -37,12 +45,8 @@ export const configurationPaths: Rows = {
   },
   'GET cms/v1/default_theme_getThemeByfilter': {
     caller: 'build',
-    answer: ({ query }) => {
-      const userType = query.get('userType')
-      const themeList = lookUp(themes, userType)
-      if (!themeList) throw unexpected('1049', 'userType', `one of ${Object.keys(themes)}`, userType)
-      return accepted({ layout_data: { themeList } })
-    },
+    answer: ({ bank, query }) =>
+      accepted({ layout_data: { themeList: themesFor(query.get('userType'), bank.switches) } }),
   },
   'GET cms/v1/default_layout_*': {
     caller: 'build',
