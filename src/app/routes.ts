@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import type { BackRule } from '../navigation/back'
 import type { LinkRules } from '../navigation/links'
 import type { RouteName } from '../navigation/routes'
+import { SVGViewer } from '../screens/content/SVGViewer'
 import { IntroBannerScreen } from '../screens/firstRun/IntroBannerScreen'
 import { KitScreen } from '../screens/kit/KitScreen'
 import { LoginScreen } from '../screens/login/LoginScreen'
@@ -26,6 +27,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   LoginScreen: { screen: () => LoginScreen },
   DashboardScreen: { screen: () => Home, back: 'askToExit' },
+  SVGViewer: { screen: () => SVGViewer },
   KitScreen: { screen: () => KitScreen, link: ['page_id'] },
 }
 

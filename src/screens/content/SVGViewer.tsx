@@ -1,0 +1,65 @@
+import { memo } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { svgs } from '../../assets/svgs'
+import type { SvgKey } from '../../assets/svgs'
+import { CardView } from '../../components/CardView'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { SafeView } from '../../components/SafeView'
+import { SvgIcon } from '../../components/SvgIcon'
+import { TextView } from '../../components/TextView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { showToast } from '../../navigation/toast'
+import { copyText } from '../../platform/clipboard'
+
+const keys = Object.keys(svgs) as SvgKey[]
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    list: { gap: space(1), padding: space(2) },
+    row: { gap: space(1) },
+    card: { flex: 1, alignItems: 'center', justifyContent: 'flex-start', gap: space(1), padding: space(1) },
+    picture: { padding: space(1), borderRadius: radius.field },
+    white: { backgroundColor: inks.ground },
+    key: { textAlign: 'center' },
+  })
+
+const copy = (key: SvgKey) => {
+  showToast(key)
+  void copyText(key)
+}
+
+const IconCard = memo(({ name }: { name: SvgKey }) => {
+  const styles = useStyles(makeStyles)
+  return (
+    <CardView label={name} onPress={() => copy(name)} style={styles.card}>
+      <View style={[styles.picture, svgs[name][1] === 'white' && styles.white]}>
+        <SvgIcon name={name} width={35} height={35} />
+      </View>
+      <TextView kind="caption" ink="quiet" numberOfLines={4} style={styles.key} testLabel={`tv${name}`}>
+        {name}
+      </TextView>
+    </CardView>
+  )
+})
+
+/** Every icon with its key, for those who configure the bank's menus. A tap copies the key. */
+export function SVGViewer() {
+  const styles = useStyles(makeStyles)
+  return (
+    <SafeView>
+      <CustomToolbar title="SVG Viewer" isBack />
+      <FlatList
+        data={keys}
+        renderItem={({ item }) => <IconCard name={item} />}
+        numColumns={4}
+        // Rows of the first screen, and screens that are kept drawn: there are 455 pictures.
+        initialNumToRender={8}
+        windowSize={3}
+        showsVerticalScrollIndicator={false}
+        columnWrapperStyle={styles.row}
+        contentContainerStyle={styles.list}
+      />
+    </SafeView>
+  )
+}
