@@ -1,0 +1,65 @@
+import { Linking } from 'react-native'
+import type { ServiceCategory, ServiceItem } from '../core/services'
+import { logger } from '../core/logger'
+import { isEmpty } from '../core/validators'
+import { getTitle, parseLocale } from '../localisation/localised'
+import { text } from '../localisation/strings'
+import { forCustomer, getAppName } from '../platform/build'
+import { findStoreUpdate } from '../platform/storeUpdate'
+import { AppCache } from '../store/preferences'
+import { showAlert } from './alerts'
+import { closeDrawer, openDrawer } from './drawer'
+import { navigate, openRoute } from './navigator'
+import { DialogTypes } from './overlayKinds'
+import { showToast } from './toast'
+
+type Catalogue = readonly ServiceCategory[] | undefined
+
+async function updateApp() {
+  const store = await findStoreUpdate()
+  if (store) await Linking.openURL(store)
+  else showToast(`${getAppName()} ${text('sidemenu.isUptoDate')}`)
+}
+
+const openCatalogue = (name: 'SearchScreen' | 'AllServicesScreen') => (item: ServiceItem, catalogue: Catalogue) =>
+  navigate(name, { serviceCategoriesData: catalogue ?? null, title: item.title })
+
+/** What a menu may name in place of a screen. */
+const commands = new Map<string, (item: ServiceItem, catalogue: Catalogue) => void>([
+  ['UpdateApp', () => void updateApp().catch((error) => logger('The app store does not answer', String(error)))],
+  ['SearchScreen', openCatalogue('SearchScreen')],
+  ['AllServicesScreen', openCatalogue('AllServicesScreen')],
+  ['DrowerScreen', openDrawer],
+])
+
+function openScreen(screen: string, item: ServiceItem) {
+  const { page_id, title, subTitle, children = [], externalId } = item
+  const label = getTitle(title) || getTitle(item.name)
+  openRoute(screen, {
+    page_id,
+    name: label,
+    dataList: parseLocale(children),
+    title: label,
+    subTitle: getTitle(subTitle),
+    externalId,
+  })
+}
+
+/** Customers of a lower level see what they can't use yet. */
+const isLocked = ({ userKycLevel }: ServiceItem) =>
+  forCustomer(true, false) && !isEmpty(userKycLevel) && userKycLevel !== AppCache.get('KEY_KYC_LEVEL')
+
+/** Opens what the bank has configured for a service, menu entry or banner. The catalogue is what a search goes through. */
+export function onPressDynamicNavigation(item: ServiceItem, catalogue?: Catalogue) {
+  const screen = item.screen_name ?? item.screenName
+  if (isLocked(item)) {
+    void showAlert({ dialogType: DialogTypes.Failure, description: text('common.serviceNotavailable') })
+  } else if (!screen) {
+    showToast(text('common.temporaryUnavailable'))
+  } else {
+    if (screen === 'ServiceScreenV2') closeDrawer()
+    const command = commands.get(screen.trim())
+    if (command) command(item, catalogue)
+    else openScreen(screen, item)
+  }
+}
