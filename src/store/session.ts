@@ -1,17 +1,32 @@
 import { ActivitySocket } from '../network/socket'
+import { saveProfile } from './account'
+import type { UserAccount } from './account'
+import { actions } from './actions'
 import { clearFor } from './clearFor'
 import { AppCache } from './preferences'
 import { SecureStore } from './secureStore'
 import { settings } from './settings'
+import { getState, store } from './store'
 import { getUserToken, setUserToken } from './userToken'
 
 /** A login is under way: its requests carry this token, which goes with the app if the login isn't finished. */
 export const beginSession = (token: string) => setUserToken(token)
 
-/** The login has succeeded: the user is inside. */
-export async function openSession() {
-  await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, getUserToken())
-  AppCache.set({ KEY_IsLogin: true })
+type Login = Readonly<{ username: string; password: string }>
+
+/** The login has succeeded: the user whose account this is stands inside. Nothing of another user is left. */
+export async function openSession({ username, password }: Login, account: UserAccount) {
+  const user = account.UserAccountIdentifier ?? username
+  const lastUser = AppCache.get('LOGINUSERNAME')
+  if (lastUser && lastUser !== user) {
+    const answer = getState().LoginConfigurationReducer.getUserAccountData
+    await forgetUser()
+    store.dispatch(actions.getUserAccountSuccess(answer))
+  }
+  const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
+  await Promise.all([SecureStore.set(ACCESS_TOKEN, getUserToken()), SecureStore.set(PASSWORD, password)])
+  saveProfile(account)
+  AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true })
 }
 
 /** Ends the login. The password stays for the next biometric one. */
@@ -20,6 +35,12 @@ export async function closeSession() {
   setUserToken('')
   clearFor('logout')
   await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
+}
+
+/** Somebody else will log in: nothing of the last user stays on the phone. */
+export async function forgetUser() {
+  clearFor('otherUser')
+  await SecureStore.clear()
 }
 
 /** Whether somebody is logged in and the session hasn't run out. */

@@ -9,6 +9,7 @@ import { useText } from '../../localisation/strings'
 import { navigateReset } from '../../navigation/navigator'
 import { withProgress } from '../../navigation/progress'
 import { validateResponse } from '../../navigation/session'
+import { readAccount } from '../../store/account'
 import { AppCache } from '../../store/preferences'
 import { useRun } from '../../store/run'
 import { beginSession, openSession } from '../../store/session'
@@ -28,7 +29,10 @@ export function LoginScreen() {
     const code = { transactionId: getValueUsingKey('data.transactionId', login), otp: '123456' }
     const confirmed = await run('POST_ACTIVATION_CONFIGURATION', code, { method: 'adapter/v1/verifyotp' })
     if (!confirmed || !validateResponse(confirmed)) return
-    await openSession()
+    const answer = await run('GET_USER_ACCOUNT', { userIdentifier: user.username })
+    const account = readAccount(answer)
+    if (!account) return
+    await openSession(user, account)
     navigateReset('DashboardScreen')
   }
 
@@ -38,7 +42,7 @@ export function LoginScreen() {
         <TextView kind="title" weight="bold" role="heading">
           {text('lbl.welcomeBack')}
         </TextView>
-        <Button title={text('common.splash.login')} onPress={() => void withProgress(logIn())} />
+        <Button title={text('common.splash.login')} onPress={() => void withProgress(logIn())} testLabel="btnLogin" />
       </View>
     </SafeView>
   )
