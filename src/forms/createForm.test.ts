@@ -32,7 +32,8 @@ test('another language changes the words and keeps what was typed; a reset forge
   at('name').set('Min')
   at('kind').choose(at('kind').getItems()[1])
 
-  expect(form.replace(pageOf(card('mm')))).toBe(true)
+  expect(form.fits(pageOf(card('mm')))).toBe(true)
+  form.replace(pageOf(card('mm')))
   expect(optionsOf('name').label).toBe('အမည်')
   expect(values('name', 'kind')).toEqual(['Min', 'S'])
   expect(optionsOf('kind').selectedValue).toMatchObject({ label: 'ငွေ' })
@@ -40,7 +41,7 @@ test('another language changes the words and keeps what was typed; a reset forge
   form.reset()
   expect(values('name', 'kind')).toEqual(['Aye', ''])
   expect(optionsOf('kind').selectedValue).toEqual({})
-  expect(form.replace(pageOf([field('text', 'other')]))).toBe(false)
+  expect(form.fits(pageOf([field('text', 'other')]))).toBe(false)
 })
 
 test('nothing that a user does changes a disabled field or item', () => {

@@ -10,7 +10,7 @@ import { offeredItems } from './listHolder'
 import { offer, reload, stopLoading } from './lists'
 import type { ChoiceItem, LinkOptions } from './options'
 import { pressButton } from './pressButton'
-import { replacePage } from './replacePage'
+import { isSamePage, replacePage } from './replacePage'
 import { start } from './start'
 import { getSubmitRequest, submit } from './submit'
 import type { FieldOptions, FieldRow, FormSubmitOptions, PageConfiguration, SideName } from './types'
@@ -109,7 +109,9 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     },
     /** The screen's present options and data. */
     give: engine.give,
-    /** The same page in another language or with other defaults; false if it needs a form of its own. */
+    /** Whether the page has the same fields. Another one needs a form of its own. */
+    fits: (next: PageConfiguration) => isSamePage(engine.page(), next),
+    /** The same page in another language or with other defaults. */
     replace: (next: PageConfiguration) => replacePage(engine, next),
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),

@@ -9,10 +9,11 @@ import { validateField } from './validateField'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
-/** Whether both pages have the same fields at the same places. */
-function isSamePage(one: PageConfiguration, other: PageConfiguration) {
+/** Whether both pages have the same fields at the same places, perhaps in other languages or with other defaults. */
+export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
   const others = fieldsOf(other)
   const fields = fieldsOf(one)
+  if (one === other) return true
   return (
     fields.length === others.length &&
     fields.every(({ input_type, options }, index) => {
@@ -32,11 +33,11 @@ function relabelSide({ fields }: Engine, field: Field, side: SideName) {
 
 /**
  * Lays the same page in another language, or with other defaults, under what the user did. What that holds of the old
- * texts is taken anew: lists, chosen items and errors. False if the page has other fields, and so needs its own form.
+ * texts is taken anew: lists, chosen items and errors.
  */
-export function replacePage(engine: Engine, page: PageConfiguration): boolean {
+export function replacePage(engine: Engine, page: PageConfiguration) {
   const { fields } = engine
-  if (!isSamePage(engine.page(), page)) return false
+  if (page === engine.page()) return
   const find = (name: string) => fields.find(name)?.options
   fields.change(() => {
     engine.turn(page)
@@ -51,5 +52,4 @@ export function replacePage(engine: Engine, page: PageConfiguration): boolean {
       }
     }
   })
-  return true
 }

@@ -1,0 +1,5 @@
+export { ButtonV1 } from './ButtonV1'
+export { FormComponent } from './FormComponent'
+export { TextInput } from './TextInput'
+export { useField, useOptions } from './field'
+export { useForm, usePage } from './useForm'
