@@ -14,6 +14,8 @@ type PageOptions = {
   /** Language of the browser. */
   locale?: string
   flavour?: string
+  /** Follows the page's address, such as "?link=…". */
+  query?: string
 }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -60,7 +62,7 @@ async function serveClient(bank: string, flavour: string) {
 }
 
 /** The client on a phone of its own. `errors` holds what the page reported to the console or didn't catch. */
-export async function openPage({ bank, locale = 'en-US', flavour = 'consumer' }: PageOptions) {
+export async function openPage({ bank, locale = 'en-US', flavour = 'consumer', query = '' }: PageOptions) {
   if (!browser) {
     browser = launchChromium()
     opened.push(async () => (await browser)?.close())
@@ -69,6 +71,6 @@ export async function openPage({ bank, locale = 'en-US', flavour = 'consumer' }:
   const errors: string[] = []
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
   page.on('pageerror', (error) => errors.push(String(error)))
-  await page.goto(await serveClient(bank, flavour))
+  await page.goto((await serveClient(bank, flavour)) + query)
   return Object.assign(page, { errors })
 }

@@ -1,45 +1,135 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openPage, startSandbox } from './client.ts'
+import { button, loginButton, passBanners } from './steps.ts'
 
-const ENGLISH = 'Welcome Back'
-const BURMESE = 'ပြန်လည်ကြိုဆိုပါသည်'
+const SETTINGS = 'cms/v1/default_sitesetting'
+const LANGUAGES = 'cms/v1/default_languages'
+const TEXTS = 'cms/v1/default_languagedata'
+const THEME = 'cms/v1/default_theme'
 
-test.each([
-  ['en-US', ENGLISH],
-  ['my-MM', BURMESE],
-  ['fr-FR', ENGLISH],
-])('a browser in %s is greeted with "%s" and what the bank says of itself', async (locale, greeting) => {
+type Bank = Awaited<ReturnType<typeof startSandbox>>
+const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path.startsWith(path)).length
+
+/** The page still gets the client, but nothing else. */
+async function goOffline(page: Page) {
+  await page.route(`${page.url()}**`, async (route) => route.fulfill({ response: await route.fetch() }))
+  await page.context().setOffline(true)
+}
+
+test('the first start leads through three banners to the login, and later ones straight to it', async () => {
   const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url, locale })
-  await page.getByRole('heading', { name: greeting }).waitFor()
-  for (const name of ['English', 'မြန်မာ', 'Ks']) await page.getByText(name, { exact: true }).waitFor()
+  const page = await openPage({ bank: bank.url })
+  await passBanners(page)
+  expect(asked(bank, SETTINGS)).toBe(1)
   expect(page.errors).toEqual([])
+
+  await page.reload()
+  // Customers see an advertisement first, and may skip it.
+  await button(page, /^Skip/).click()
+  await loginButton(page).waitFor()
+  expect(await button(page, 'Next').count()).toBe(0)
 })
 
-test('without the bank the page offers another try, which works once the bank is back', async () => {
+test('languages, theme and site settings are asked for side by side', async () => {
   const bank = await startSandbox()
-  await bank.close()
+  for (const path of [SETTINGS, LANGUAGES, THEME]) bank.faults.play({ path, kind: 'slow', ms: 600_000 })
+  await openPage({ bank: bank.url })
+  await expect.poll(() => [SETTINGS, LANGUAGES, THEME].map((path) => asked(bank, path))).toEqual([1, 1, 1])
+})
+
+test('without a network the start waits for one, and then goes on', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await button(page, 'Next').waitFor()
+  await goOffline(page)
+  await page.reload()
+  await page.getByText('Network Error!').waitFor()
+  await page.getByText('Not connected to internet. Please check internet connectivity.').waitFor()
+
+  await button(page, 'Try Again').click()
+  // The old alert is on its way out while the next one opens.
+  await expect.poll(() => page.getByText('Network Error!').count()).toBe(1)
+  await page.context().setOffline(false)
+  await button(page, 'Try Again').click()
+  await button(page, 'Next').waitFor()
+})
+
+test('a start without site settings is tried again', async () => {
+  const bank = await startSandbox()
+  bank.faults.play({ path: SETTINGS, kind: 'refuse' })
   const page = await openPage({ bank: bank.url })
   await page.getByText('Sorry, something went wrong. Please try again').waitFor()
-
-  const tryAgain = page.getByRole('button', { name: 'Try Again' })
-  await tryAgain.click()
-  await tryAgain.waitFor()
-
-  await startSandbox({ port: Number(new URL(bank.url).port) })
-  await tryAgain.click()
-  await page.getByRole('heading', { name: ENGLISH }).waitFor()
+  await button(page, 'OK').click()
+  await button(page, 'Next').waitFor()
 })
 
-test('a setting is in force at once and survives a reload', async () => {
+test.each(['refuse', 'nonsense', 'lost'] as const)('texts and theme that are %s stop nobody', async (kind) => {
   const bank = await startSandbox()
+  for (const path of [LANGUAGES, TEXTS, THEME]) bank.faults.play({ path, kind, times: 9 })
   const page = await openPage({ bank: bank.url })
-  await page.getByRole('heading', { name: ENGLISH }).waitFor()
-  bank.push('locale', 'mm')
-  await page.getByRole('heading', { name: BURMESE }).waitFor()
+  await passBanners(page)
+  await page.getByRole('heading', { name: 'Welcome Back' }).waitFor()
+})
 
-  await bank.close()
-  await startSandbox({ port: Number(new URL(bank.url).port) })
+test('a phone whose language the bank lacks gets the default one, mirrored after one restart', async () => {
+  const bank = await startSandbox()
+  bank.switches.defaultLanguage = 'ar'
+  const page = await openPage({ bank: bank.url, locale: 'fr-FR' })
+  let loads = 0
+  page.on('load', () => loads++)
+  await passBanners(page)
+  await page.getByRole('heading', { name: 'مرحبًا بعودتك' }).waitFor()
+  const root = () => page.evaluate(() => [document.documentElement.dir, document.documentElement.lang])
+  expect(await root()).toEqual(['rtl', 'ar'])
+  expect(loads).toBe(1)
+
   await page.reload()
-  await page.getByRole('heading', { name: BURMESE }).waitFor()
+  await button(page, /Skip/).waitFor()
+  expect(loads).toBe(2)
+})
+
+test.each([
+  [0, []],
+  [1, ['Later', 'Update']],
+  [2, ['Update']],
+])('with update policy %d the app store offers %j', async (updatePolicy, offered) => {
+  const bank = await startSandbox()
+  bank.switches.updatePolicy = updatePolicy
+  const page = await openPage({ bank: bank.url })
+  if (offered.length > 0) {
+    const dialog = page.getByRole('alertdialog')
+    await dialog.getByText("It's time to update!").waitFor()
+    expect(await dialog.getByRole('button').allInnerTexts()).toEqual(offered.map((name) => name.toUpperCase()))
+  }
+  if (offered.includes('Later')) await button(page, 'Later').click()
+  if (updatePolicy === 2) {
+    const store = page.context().waitForEvent('page')
+    await button(page, 'Update').click()
+    expect((await store).url()).toBe(`${bank.url}/store/app`)
+    // Whoever comes back without the new app is asked again.
+    await page.getByText("It's time to update!").waitFor()
+  } else await button(page, 'Next').waitFor()
+})
+
+test('a script update shows how far it is, and runs after a restart', async () => {
+  const bank = await startSandbox()
+  bank.switches.scriptUpdate = 'mandatory'
+  const page = await openPage({ bank: bank.url })
+  await page.getByText('Download Size: 234.38 KB').waitFor()
+  expect(await button(page, 'Later').count()).toBe(0)
+  await button(page, 'Update').click()
+  await page.getByText(/^Downloading: .* \/ 234.38 KB$/).waitFor()
+  await page.getByText('Update installed').waitFor()
+  await button(page, 'Restart App').click()
+  await button(page, 'Next').waitFor()
+})
+
+test('an optional script update can wait', async () => {
+  const bank = await startSandbox()
+  bank.switches.scriptUpdate = 'optional'
+  const page = await openPage({ bank: bank.url })
+  await button(page, 'Later').click()
+  await button(page, 'Next').waitFor()
+  expect(asked(bank, '/update')).toBe(1)
 })

@@ -20,7 +20,7 @@ const packageSize = PIECE.length * PIECES
 async function* script() {
   for (let count = 0; count < PIECES; count++) {
     yield PIECE
-    await setTimeout(50)
+    await setTimeout(150)
   }
 }
 
@@ -48,13 +48,12 @@ export const deliveryPaths: Rows = {
   'GET /update': {
     caller: 'anyone',
     answer: ({ bank: { switches } }) => ({
-      body:
-        {
-          isPending: switches.scriptUpdate !== 'none',
-          isMandatory: switches.scriptUpdate === 'mandatory',
-          packageSize,
-          description: 'Faster payments',
-        },
+      body: {
+        isPending: switches.scriptUpdate !== 'none',
+        isMandatory: switches.scriptUpdate === 'mandatory',
+        packageSize,
+        description: 'Faster payments',
+      },
     }),
   },
   'GET /update/package': {

@@ -5,6 +5,9 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { isRightToLeft } from '../platform/direction'
 import { isMotionReduced } from '../platform/motion'
 
+/** Longer than any system takes to scroll from one page to another, in milliseconds. */
+const MOVE = 700
+
 type Props = {
   /** The child to keep in view. */
   current: number
@@ -26,6 +29,8 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
   const measured = useRef<{ x: number; width: number }[]>([])
   const inView = useRef(current)
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined)
+  /** Until then the view moves by itself, and where it is says nothing of a swipe. */
+  const movesUntil = useRef(0)
   const isMirrored = isRightToLeft()
   const count = Children.count(children)
   /** Pages are counted from the left. */
@@ -41,7 +46,10 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
   function show(isAnimated: boolean) {
     inView.current = current
     const x = positionOf(current)
-    if (width && x !== undefined) scroller.current?.scrollTo({ x, animated: isAnimated && !isMotionReduced() })
+    if (!width || x === undefined) return
+    clearTimeout(settling.current)
+    movesUntil.current = Date.now() + MOVE
+    scroller.current?.scrollTo({ x, animated: isAnimated && !isMotionReduced() })
   }
 
   function settle(x: number) {
@@ -71,7 +79,7 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
       onScroll={({ nativeEvent }) => {
         const { x } = nativeEvent.contentOffset
         clearTimeout(settling.current)
-        if (onSwipe) settling.current = setTimeout(() => settle(x), 60)
+        if (onSwipe) settling.current = setTimeout(() => settle(x), Math.max(60, movesUntil.current - Date.now()))
       }}
       style={[{ direction: 'ltr' }, style]}
       contentContainerStyle={{ flexDirection: isMirrored ? 'row-reverse' : 'row', minWidth: '100%' }}

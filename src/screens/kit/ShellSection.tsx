@@ -1,0 +1,53 @@
+import { View } from 'react-native'
+import { Button } from '../../components/Button'
+import { TextView } from '../../components/TextView'
+import { useTheme } from '../../components/theme'
+import { checkBiometric } from '../../navigation/biometrics'
+import { navigate } from '../../navigation/navigator'
+import { useParams } from '../../navigation/params'
+import { ensurePermission } from '../../navigation/permissions'
+import { openFile } from '../../navigation/push'
+import { expireSession } from '../../navigation/session'
+import { share } from '../../navigation/share'
+import { showToast } from '../../navigation/toast'
+import { Section } from './Section'
+
+const tell = async (answer: Promise<boolean>) => showToast((await answer) ? 'Yes' : 'No')
+
+const pushMessage = () => ({
+  messageId: String(Date.now()),
+  notification: { title: 'Payment received', body: 'Min Thu has sent you 1,000.00 Ks' },
+  data: { screenName: 'KitScreen', screenParams: '{"page_id":"from a notification"}' },
+})
+
+const actions: Readonly<Record<string, () => unknown>> = {
+  'Another page': () => navigate('KitScreen', { page_id: 'one more' }),
+  'Push message': () => openFile(pushMessage()),
+  'Share a text': () => share({ message: 'Hello' }),
+  'Share the screen': () => share({ message: '' }),
+  'Finger or face': () => tell(checkBiometric()),
+  'Use the camera': () => tell(ensurePermission('Camera')),
+  'End the session': () => expireSession(),
+}
+
+/** What leads to a screen, and what the phone can do. */
+export function ShellSection() {
+  const { space } = useTheme()
+  return (
+    <Section title="Shell">
+      <TextView>{`Opened with ${JSON.stringify(useParams('KitScreen'))}`}</TextView>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space(2) }}>
+        {Object.entries(actions).map(([name, act]) => (
+          <Button
+            key={name}
+            title={name}
+            variant="grey"
+            isSmall
+            isDisableAfterClick={false}
+            onPress={() => void act()}
+          />
+        ))}
+      </View>
+    </Section>
+  )
+}
