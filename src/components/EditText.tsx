@@ -9,11 +9,11 @@ export type EditTextProps = Omit<InputProps, 'label' | 'style'> & FieldFrameProp
 
 /** A text to be typed, with its label. */
 export function EditText({ isDisabled, onFocus, onBlur, ...props }: EditTextProps) {
-  const { label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
+  const { label, isRequired, labelAlignment, headerEnd, error, helpText, style, ...input } = props
   const [isFocused, setFocused] = useState(false)
   const box = useFieldBox({ isFocused, error, isDisabled })
   return (
-    <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style }}>
+    <FieldFrame {...{ label, isRequired, labelAlignment, headerEnd, error, helpText, style }}>
       <Input
         {...input}
         label={spokenLabel(props)}

@@ -9,6 +9,12 @@ import { AppCache } from '../store/preferences'
 import { changeDirection } from '../store/restart'
 import { closeSession, forgetUser } from '../store/session'
 
+async function leaveLogin(forgetsUser: boolean) {
+  if (forgetsUser) await forgetUser()
+  await closeSession()
+  navigateReset('LoginScreen')
+}
+
 /** What forms ask of the app, whatever screen they stand on. */
 export const formHost: FormHost = {
   validateResponse,
@@ -20,8 +26,5 @@ export const formHost: FormHost = {
     AppCache.set({ KEY_Locale: locale, KEY_PRE_LOGIN_LANGUAGE_CHANGE: true })
     if (isRTL !== isRightToLeft()) void changeDirection(isRTL)
   },
-  leaveLogin(forgetsUser) {
-    if (forgetsUser) void forgetUser()
-    void closeSession().then(() => navigateReset('LoginScreen'))
-  },
+  leaveLogin: (forgetsUser) => void leaveLogin(forgetsUser),
 }
