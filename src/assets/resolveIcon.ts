@@ -1,7 +1,7 @@
 import { isURL } from '../core/validators'
 import { images } from './images'
 import type { ImageKey } from './images'
-import { findSvg } from './svgs'
+import { isSvg } from './svgs'
 import type { SvgKey } from './svgs'
 
 export type Icon = { image: ImageKey } | { address: string } | { svg: SvgKey }
@@ -14,8 +14,8 @@ export function resolveIcon(name: unknown): Icon | undefined {
   if (typeof name !== 'string' || !name.trim()) return undefined
   if (isImage(name)) return { image: name }
   if (isAddress(name)) return { address: name }
-  const svg = findSvg(name)
-  return svg && { svg }
+  const key = name.toLowerCase()
+  return isSvg(key) ? { svg: key } : undefined
 }
 
 /** On tiles of the service catalogue, names in small letters come first. */

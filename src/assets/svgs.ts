@@ -466,10 +466,12 @@ export const svgs = {
 export type SvgKey = keyof typeof svgs
 export type DrawingName = (typeof svgs)[SvgKey][0]
 
-/** The key that a configured name stands for, however it is written. */
+export const isSvg = (key: string): key is SvgKey => Object.hasOwn(svgs, key)
+
+/** The key that a name stands for, however it is written. */
 export function findSvg(name: unknown): SvgKey | undefined {
   const key = asText(name ?? '')
     .trim()
     .toLowerCase()
-  return Object.hasOwn(svgs, key) ? (key as SvgKey) : undefined
+  return isSvg(key) ? key : undefined
 }
