@@ -9,20 +9,23 @@ import { TextView } from '../../components/TextView'
 import { TouchableButton } from '../../components/TouchableButton'
 import { useTheme } from '../../components/theme'
 import { getValueUsingKey } from '../../core/paths'
-import { readList, readRecord, readText } from '../../core/readers'
-import { parseLocale } from '../../localisation/localised'
-import { openRoute } from '../../navigation/navigator'
+import { readServiceItems } from '../../core/services'
+import { getTitle } from '../../localisation/localised'
+import { onPressDynamicNavigation } from '../../navigation/onPressDynamicNavigation'
 import { getUserType } from '../../store/bindings'
 import { useAnswer } from '../../store/useAnswer'
 import { Section } from './Section'
-
-const readEntries = readList(readRecord({ title: readText, icon: readText, screen_name: readText }))
 
 /** The icons of the bank's services and menus, as tiles, toolbars and menus draw them. */
 export function IconSection() {
   const { icon, inks, radius, space } = useTheme()
   const { status, answer, reload } = useAnswer('GET_SITE_SETTING', { userType: getUserType() })
-  const entries = (path: string) => readEntries(parseLocale(getValueUsingKey(`data.${path}`, answer))) ?? []
+  const entries = (path: string) =>
+    (readServiceItems(getValueUsingKey(`data.${path}`, answer)) ?? []).map((item) => ({
+      name: item.icon,
+      label: getTitle(item.title),
+      onPress: () => onPressDynamicNavigation(item),
+    }))
   const services = entries('service.layout_data.serviceCategory.0.dataList')
   const menus = [
     ...entries('footer.layout_data.menu'),
@@ -33,42 +36,42 @@ export function IconSection() {
     <Section title="Icons">
       {status === 'failed' && <CouldNotLoad onRetry={reload} />}
       <View style={row}>
-        {services.map(({ title = '', icon: name, screen_name }) => (
+        {services.map(({ name, label, onPress }) => (
           <CardView
-            key={title}
-            label={title}
-            onPress={() => openRoute(screen_name)}
+            key={label}
+            label={label}
+            onPress={onPress}
             style={{ flexBasis: '30%', flexGrow: 1, alignItems: 'center', gap: space(1) }}
           >
             <View style={{ height: icon.tile }}>
               <ConfiguredIcon icon={resolveTileIcon(name)} width={icon.tile} height={icon.tile} />
             </View>
-            <TextView kind="caption">{title}</TextView>
+            <TextView kind="caption">{label}</TextView>
           </CardView>
         ))}
       </View>
       <View style={{ flexDirection: 'row', backgroundColor: inks.ground, borderRadius: radius.card }}>
-        {services.map(({ title = '', icon: name, screen_name }) => (
+        {services.map(({ name, label, onPress }) => (
           <ImageTextButton
-            key={title}
-            label={`${title} (toolbar)`}
+            key={label}
+            label={`${label} (toolbar)`}
             icon={resolveIcon(name)}
             ink="white"
-            onPress={() => openRoute(screen_name)}
+            onPress={onPress}
             style={{ flex: 1, justifyContent: 'center' }}
           />
         ))}
       </View>
       <View style={row}>
-        {menus.map(({ title = '', icon: name, screen_name }) => (
+        {menus.map(({ name, label, onPress }) => (
           <TouchableButton
-            key={title}
-            label={title}
-            onPress={() => openRoute(screen_name)}
+            key={label}
+            label={label}
+            onPress={onPress}
             style={{ alignItems: 'center', paddingHorizontal: space(1) }}
           >
             <SvgIcon name={name} width={icon.bar} height={icon.bar} />
-            <TextView kind="caption">{title}</TextView>
+            <TextView kind="caption">{label}</TextView>
           </TouchableButton>
         ))}
       </View>

@@ -4,9 +4,11 @@ import { SafeView } from '../../components/SafeView'
 import { ButtonSection } from './ButtonSection'
 import { ChartSection } from './ChartSection'
 import { HeaderSection } from './HeaderSection'
+import { IconSection } from './IconSection'
 import { MessageSection } from './MessageSection'
 import { OverlaySection } from './OverlaySection'
 import { RowSection } from './RowSection'
+import { ShellSection } from './ShellSection'
 import { Switches } from './Switches'
 import { TextSection } from './TextSection'
 import { WebSection } from './WebSection'
@@ -18,9 +20,11 @@ export function KitScreen() {
       <CustomToolbar title="Kit" />
       <ScrollView>
         <Switches />
+        <ShellSection />
         <TextSection />
         <ButtonSection />
         <RowSection />
+        <IconSection />
         <HeaderSection />
         <MessageSection />
         <OverlaySection />
