@@ -16,14 +16,16 @@ const isAccepted = (answer: ApiResponse) => String(answer.responseCode) === '0'
 
 /** What a request and its events do to the three fields of the slice. */
 function change(row: RequestRow, event: 'request' | EventName, into = row.into): Change {
+  // What is known of somebody else may be about another one by now.
+  const keepsLast = row.onlyAccepted && into === row.into
   return {
     slice: row.slice,
     next: ({ payload }, fields) => {
-      const last = row.onlyAccepted ? fields[into[0]] : null
+      const last = keepsLast ? fields[into[0]] : null
       if (event === 'request') return fill(into, last, true)
       if (event === 'clear') return fill(into, null)
       const answer = payload as ApiResponse
-      if (event === 'failure' || (row.onlyAccepted && !isAccepted(answer))) return fill(into, last, false, true)
+      if (event === 'failure' || (keepsLast && !isAccepted(answer))) return fill(into, last, false, true)
       return fill(into, row.bare ? (answer.data ?? null) : answer)
     },
   }

@@ -31,7 +31,7 @@ export type RequestRow = {
   alone?: true
   /** Survives a logout. */
   keep?: true
-  /** An answer takes the place of the last one only if the bank accepted it. */
+  /** An answer takes the place of the last one only if the bank accepted it. Not for those about somebody else. */
   onlyAccepted?: true
   /** The slice takes the answer's `data` alone. */
   bare?: true

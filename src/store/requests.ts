@@ -393,6 +393,7 @@ export const requests = {
     send: (fields: Configured & { isOtherUser?: boolean }) =>
       configured(fields) ?? post(ApiEndpoints.getBalance, fields.payload),
     events: { clear: null },
+    onlyAccepted: true,
     other: {
       when: 'isOtherUser',
       into: ['otherUserWalletData', 'isFetchingWallets', 'otherWalletError'],

@@ -1,0 +1,44 @@
+import { TextView } from '../components/TextView'
+import type { TextViewProps } from '../components/TextView'
+import { addCommas } from '../core/money'
+import { getValueUsingKey } from '../core/paths'
+import { maskString } from '../core/text'
+import { isEmpty } from '../core/validators'
+import type { ApiResponse } from '../network/types'
+import { extractBalance, extractTotalBalance, formatNumber } from '../store/bindings'
+
+/** Stands for a balance that isn't known. */
+export const BalanceDigitMask = '*****'
+
+const POINTS = 'POINTS'
+
+/**
+ * The balance of one pouch, or all money, in an accepted answer about the wallets. Nothing if it can't be read: only
+ * somebody without wallets has no money for sure.
+ */
+export function balanceOf(walletResponse: ApiResponse | null | undefined, findID?: string): string | undefined {
+  const wallets = getValueUsingKey('data.balanceData', walletResponse)
+  if (!Array.isArray(wallets)) return undefined
+  if (wallets.length === 0) return formatNumber(0)
+  const options = { walletResponse, currencySymbol: '' }
+  const amount = isEmpty(findID) ? extractTotalBalance(options) : extractBalance({ ...options, findID })
+  if (isEmpty(amount)) return undefined
+  return findID === POINTS ? addCommas(amount) : formatNumber(amount)
+}
+
+type Props = Omit<TextViewProps, 'children'> & {
+  /** As `balanceOf` gives it. */
+  amount: string | undefined
+  /** Stands before the amount. */
+  currency?: string
+  isHidden?: boolean
+}
+
+/** Every balance that the user sees. */
+export const BalanceText = ({ amount, currency = '', isHidden = false, ...rest }: Props) => (
+  <TextView weight="bold" numberOfLines={1} {...rest}>
+    {amount === undefined
+      ? BalanceDigitMask
+      : maskString(`${currency} ${amount}`.trim(), { enabled: isHidden, lastCharacters: 0 })}
+  </TextView>
+)
