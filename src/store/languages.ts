@@ -1,0 +1,85 @@
+import { getValueUsingKey } from '../core/paths'
+import { parseArray, readOwn } from '../core/values'
+import { entryFor } from '../localisation/strings'
+import type { TranslationTable } from '../localisation/strings'
+import { builtInTexts } from '../localisation/tables'
+import { callAPI } from '../network/callAPI'
+import { ApiEndpoints } from '../network/endpoints'
+import { judge } from '../network/judge'
+import { isRightToLeft } from '../platform/direction'
+import { flush } from './persistence'
+import { AppCache } from './preferences'
+import { changeDirection } from './restart'
+import { run } from './run'
+
+/** `rtlLayout` is the text "true" for a language that is written from right to left. */
+export type LanguageEntry = Readonly<{ locale: string; rtlLayout?: unknown }>
+
+export const isLanguage = (entry: unknown): entry is LanguageEntry => typeof readOwn(entry, 'locale') === 'string'
+export const offeredLanguages = () => AppCache.get('KEY_LANGUAGES').filter(isLanguage)
+
+export const canSpeak = (language: string) =>
+  [builtInTexts, AppCache.get('KEY_LANGUAGES_JSON')].some((tables) => entryFor<object>(tables, language))
+
+/** Gives the bank's default language. */
+export async function loadLanguageList() {
+  const answer = await run('GET_LANGUAGES')
+  if (!judge(answer, { isList: true }).accepted) return undefined
+  AppCache.set({ KEY_LANGUAGES: parseArray(getValueUsingKey('data.language', answer)) })
+  return getValueUsingKey('data.defaultlanguage', answer)
+}
+
+/** All texts that are on their way. */
+let coming: Promise<unknown> = Promise.resolve()
+
+/** Tells whether the bank gave the texts of all these languages. */
+export function loadTexts(locales: readonly string[]) {
+  const loading = askTexts(locales)
+  coming = Promise.all([coming, loading])
+  return loading
+}
+
+/** Stored in one go, because each change draws all texts anew. */
+async function askTexts(locales: readonly string[]) {
+  const answers = await Promise.all(
+    locales.map(async (locale) => {
+      const answer = await callAPI({ url: ApiEndpoints.languageDataMobile + encodeURIComponent(locale) })
+      return judge(answer, { isList: true }).accepted ? [[locale, answer.data as TranslationTable] as const] : []
+    }),
+  )
+  const loaded = Object.fromEntries(answers.flat())
+  if (Object.keys(loaded).length > 0) {
+    AppCache.set({ KEY_LANGUAGES_JSON: { ...AppCache.get('KEY_LANGUAGES_JSON'), ...loaded } })
+  }
+  return answers.every((answer) => answer.length > 0)
+}
+
+/** The bank has changed them. The user keeps the language, and nothing restarts. */
+export async function reloadLanguages() {
+  await loadLanguageList()
+  await loadTexts(offeredLanguages().map(({ locale }) => locale))
+}
+
+/** Asks again for what could not be had at the start. */
+export async function completeLanguages() {
+  await coming
+  const languages = offeredLanguages()
+  const known = AppCache.get('KEY_LANGUAGES_JSON')
+  if (languages.length === 0 || languages.some(({ locale }) => !Object.hasOwn(known, locale))) await reloadLanguages()
+}
+
+/**
+ * Speaks the language from now on; false if there are no texts in it. The layout can't turn in place, so another
+ * direction restarts the app. The bank hears of a choice made before the login as soon as somebody has logged in.
+ */
+export async function applyLanguage(
+  { locale, rtlLayout }: LanguageEntry,
+  { beforeLogin }: Readonly<{ beforeLogin: boolean }>,
+) {
+  if (!canSpeak(locale)) return false
+  AppCache.set({ KEY_Locale: locale, ...(beforeLogin && { KEY_PRE_LOGIN_LANGUAGE_CHANGE: true }) })
+  await flush()
+  const rightToLeft = rtlLayout === 'true'
+  if (rightToLeft !== isRightToLeft()) await changeDirection(rightToLeft)
+  return true
+}
