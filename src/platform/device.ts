@@ -1,4 +1,4 @@
-import { nativeBuildVersion } from 'expo-application'
+import { getInstallationTimeAsync, getLastUpdateTimeAsync, nativeBuildVersion } from 'expo-application'
 import Constants from 'expo-constants'
 import * as Device from 'expo-device'
 import { logger } from '../core/logger'
@@ -18,6 +18,20 @@ export const buildNumber = nativeBuildVersion ?? ''
 
 /** Version and build in one text, such as "1.2.0.45". */
 export const readableVersion = () => [appVersion(), buildNumber].filter(Boolean).join('.')
+
+/** What the user calls the device. */
+export const deviceName = () => Device.deviceName ?? ''
+
+/** Such as "PHONE" or "TABLET". */
+export const deviceType = () => Device.DeviceType[Device.deviceType ?? Device.DeviceType.UNKNOWN]
+
+/** What the maker calls the device's model. Each system has it under another name. */
+export const hardwareModel = () => Device.modelId ?? Device.productName ?? ''
+
+/** In milliseconds since 1970; "" where the system doesn't tell. */
+const timeText = async (read: () => Promise<Date>) => String((await read().catch(() => undefined))?.getTime() || '')
+export const installedAt = () => timeText(getInstallationTimeAsync)
+export const updatedAt = () => timeText(getLastUpdateTimeAsync)
 
 /** Id of this device; "" when it can't be read. */
 export async function getUniqueId() {

@@ -6,11 +6,12 @@ import { readText } from '../core/readers'
 import { isRecord } from '../core/values'
 import { judge } from '../network/judge'
 import type { ApiResponse } from '../network/types'
+import { actions } from './actions'
 import { getUserParams } from './bindings'
 import { AppCache, usePreference } from './preferences'
 import { run } from './run'
 import type { RootState } from './state'
-import { getState } from './store'
+import { getState, store } from './store'
 
 const TEXTS = [
   'UserAccountIdentifier',
@@ -42,6 +43,11 @@ const find = (account: UserAccount, name: string | undefined) =>
 
 const readKycLevel = (account: UserAccount) => find(account, ServiceUtilConstant.KEY_LEVEL)
 
+const isVerified = (account: UserAccount) => readKycLevel(account).includes(ServiceUtilConstant.KEY_LEVEL_HKYC)
+
+/** Whoever has just registered must activate the account before using it. */
+export const isActive = ({ Param1, Param3 }: UserAccount) => Param1 === '1' || (Param1 === '0' && Param3 === '1')
+
 /** Greeting and requests read the user's name, number and ids from the settings. */
 export function saveProfile(account: UserAccount) {
   const { UserAccountIdentifier: number = '', UserEntityId = '', UserCategory } = account
@@ -59,22 +65,45 @@ export function saveProfile(account: UserAccount) {
   })
 }
 
+/** In seconds. */
+const DAY = 24 * 60 * 60
+const now = () => Math.floor(Date.now() / 1000)
+/** Whether the bank lets the app keep the answers about verified users. */
+const mayKeep = () => AppCache.get('KEY_GET_USER_ACCOUNT_ALWAYS') === 0
+const keptAnswer = () => AppCache.get('KEY_LAST_GETUSERDETAIL_DATA') as ApiResponse | null
+
 let saved: ApiResponse | null = null
 
-/** Saves the profile once for each answer about the account. During a login, `openSession` does so at its end. */
-export function keepProfile() {
+/** Saves what each answer about the logged-in user's account says. */
+export function keepAccount() {
   const answer = getState().LoginConfigurationReducer.getUserAccountData
   if (answer === saved || !AppCache.get('KEY_IsLogin')) return
   saved = answer
   const account = readAccount(answer)
-  if (account) saveProfile(account)
+  if (!account) return
+  saveProfile(account)
+  if (isVerified(account) && mayKeep() && answer !== keptAnswer()) {
+    AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: now(), KEY_LAST_GETUSERDETAIL_DATA: answer })
+  }
 }
 
-/** Asks the bank for the user's account, unless that is under way. */
-export async function loadAccount() {
-  if (getState().LoginConfigurationReducer.isUserAccountDataConfiguring) return undefined
-  return run('GET_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
+const ask = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier })
+
+/** The answer that was kept less than a day ago, if it is about this user, or a new one. */
+export async function fetchAccount(userIdentifier: string) {
+  const kept = keptAnswer()
+  const account = readAccount(kept)
+  const isFresh = now() - AppCache.get('KEY_LAST_GETUSERDETAIL_TIME') <= DAY
+  const isOwn = account?.UserAccountIdentifier === userIdentifier && isActive(account)
+  if (!kept || !mayKeep() || !isFresh || !isOwn) return ask(userIdentifier)
+  store.dispatch(actions.getUserLocalStorageData(kept))
+  return kept
 }
+
+/** Asks for the logged-in user's account, unless that is under way. */
+const load = async (fetch: typeof ask) =>
+  getState().LoginConfigurationReducer.isUserAccountDataConfiguring ? undefined : fetch(AppCache.get('LOGINUSERNAME'))
+const reload = () => load(ask)
 
 /** The logged-in user: the bank's last accepted answer, which is asked for if there is none yet. */
 export function useAccount() {
@@ -87,18 +116,17 @@ export function useAccount() {
 
   const isMissing = isLoggedIn && !answer && !hasFailed
   useEffect(() => {
-    if (isMissing) void loadAccount()
+    if (isMissing) void load(fetchAccount)
   }, [isMissing])
 
-  const kycLevel = account ? readKycLevel(account) : ''
   return {
     account,
-    kycLevel,
+    kycLevel: account ? readKycLevel(account) : '',
     /** Whether the user has proved who they are. Unknown, so false, as long as there is no `account`. */
-    isFullKyc: kycLevel.includes(ServiceUtilConstant.KEY_LEVEL_HKYC),
+    isFullKyc: !!account && isVerified(account),
     /** The number of users without a name. Known from the last login before the account has come. */
     name: fullName || number,
     status: account ? 'ready' : answer || hasFailed ? 'failed' : 'loading',
-    reload: loadAccount,
+    reload,
   } as const
 }

@@ -4,7 +4,7 @@ import { weighChanges } from '../network/categories'
 import { provideContext } from '../network/context'
 import { ActivitySocket } from '../network/socket'
 import { BuildOptions } from '../platform/build'
-import { keepProfile } from './account'
+import { keepAccount } from './account'
 import { restore } from './persistence'
 import { AppCache } from './preferences'
 import { getState, store } from './store'
@@ -28,7 +28,7 @@ export async function openStore(onOutdated: Outdated) {
   }))
   ActivitySocket.onChanges((changes, kind) => takeChanges(changes, kind, onOutdated))
   store.subscribe(speakLanguage)
-  store.subscribe(keepProfile)
+  store.subscribe(keepAccount)
   await restore()
   speakLanguage()
 }

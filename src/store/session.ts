@@ -1,5 +1,4 @@
 import { ActivitySocket } from '../network/socket'
-import { saveProfile } from './account'
 import type { UserAccount } from './account'
 import { actions } from './actions'
 import { clearFor } from './clearFor'
@@ -25,7 +24,7 @@ export async function openSession({ username, password }: Login, account: UserAc
   }
   const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
   await Promise.all([SecureStore.set(ACCESS_TOKEN, getUserToken()), SecureStore.set(PASSWORD, password)])
-  saveProfile(account)
+  // Whoever is inside has their profile saved, too: see `keepAccount`.
   AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true })
 }
 
