@@ -1,10 +1,8 @@
 import { judge } from '../../network/judge'
-import { getUserType } from '../../store/bindings'
-import { run } from '../../store/run'
+import { loadSiteSettings } from '../../store/siteSettings'
 
 /** What the bank says of itself. The app can't go on without it. */
 export async function siteSettings() {
-  const answer = await run('GET_SITE_SETTING', { userType: getUserType() })
+  const answer = await loadSiteSettings()
   if (!judge(answer, { isList: true }).accepted) throw new Error('The site settings were refused')
-  return answer.data
 }

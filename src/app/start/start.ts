@@ -6,7 +6,6 @@ import { resumeSession } from '../../store/session'
 import { connection } from './connection'
 import { firstRoute } from './firstRoute'
 import type { FirstRoute } from './firstRoute'
-import { fromSiteSettings } from './fromSiteSettings'
 import { loadLanguages } from './languages'
 import { prepareStorage } from './prepareStorage'
 import { refuseUnsafeDevice } from './refuseUnsafeDevice'
@@ -30,8 +29,7 @@ export async function start(): Promise<FirstRoute> {
 
   await connection()
   const scriptUpdate = findScriptUpdate()
-  const [settings] = await Promise.all([siteSettings(), loadLanguages(mark !== undefined), loadTheme(), push])
-  AppCache.set(fromSiteSettings(settings))
+  await Promise.all([siteSettings(), loadLanguages(mark !== undefined), loadTheme(), push])
 
   if (!fromInside) await offerStoreUpdate()
   await offerScriptUpdate(await scriptUpdate)

@@ -1,9 +1,9 @@
-import { getValueUsingKey } from '../../core/paths'
-import { isEmpty } from '../../core/validators'
-import { isRecord, overlay, parseArray, readOwn } from '../../core/values'
-import { deviceOs } from '../../platform/device'
-import type { AppCache } from '../../store/preferences'
-import type { SettingName } from '../../store/settings'
+import { getValueUsingKey } from '../core/paths'
+import { isEmpty } from '../core/validators'
+import { isRecord, overlay, parseArray, readOwn } from '../core/values'
+import { deviceOs } from '../platform/device'
+import type { AppCache } from './preferences'
+import type { SettingName } from './settings'
 
 type Condition = (value: unknown, settings: unknown) => boolean
 

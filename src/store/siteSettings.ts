@@ -1,0 +1,29 @@
+import { useSelector } from 'react-redux'
+import { judge } from '../network/judge'
+import { getUserType } from './bindings'
+import { fromSiteSettings } from './fromSiteSettings'
+import { AppCache, usePreference } from './preferences'
+import { run } from './run'
+import type { RootState } from './state'
+import { store } from './store'
+
+/** Whom the last answer is for. An agent's own kind is known only after the login. */
+let userType: string | undefined
+
+/** Services, menus and settings that the bank has for this kind of user. */
+export async function loadSiteSettings() {
+  const asked = getUserType()
+  if (userType !== asked) store.dispatch({ type: 'CLEAR_SITE_SETTING' })
+  userType = asked
+  const answer = await run('GET_SITE_SETTING', { userType })
+  if (judge(answer, { isList: true }).accepted) AppCache.set(fromSiteSettings(answer.data))
+  return answer
+}
+
+/** The bank's last accepted answer, unless that was for another kind of user. */
+export function useSiteSettings() {
+  const { siteSettingsData, siteSettingsError } = useSelector((state: RootState) => state.SiteSettingsReducer)
+  usePreference('Key_Agent_UserCategory')
+  const answer = userType === getUserType() ? siteSettingsData : null
+  return { answer, status: answer ? 'ready' : siteSettingsError ? 'failed' : 'loading' } as const
+}
