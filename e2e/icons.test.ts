@@ -1,0 +1,85 @@
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Page } from 'playwright-core'
+import { expect, inject, test } from 'vitest'
+import { openPage, startSandbox } from './client.ts'
+import { button, enter } from './steps.ts'
+
+async function openIcons() {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  await button(page, 'Icons').click()
+  await button(page, 'ic_filter_icon').waitFor()
+  return page
+}
+
+/** The address of each icon's picture by its key, from the top of the list to its end. */
+async function readIcons(page: Page) {
+  const found = new Map<string, string>()
+  await page.mouse.move(200, 500)
+  while (!found.has('ic_information_center_pa')) {
+    const cards = await page
+      .locator('[role=button]:visible:has([data-testid^=tv]) img')
+      .evaluateAll((pictures) =>
+        pictures.map(
+          (picture) =>
+            [
+              picture.closest('[role=button]')?.getAttribute('aria-label') ?? '',
+              picture.getAttribute('src') ?? '',
+            ] as const,
+        ),
+      )
+    for (const [key, address] of cards) found.set(key, address)
+    await page.mouse.wheel(0, 500)
+    await page.waitForTimeout(50)
+  }
+  return found
+}
+
+/** Those of the pictures that can't be loaded, or show nothing but one colour. */
+const findBlank = (page: Page, addresses: readonly string[]) =>
+  page.evaluate(async (all) => {
+    const context = new OffscreenCanvas(64, 64).getContext('2d', { willReadFrequently: true })!
+    const blank: string[] = []
+    for (const address of all) {
+      const picture = Object.assign(new Image(), { src: address })
+      await picture.decode().catch(() => {})
+      context.clearRect(0, 0, 64, 64)
+      if (picture.naturalWidth > 0) context.drawImage(picture, 0, 0, 64, 64)
+      const pixels = new Uint32Array(context.getImageData(0, 0, 64, 64).data.buffer)
+      if (pixels.every((pixel) => pixel === pixels[0])) blank.push(address)
+    }
+    return blank
+  }, addresses)
+
+test('the icon browser copies the key of a tapped icon, and leads back', async () => {
+  const page = await openIcons()
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.waitForTimeout(1000) // until the list has drawn what it draws ahead
+  expect(await page.locator('img').count()).toBeLessThan(150)
+
+  await button(page, 'ic_generateqr').click()
+  await page.getByTestId('tvToastMsg').getByText('ic_generateqr').waitFor()
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('ic_generateqr')
+  await button(page, 'back').click()
+  await page.getByRole('heading', { name: 'Kit' }).waitFor()
+})
+
+test('no icon and no packaged picture is blank', async () => {
+  const page = await openIcons()
+  const icons = await readIcons(page)
+  expect(icons.size).toBe(455)
+  expect(await findBlank(page, [...icons.values()])).toEqual([])
+
+  const pictures = (folder: string) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((name) => /\.(png|gif)$/.test(name))
+  const packaged = pictures(join(inject('client'), 'assets/src/assets'))
+  expect(packaged).toHaveLength(pictures('src/assets').length)
+  expect(
+    await findBlank(
+      page,
+      packaged.map((name) => `/assets/src/assets/${name}`),
+    ),
+  ).toEqual([])
+})
