@@ -360,6 +360,11 @@ const texts = {
   'dashboard.endOfSectionTitle': "That's all!",
   'dashboard.viewBalance': 'View Balance',
   'dashboard.recentTransaction': 'Recent transactions',
+  'dashboard.search': 'Search',
+  'dashboard.notifications': 'Notifications',
+  'dashboard.myQrCode': 'My QR code',
+  'dashboard.showBalance': 'Show balance',
+  'dashboard.hideBalance': 'Hide balance',
 
   'spending.dropdown.display.singleMonth': '{count} MONTH',
   'spending.dropdown.display.multipleMonth': '{count} MONTHS',
