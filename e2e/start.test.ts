@@ -13,6 +13,8 @@ const asked = (bank: Bank, path: string) => bank.requests.filter((request) => re
 
 /** The page still gets the client, but nothing else. */
 async function goOffline(page: Page) {
+  // The browser doesn't know where a client that is handed to it comes from.
+  await page.context().grantPermissions(['local-network-access'])
   await page.route(`${page.url()}**`, async (route) => route.fulfill({ response: await route.fetch() }))
   await page.context().setOffline(true)
 }
