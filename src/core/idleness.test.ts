@@ -1,0 +1,33 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { watchIdleness } from './idleness'
+
+beforeEach(() => vi.useFakeTimers())
+afterEach(() => vi.useRealTimers())
+
+const watch = (limit: number) => {
+  const onIdle = vi.fn<() => void>()
+  return { onIdle, ...watchIdleness(limit, onIdle) }
+}
+
+test('each touch gives the whole time again', () => {
+  const { onIdle, touch } = watch(1000)
+  vi.advanceTimersByTime(999)
+  touch()
+  vi.advanceTimersByTime(999)
+  expect(onIdle).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(1)
+  expect(onIdle).toHaveBeenCalledOnce()
+})
+
+test.each(['check', 'touch'] as const)('after a sleep in which no timer ran, the first %s ends it', (wake) => {
+  const watched = watch(1000)
+  vi.setSystemTime(Date.now() + 1000)
+  watched[wake]()
+  expect(watched.onIdle).toHaveBeenCalledOnce()
+})
+
+test('a limit of many years is no limit of nothing', () => {
+  const { onIdle } = watch(1e15)
+  vi.advanceTimersByTime(10_000)
+  expect(onIdle).not.toHaveBeenCalled()
+})

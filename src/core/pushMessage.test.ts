@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { messageOf } from './pushMessage'
+
+const data = { screenName: 'PassbookScreen', screenParams: '{"page_id":"XLMQN"}' }
+const content = { title: 'Paid', body: '5 Ks' }
+const message = { messageId: '7', notification: content, data }
+
+test.each([
+  ['Android', { identifier: '7', content: { ...content, data }, trigger: { type: 'push' } }],
+  ['iOS', { identifier: '7', content, trigger: { type: 'push', payload: data } }],
+  ['the app itself', { identifier: 'other', content: { ...content, data: message }, trigger: null }],
+])('a notice of %s gives back its message', (_from, notice) => {
+  expect(messageOf(notice)).toEqual(message)
+})
