@@ -1,0 +1,50 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { PushMessage } from '../core/pushMessage'
+import { viewFile } from '../platform/viewFile'
+import { AppCache } from '../store/preferences'
+import { openKept } from './kept'
+import { openRoute } from './navigator'
+import { openFile } from './push'
+
+vi.mock(import('./navigator'), () => ({ openRoute: vi.fn<typeof openRoute>() }))
+vi.mock(import('../platform/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
+
+const notification = { title: 'Bank', body: 'News' }
+const message = (data: PushMessage['data'], messageId = '1') => ({ messageId, notification, data })
+const file = (location: string) => ({
+  notification: { ...notification, data: { location, fileContentType: 'image/png', openfile: true } },
+})
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  AppCache.reset()
+  AppCache.set({ KEY_IsLogin: true })
+})
+
+test.each<[PushMessage['data'], unknown[] | undefined]>([
+  [{}, ['NotificationScreen', { page_id: 'MEN27' }]],
+  [{ screenName: 'PassbookScreen', screenParams: '{"a":1}' }, ['PassbookScreen', { a: 1 }]],
+  [{ screenName: 'PushPaymentScreen', screenParams: '{"a":1}' }, ['ServiceScreenV2', { notificationData: { a: 1 } }]],
+  [{ screenName: 'PassbookScreen', screenParams: '{' }, undefined],
+  [{ screenName: 'PassbookScreen' }, undefined],
+])('a message with %j opens %j', async (data, opened) => {
+  await openFile(message(data))
+  expect(vi.mocked(openRoute).mock.calls).toEqual(opened ? [opened] : [])
+})
+
+test('a notice opens once, until another one was opened', async () => {
+  for (const location of ['a', 'a', 'b', 'a']) await openFile(file(location))
+  expect(vi.mocked(viewFile).mock.calls.map(([location]) => location)).toEqual(['a', 'b', 'a'])
+})
+
+test('once the session has run out, a message waits for the next login', async () => {
+  AppCache.set({ KEY_IsLogin: false })
+  await openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))
+  openKept()
+  expect(openRoute).not.toHaveBeenCalled()
+
+  AppCache.set({ KEY_IsLogin: true })
+  openKept()
+  openKept()
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+})
