@@ -28,5 +28,3 @@ export const bottomMenu = [
   { ...entry('Scan', 'စကင်ဖတ်ရန်', 'IC_ScanPay', 'Scanner'), sort_order: 2, isLargeIcon: true },
   { ...entry('Menu', 'မီနူး', 'ic_servicesMenu', 'DrowerScreen'), sort_order: 3 },
 ]
-
-export const sideMenu = [{ ...entry('Icons', 'အိုင်ကွန်များ', 'ic_gallery', 'SVGViewer'), display_order: 1 }]

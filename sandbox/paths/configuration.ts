@@ -1,8 +1,9 @@
 import { accepted } from '../answer.ts'
-import { bottomMenu, serviceCategory, sideMenu } from '../data/catalogue.ts'
+import { bottomMenu, serviceCategory } from '../data/catalogue.ts'
 import { languages, translations } from '../data/languages.ts'
 import { pages } from '../data/pages.ts'
-import { notification, siteSettings, userParameterBinding } from '../data/siteSettings.ts'
+import { sideMenu } from '../data/sideMenu.ts'
+import { notification, siteSettings } from '../data/siteSettings.ts'
 import { themesFor } from '../data/themes.ts'
 import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
@@ -12,19 +13,14 @@ import type { Rows } from '../row.ts'
 export const configurationPaths: Rows = {
   'GET cms/v1/default_sitesetting_getSiteSettingBySiteId_1_*': {
     caller: 'build',
-    answer: ({ bank, host }) =>
+    answer: ({ bank, host, rest }) =>
       accepted({
         siteSetting: siteSettings(bank.switches),
         app_notification: { layout_data: { notification: notification(bank.switches, `http://${host}`) } },
         service: { layout_data: { serviceCategory: serviceCategory(`http://${host}`) } },
         footer: { layout_data: { menu: bottomMenu } },
         drawer: {
-          layout_data: {
-            page_field_configuration: {
-              header_field_configuration: { userParameterBinding },
-              body_field_configuration: { component_type: 'listmenu', content: sideMenu },
-            },
-          },
+          layout_data: { page_field_configuration: sideMenu(rest.startsWith('QBHWK') ? 'customer' : 'partner') },
         },
       }),
   },

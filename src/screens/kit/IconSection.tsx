@@ -29,7 +29,7 @@ export function IconSection() {
   const services = entries('service.layout_data.serviceCategory.0.dataList')
   const menus = [
     ...entries('footer.layout_data.menu'),
-    ...entries('drawer.layout_data.page_field_configuration.body_field_configuration.content'),
+    ...entries('drawer.layout_data.page_field_configuration.body_field_configuration.options.tabs[0].content'),
   ]
   const row = { flexDirection: 'row', flexWrap: 'wrap', gap: space(2) } as const
   return (
