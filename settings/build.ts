@@ -30,7 +30,7 @@ export type BuildSettings = {
   sharedSecret2: string
   sharedSecret3: string
   sharedSecret4: string
-  /** Key and nonce of the app's own QR codes. */
+  /** Of the app's own QR codes: 32 bytes as Base64, and a text of 24 bytes. */
   qrKey: string
   qrNonce: string
   /** The app's private key as PEM text. */
@@ -63,7 +63,7 @@ export const SANDBOX: BuildSettings = {
   sharedSecret2: 'sandbox-checksum-two',
   sharedSecret3: 'sandbox-field-cipher-key-32bytes',
   sharedSecret4: 'sandbox-vector16',
-  qrKey: 'sandbox-qr-key-of-thirty-2-bytes',
+  qrKey: 'c2FuZGJveC1xci1rZXktb2YtdGhpcnR5LTItYnl0ZXM=',
   qrNonce: 'sandbox-qr-nonce-24bytes',
   privateKeyApp: '',
   customerGet: 'Basic c2FuZGJveC1jdXN0b21lcjpnZXQ=',
