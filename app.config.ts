@@ -53,6 +53,7 @@ const config: ExpoConfig = {
       'expo-notifications',
       {
         icon: `./src/assets/drawables/${isCustomer ? 'ic_notif_CA' : 'ic_notif_PA'}.png`,
+        color: isCustomer ? '#EC008C' : '#418B25',
         defaultChannel: 'general_notifications_channelId',
       },
     ],

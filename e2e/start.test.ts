@@ -91,27 +91,36 @@ test('a phone whose language the bank lacks gets the default one, mirrored after
   expect(loads).toBe(2)
 })
 
-test.each([
-  [0, []],
-  [1, ['Later', 'Update']],
-  [2, ['Update']],
-])('with update policy %d the app store offers %j', async (updatePolicy, offered) => {
+const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ hasText: "It's time to update!" })
+
+test('update policy 0 asks nothing', async () => {
   const bank = await startSandbox()
-  bank.switches.updatePolicy = updatePolicy
   const page = await openPage({ bank: bank.url })
-  if (offered.length > 0) {
-    const dialog = page.getByRole('alertdialog')
-    await dialog.getByText("It's time to update!").waitFor()
-    expect(await dialog.getByRole('button').allInnerTexts()).toEqual(offered.map((name) => name.toUpperCase()))
-  }
-  if (offered.includes('Later')) await button(page, 'Later').click()
-  if (updatePolicy === 2) {
-    const store = page.context().waitForEvent('page')
-    await button(page, 'Update').click()
-    expect((await store).url()).toBe(`${bank.url}/store/app`)
-    // Whoever comes back without the new app is asked again.
-    await page.getByText("It's time to update!").waitFor()
-  } else await button(page, 'Next').waitFor()
+  await button(page, 'Next').waitFor()
+  expect(asked(bank, '/store')).toBe(0)
+})
+
+test('update policy 1 leaves the choice to the user', async () => {
+  const bank = await startSandbox()
+  bank.switches.updatePolicy = 1
+  const page = await openPage({ bank: bank.url })
+  await storeQuestion(page).waitFor()
+  expect(await storeQuestion(page).getByRole('button').allInnerTexts()).toEqual(['LATER', 'UPDATE'])
+  await button(page, 'Later').click()
+  await button(page, 'Next').waitFor()
+})
+
+test('update policy 2 insists, also when the user comes back without the new app', async () => {
+  const bank = await startSandbox()
+  bank.switches.updatePolicy = 2
+  const page = await openPage({ bank: bank.url })
+  await storeQuestion(page).waitFor()
+  expect(await storeQuestion(page).getByRole('button').allInnerTexts()).toEqual(['UPDATE'])
+  const store = page.context().waitForEvent('page')
+  await button(page, 'Update').click()
+  expect((await store).url()).toBe(`${bank.url}/store/app`)
+  await expect.poll(() => asked(bank, SETTINGS)).toBe(2)
+  await storeQuestion(page).waitFor()
 })
 
 test('a script update shows how far it is, and runs after a restart', async () => {

@@ -3,6 +3,7 @@ import { CardStyleInterpolators, createStackNavigator } from '@react-navigation/
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect } from 'react'
 import { View } from 'react-native'
+import { quietly } from '../core/quietly'
 import { pressBack } from '../navigation/back'
 import { screens } from '../navigation/capture'
 import { followLink } from '../navigation/links'
@@ -43,7 +44,7 @@ export function RootNavigator() {
       <NavigationContainer
         ref={navigationRef}
         direction={isRightToLeft() ? 'rtl' : 'ltr'}
-        onStateChange={() => void allowTurning(rowInFront()?.rotates === true)}
+        onStateChange={() => quietly('The screen does not turn', allowTurning(rowInFront()?.rotates === true))}
       >
         <Stack.Navigator initialRouteName="SplashScreen" screenOptions={everyScreen}>
           {(Object.entries(routes) as [string, RouteRow][]).map(([name, row]) => (

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef } from 'react'
 import type { ReactNode } from 'react'
 import { AppState } from 'react-native'
 import { watchIdleness } from '../core/idleness'
+import { quietly } from '../core/quietly'
 import { refreshPermissions } from '../navigation/permissions'
 import { expireSession } from '../navigation/session'
 import { ActivityView } from '../platform/activity'
@@ -27,12 +28,12 @@ export function SessionWatch({ children }: { children: ReactNode }) {
   }, [isInside, seconds])
 
   useEffect(() => {
-    void clearBadge()
+    quietly('The badge stays', clearBadge())
     const subscription = AppState.addEventListener('change', (state) => {
       if (state !== 'active') return
       watch.current?.check()
-      void clearBadge()
-      void refreshPermissions()
+      quietly('The badge stays', clearBadge())
+      quietly('Permissions stay unknown', refreshPermissions())
     })
     return () => subscription.remove()
   }, [])

@@ -5,6 +5,7 @@ import { Picture } from '../components/Picture'
 import { SafeView } from '../components/SafeView'
 import { TextView } from '../components/TextView'
 import { useTheme } from '../components/theme'
+import { useText } from '../localisation/strings'
 import { navigateReset } from '../navigation/navigator'
 import { forCustomer } from '../platform/build'
 import { useBrandGround } from './brandGround'
@@ -13,6 +14,7 @@ import { begin } from './start/begin'
 /** The brand pictures, while the app starts. */
 export function SplashScreen() {
   const { size, space } = useTheme()
+  const text = useText()
   useEffect(() => {
     let isClosed = false
     void begin().then(({ name, params }) => isClosed || navigateReset(name, params))
@@ -23,7 +25,11 @@ export function SplashScreen() {
 
   return (
     <SafeView style={{ backgroundColor: useBrandGround() }}>
-      <View role="progressbar" style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3) }}>
+      <View
+        role="progressbar"
+        aria-label={text('common.loading')}
+        style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3) }}
+      >
         <Picture source={images.IC_XQB_logo} width={size(80)} height={size(80)} />
         <Picture source={images.IC_SplashScreen_Separater_ICON} width={size(96)} height={size(13)} />
         <Picture source={images.IC_SplashScreen_ICON} width={size(96)} height={size(96)} />

@@ -2,4 +2,4 @@ import { View } from 'react-native'
 import { useBrandGround } from './brandGround'
 
 /** While the settings are read. */
-export const Waiting = () => <View role="progressbar" style={{ flex: 1, backgroundColor: useBrandGround() }} />
+export const Waiting = () => <View style={{ flex: 1, backgroundColor: useBrandGround() }} />

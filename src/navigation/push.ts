@@ -1,6 +1,7 @@
+import { Platform } from 'react-native'
 import { Configuration } from '../core/constants'
-import { logger } from '../core/logger'
 import type { PushMessage } from '../core/pushMessage'
+import { quietly } from '../core/quietly'
 import { isEmpty } from '../core/validators'
 import { isRecord } from '../core/values'
 import { onPush, showNotice } from '../platform/push'
@@ -42,8 +43,7 @@ export async function openFile(message: PushMessage) {
   else AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
 }
 
-const open = (message: PushMessage) =>
-  void openFile(message).catch((error) => logger('The file can not be opened', String(error)))
+const open = (message: PushMessage) => quietly('The notice can not be opened', openFile(message))
 
 /** Shows a notice on the phone. It needs a title and a text. */
 export async function sendNotification(message: PushMessage) {
@@ -53,12 +53,12 @@ export async function sendNotification(message: PushMessage) {
   await showNotice(message, isRecord(options) ? options : {})
 }
 
-/** A request to pay opens at once. All else waits until the user opens its notice. */
+/** A request to pay opens at once. All else waits until the user opens its notice, which iOS shows later. */
 export const watchPush = () =>
   onPush({
     received(message) {
       if (message.data?.screenName === 'PushPaymentScreen') open(message)
-      void sendNotification(message)
+      if (Platform.OS === 'android') quietly('There is no notice', sendNotification(message))
     },
     opened: open,
   })

@@ -1,3 +1,4 @@
+import { quietly } from '../../core/quietly'
 import { BuildOptions, flavour } from '../../platform/build'
 import { storage } from '../../platform/storage'
 import { SecureStore } from '../../store/secureStore'
@@ -13,5 +14,5 @@ export async function prepareStorage() {
   const present = [flavour, WebServiceUrl, SocketURL].join(' ')
   if ((await storage.get(KEY)) === present) return
   await SecureStore.clear()
-  await storage.set(KEY, present)
+  quietly('The start is not noted', storage.set(KEY, present))
 }
