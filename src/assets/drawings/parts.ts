@@ -54,9 +54,9 @@ export const coin = (x: number, y: number, radius: number, ink = 'b') =>
 /** An open hand, below the upper half of a square of 36 units. */
 export const hand = outline('lucide/hand-platter', '.bb..b', [1, 1, 34])
 
-/** Money on its way: a bent arrow towards the shorter of two lines, in the lower half of a square of 36 units. */
+/** Money on its way: a bent arrow towards a line, in the lower half of a square of 36 units. */
 export const rising = together(
-  path('M3 18h30M9.5 22h17', 'b', '.', 2),
-  path('M7 34.5h8a3 3 0 0 0 3-3v-5', 'b'),
-  path('M13.5 30.5l4.5-4.5l4.5 4.5', 'a'),
+  path('M3 18.5h30', 'b', '.', 2),
+  path('M6 34.5h9a3 3 0 0 0 3-3v-7', 'b'),
+  path('M12 28.5l6-6l6 6', 'a'),
 )
