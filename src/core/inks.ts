@@ -38,7 +38,8 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
     /** The accent as words, and as the first ink of icons. */
     tone: isDarkPage ? readable(colors.accent, ground) : accentGround,
     accent: isDarkPage ? readable(colors.accent, ground) : colors.accent,
-    second: isDarkPage ? colors.accent : colors.accentSecond,
+    /** The second ink of icons. At night the two change places. */
+    second: isDarkPage ? readable(colors.accent, ground, 2) : colors.accentSecond,
     tint: isDarkPage ? grey.card : colors.accentThird,
     /** For what must not be misread: names, amounts, typed text, titles. */
     ink: isDarkPage ? '#ffffff' : '#1e2027',
