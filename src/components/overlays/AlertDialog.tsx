@@ -1,16 +1,14 @@
-import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { isEmpty } from '../../core/validators'
 import { useText } from '../../localisation/strings'
-import { closeOverlay, openOverlay } from '../../navigation/overlays'
-import { createValue } from '../../navigation/value'
 import { Button } from '../Button'
 import { ImageTextButton } from '../ImageTextButton'
 import { TextView } from '../TextView'
 import { useTheme } from '../theme'
 import { Centre } from './Frames'
+import { OwnedOverlay } from './OwnedOverlay'
 import { usePanelStyle } from './panel'
 
 type PanelProps = {
@@ -69,20 +67,12 @@ function Panel({ title, negativeButton, positiveButton, ...rest }: PanelProps) {
 
 const closeStyle = { alignSelf: 'flex-end', justifyContent: 'center' } as const
 
-/**
- * A panel over the whole app, open as long as its owner says so. It is drawn beside all screens: of the contexts round
- * its owner, only those of the whole app reach its children.
- */
+/** A panel over the whole app, open as long as its owner says so. */
 export function AlertDialog({ visible, ...panel }: PanelProps & { visible: boolean }) {
-  const [content] = useState(() => createValue<ReactNode>(null))
-  const requestClose = useEffectEvent(() => panel.requestClose?.())
-  useEffect(() => {
-    if (visible) content.set(<Panel {...panel} />)
-  })
-  useEffect(() => {
-    if (!visible) return
-    const opened = openOverlay('panel', { content, requestClose: () => requestClose() })
-    return () => opened && closeOverlay(opened.id)
-  }, [visible, content])
-  return null
+  if (!visible) return null
+  return (
+    <OwnedOverlay requestClose={panel.requestClose}>
+      <Panel {...panel} />
+    </OwnedOverlay>
+  )
 }
