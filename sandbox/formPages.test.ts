@@ -100,5 +100,5 @@ test('money is changed within the balance', async () => {
   at('exchangeAmount').set('100000')
   at('wallets').choose(at('wallets').getItems('to')[1], 'to')
   await form.submit()
-  expect(received).toMatchObject([{ amount: 50, dollars: '50.00', exchangeAmount: '100000', toWallet: 'VIDIV' }])
+  expect(received).toMatchObject([{ amount: 98000, paidOut: '98000.00', exchangeAmount: '100000', toWallet: 'VIDIV' }])
 })

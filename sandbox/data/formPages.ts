@@ -70,8 +70,9 @@ const exchange = field('text-conversion', 'exchangeAmount', texts('Amount (Ks)',
   maxLength: '250000',
   separator: '=',
   conversionURL: 'conversion',
-  convertingValue: '0.0005',
-  hiddenFieldName: 'dollars',
+  // A fee of 2 %.
+  convertingValue: '0.98',
+  hiddenFieldName: 'paidOut',
 })
 const code = field('otp', 'otp', texts('Code', 'ကုဒ်'), {
   ...required,
@@ -196,7 +197,7 @@ const changeMoney = page(
   'FLD04',
   texts('Change money', 'ငွေလဲမည်'),
   row(exchange),
-  row(field('hidden', 'dollars', texts('Dollars'))),
+  row(field('hidden', 'paidOut', texts('Paid out'))),
   row(wallets),
   row(field('button', 'next', texts('Change', 'လဲမည်'), { defaultValue: 'change' })),
 )

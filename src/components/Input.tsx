@@ -1,8 +1,9 @@
 import type { Ref } from 'react'
-import { TextInput } from 'react-native'
+import { StyleSheet, TextInput } from 'react-native'
 import type { TextInputInstance, TextInputProps } from 'react-native'
 import { textStart } from '../platform/mirror'
-import { useTheme } from './theme'
+import { useStyles, useTheme } from './theme'
+import type { Theme } from './theme'
 
 export type InputProps = Omit<TextInputProps, 'aria-label' | 'accessibilityLabel' | 'allowFontScaling'> & {
   /** What a screen reader says: the visible label. */
@@ -11,9 +12,24 @@ export type InputProps = Omit<TextInputProps, 'aria-label' | 'accessibilityLabel
   ref?: Ref<TextInputInstance>
 }
 
+const makeStyles = ({ fonts, inks, text }: Theme) =>
+  StyleSheet.create({
+    input: {
+      minWidth: 0,
+      padding: 0,
+      fontSize: text.body.fontSize,
+      fontFamily: fonts.regular,
+      color: inks.ink,
+      outlineWidth: 0,
+      textAlign: textStart(),
+    },
+    filled: { fontFamily: fonts.semibold },
+  })
+
 /** Where text is typed, without a border of its own. Whoever draws its box also shows that it has the focus. */
 export function Input({ label, testLabel, style, ...rest }: InputProps) {
-  const { fonts, inks, text } = useTheme()
+  const { inks } = useTheme()
+  const styles = useStyles(makeStyles)
   return (
     <TextInput
       aria-label={label}
@@ -23,19 +39,7 @@ export function Input({ label, testLabel, style, ...rest }: InputProps) {
       selectionColor={inks.accent}
       underlineColorAndroid="transparent"
       {...rest}
-      style={[
-        {
-          flex: 1,
-          minWidth: 0,
-          padding: 0,
-          fontSize: text.body.fontSize,
-          fontFamily: rest.value ? fonts.semibold : fonts.regular,
-          color: inks.ink,
-          outlineWidth: 0,
-          textAlign: textStart(),
-        },
-        style,
-      ]}
+      style={[styles.input, !!rest.value && styles.filled, style]}
     />
   )
 }

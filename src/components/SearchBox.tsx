@@ -22,6 +22,7 @@ const makeStyles = ({ inks, radius, space, touch }: Theme) =>
       borderRadius: radius.field,
       backgroundColor: inks.page,
     },
+    input: { flex: 1 },
     cancel: { paddingHorizontal: space(2) },
   })
 
@@ -64,6 +65,7 @@ export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCanc
         autoFocus={autoFocus}
         returnKeyType="search"
         testLabel="tiSearch"
+        style={styles.input}
       />
       {isClear && typed !== '' && (
         <ImageTextButton

@@ -194,6 +194,7 @@ export const configuredOptions = {
   validateAge: readRecord({ enabled: readFlag, ageLimit: readText, compareFrom: readText, type: readText }),
 
   // Texts
+  multiline: readFlag,
   keyboardType: readText,
   allowInputCase: readText,
   prefixConfig: readRecord({ enabled: readFlag, key: readText, bindInRequest: readFlag, disabled: readFlag }),
@@ -241,6 +242,7 @@ export const configuredOptions = {
   dialog: readRecord({ enabled: readFlag, label: readText }),
   displayAsCardView: readFlag,
   imageAlignment: readText,
+  alignment: readText,
   isShowSelected: readFlag,
   /** "multiple" starts the calls of `onChange`, anything else the one described beside it. */
   onChangeType: readText,

@@ -1,6 +1,9 @@
 import { EnglishStrings, type TranslationKey, type TranslationTable } from './english.ts'
 
 const texts: Partial<Record<TranslationKey, string>> = {
+  'common.showPassword': 'စကားဝှက် ပြရန်',
+  'common.hidePassword': 'စကားဝှက် ဖျောက်ရန်',
+  'common.chooseContact': 'အဆက်အသွယ် ရွေးရန်',
   'common.fileSizeValidation': 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။',
   'common.redPacketHowToCreateTitle': 'အံပေါင်း ဘယ်လိုပြုလုပ်မလဲ။',
   'common.redPacketHowToCreateDesc':

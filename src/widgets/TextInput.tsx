@@ -1,20 +1,61 @@
+import { useState } from 'react'
+import type { KeyboardTypeOptions } from 'react-native'
 import { EditText } from '../components/EditText'
-import { asText } from '../core/convert'
+import { asText, parseIntVal } from '../core/convert'
+import { maskString } from '../core/text'
+import type { FieldOptions } from '../forms/types'
 import { useField } from './field'
 import type { WidgetProps } from './field'
 import { frameOf } from './frame'
+import { mayHaveSides, TextEnd, TextStart } from './TextSides'
 
+const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
+  number: 'numeric',
+  tel: 'numeric',
+  email: 'email-address',
+}
+
+const lengthOf = ({ maxLength, minMaxBindFrom }: FieldOptions) =>
+  maxLength === undefined || minMaxBindFrom ? undefined : parseIntVal(maxLength)
+
+/** A typed value: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
-  const { options, set, enter, leave } = useField()
+  const { options, set, enter, leave, attach, returnKeyType, pressReturn } = useField()
+  const [isFocused, setFocused] = useState(false)
+  const [isRevealed, setRevealed] = useState(false)
+  const type = options.type?.trim().toLowerCase() ?? ''
+  if (type === 'hidden') return null
+
+  const typed = asText(options.updatedValue ?? '')
+  const returnKey = isFocused ? returnKeyType() : undefined
+  const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
   return (
     <EditText
       {...frameOf(options, style)}
-      value={asText(options.updatedValue ?? '')}
+      value={isFocused ? typed : maskString(typed, { lastCharacters: 0, ...options.displayAsMask })}
       placeholder={options.placeHolder}
       isDisabled={options.isDisabled}
+      isBorderless={options.removeFieldBorder}
+      secureTextEntry={sides.isSecret && !isRevealed}
+      keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? keyboards[type]}
+      maxLength={lengthOf(options)}
+      multiline={options.multiline}
+      returnKeyType={returnKey}
+      submitBehavior={returnKey === 'next' ? 'submit' : undefined}
+      ref={(input) => (input ? attach(() => input.focus()) : undefined)}
       onChangeText={set}
-      onFocus={enter}
-      onBlur={leave}
+      onFocus={() => {
+        setFocused(true)
+        enter()
+      }}
+      onBlur={() => {
+        setFocused(false)
+        leave()
+      }}
+      onSubmitEditing={pressReturn}
+      start={mayHaveSides(options) ? <TextStart {...sides} /> : undefined}
+      end={mayHaveSides(options) ? <TextEnd {...sides} /> : undefined}
+      testLabel={`et${options.name}`}
     />
   )
 }

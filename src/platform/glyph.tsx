@@ -1,0 +1,33 @@
+import codes from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free.json'
+import styles from '@expo/vector-icons/build/vendor/react-native-vector-icons/glyphmaps/FontAwesome5Free_meta.json'
+import { useFonts } from 'expo-font'
+import { Text } from 'react-native'
+
+const fonts: Readonly<Record<string, number>> = {
+  'FontAwesome5Free-Regular': require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Regular.ttf'),
+  'FontAwesome5Free-Solid': require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome5_Solid.ttf'),
+}
+
+type Props = { code: number; family: string; size: number; color: string }
+
+/** The font is loaded with its first glyph. */
+function Drawn({ code, family, size, color }: Props) {
+  const [isLoaded] = useFonts({ [family]: fonts[family]! })
+  return (
+    <Text
+      aria-hidden
+      allowFontScaling={false}
+      style={{ width: size, lineHeight: size, fontSize: size * 0.85, textAlign: 'center', fontFamily: family, color }}
+    >
+      {isLoaded && String.fromCodePoint(code)}
+    </Text>
+  )
+}
+
+/** A picture from an icon font, in outlines where the font has them; nothing for a name that it doesn't know. */
+export function Glyph({ name, ...look }: { name: string; size: number; color: string }) {
+  const code = Object.hasOwn(codes, name) && codes[name as keyof typeof codes]
+  if (!code) return null
+  const family = `FontAwesome5Free-${styles.regular.includes(name) ? 'Regular' : 'Solid'}`
+  return <Drawn key={family} code={code} family={family} {...look} />
+}

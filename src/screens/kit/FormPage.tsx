@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { ScrollView } from 'react-native'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { ListLoader } from '../../components/ListLoader'
+import { SafeView } from '../../components/SafeView'
+import { TextView } from '../../components/TextView'
+import { useTheme } from '../../components/theme'
+import { getValueUsingKey } from '../../core/paths'
+import { validateResponse } from '../../navigation/session'
+import { useAnswer } from '../../store/useAnswer'
+import { useRun } from '../../store/run'
+import { FormComponent, useForm, usePage } from '../../widgets'
+
+/** Says what the bank received. */
+function OpenPage({ layout }: { layout: unknown }) {
+  const { space } = useTheme()
+  const { callAPI } = useRun()
+  const [received, setReceived] = useState<readonly string[]>([])
+  const page = usePage(layout)
+  const form = useForm(page, {
+    async onSubmit({ request }) {
+      const url = page.page_submit_configuration.page_submit_url ?? ''
+      const answer = await callAPI({ url, method: 'POST', request: { data: request } })
+      if (answer && validateResponse(answer)) setReceived((before) => [...before, JSON.stringify(answer.data)])
+    },
+  })
+  return (
+    <>
+      <CustomToolbar title={page.page_title} isBack />
+      <FormComponent form={form} />
+      {received.length > 0 && (
+        <ScrollView role="log" style={{ flexGrow: 0, maxHeight: space(16), marginHorizontal: space(4) }}>
+          {received.map((text, place) => (
+            <TextView key={place} kind="caption" ink="quiet" selectable testLabel="tvReceived">
+              {text}
+            </TextView>
+          ))}
+        </ScrollView>
+      )}
+    </>
+  )
+}
+
+/** A page of the bank's, as it is described now. */
+export function FormPage({ pageId }: { pageId: string }) {
+  const { status, answer, reload } = useAnswer('GET_FORM_CONFIGURATION', pageId)
+  return (
+    <SafeView>
+      {status === 'loading' && <ListLoader />}
+      {status === 'failed' && <CouldNotLoad onRetry={reload} />}
+      {status === 'ready' && <OpenPage layout={getValueUsingKey('data.layout_data', answer)} />}
+    </SafeView>
+  )
+}

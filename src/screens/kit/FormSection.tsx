@@ -1,0 +1,20 @@
+import { Button } from '../../components/Button'
+import { navigate } from '../../navigation/navigator'
+import { Section } from './Section'
+
+/** Pages of the sandbox bank that try every field. */
+export const formPages: Readonly<Record<string, string>> = {
+  FLD01: 'Every field',
+  FLD02: 'Order a card',
+  FLD03: 'Answer a request',
+  FLD04: 'Change money',
+  FLD05: 'Confirm',
+}
+
+export const FormSection = () => (
+  <Section title="Forms">
+    {Object.entries(formPages).map(([page_id, title]) => (
+      <Button key={page_id} title={title} variant="grey" isSmall onPress={() => navigate('KitScreen', { page_id })} />
+    ))}
+  </Section>
+)
