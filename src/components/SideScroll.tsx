@@ -3,6 +3,7 @@ import type { ComponentRef, ReactNode } from 'react'
 import { ScrollView, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { isRightToLeft } from '../platform/direction'
+import { Layer } from '../platform/layer'
 import { isMotionReduced } from '../platform/motion'
 
 /** Longer than any system takes to scroll from one page to another, in milliseconds. */
@@ -13,6 +14,8 @@ type Props = {
   current: number
   /** Every child is as wide as the view, and a swipe leads from one to the next. */
   isPaged?: boolean
+  /** With pages: the first one follows the last one. */
+  isEndless?: boolean
   /** A swipe has ended at this child. */
   onSwipe?: (index: number) => void
   style?: StyleProp<ViewStyle>
@@ -23,7 +26,7 @@ type Props = {
  * Children side by side, the first where reading begins. Each system counts a mirrored scroll view's positions in its
  * own way, so the view itself always runs from left to right, and only its content is turned round.
  */
-export function SideScroll({ current, isPaged = false, onSwipe, style, children }: Props) {
+export function SideScroll({ current, isPaged = false, isEndless = false, onSwipe, style, children }: Props) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const [width, setWidth] = useState(0)
   const measured = useRef<{ x: number; width: number }[]>([])
@@ -32,9 +35,13 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
   /** Until then the view moves by itself, and where it is says nothing of a swipe. */
   const movesUntil = useRef(0)
   const isMirrored = isRightToLeft()
-  const count = Children.count(children)
+  const all = Children.toArray(children)
+  const count = all.length
+  /** Beyond each end then stands a copy of the page at the other end. The view rests on the page itself. */
+  const copies = isEndless && count > 1 ? 1 : 0
   /** Pages are counted from the left. */
-  const place = (index: number) => (isMirrored ? count - 1 - index : index)
+  const place = (index: number) => (isMirrored ? count - 1 - index : index) + copies
+  const indexAt = (place: number) => (isMirrored ? count - 1 - (place - copies) : place - copies)
 
   /** A strip also shows the child before the current one, so that the user sees where it comes from. */
   function positionOf(index: number) {
@@ -44,8 +51,9 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
   }
 
   function show(isAnimated: boolean) {
+    const isRound = copies > 0 && isAnimated && inView.current === count - 1 && current === 0
     inView.current = current
-    const x = positionOf(current)
+    const x = positionOf(isRound ? count : current)
     if (!width || x === undefined) return
     clearTimeout(settling.current)
     movesUntil.current = Date.now() + MOVE
@@ -53,7 +61,9 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
   }
 
   function settle(x: number) {
-    const index = place(Math.round(x / width))
+    const shown = indexAt(Math.round(x / width))
+    const index = (shown + count) % count
+    if (index !== shown) scroller.current?.scrollTo({ x: positionOf(index), animated: false })
     if (index === inView.current) return
     inView.current = index
     onSwipe?.(index)
@@ -67,6 +77,11 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
   useEffect(() => begin(), [width])
   useEffect(() => () => clearTimeout(settling.current), [])
 
+  const copyOf = (child: ReactNode) => (
+    <Layer isCovered style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, { width }]}>
+      {child}
+    </Layer>
+  )
   return (
     <ScrollView
       ref={scroller}
@@ -84,8 +99,10 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
       style={[{ direction: 'ltr' }, style]}
       contentContainerStyle={{ flexDirection: isMirrored ? 'row-reverse' : 'row', minWidth: '100%' }}
     >
-      {Children.map(children, (child, index) => (
+      {copies > 0 && copyOf(all[count - 1])}
+      {all.map((child, index) => (
         <View
+          key={index}
           onLayout={({ nativeEvent }) => {
             measured.current[index] = nativeEvent.layout
           }}
@@ -94,6 +111,7 @@ export function SideScroll({ current, isPaged = false, onSwipe, style, children 
           {child}
         </View>
       ))}
+      {copies > 0 && copyOf(all[0])}
     </ScrollView>
   )
 }

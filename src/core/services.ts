@@ -38,6 +38,9 @@ export type ServiceItem = Read<typeof serviceItem>
 export const readServiceItem = readRecord(serviceItem)
 export const readServiceItems = readList(readServiceItem)
 
+/** An offer of the bank's. One without a user type is for everybody. */
+export const readBanners = readList(readRecord({ ...serviceItem, image: readText, userType: readText }))
+
 const serviceCategory = {
   title: readAny,
   enabled: readAny,

@@ -6,7 +6,7 @@ import type { Requests, RequestType } from './requests'
 import { useRun } from './run'
 
 /** Requests that only read: a screen may repeat them as often as it likes. */
-type ReadType = { [T in RequestType]: Requests[T] extends { changes: true } ? never : T }[RequestType]
+export type ReadType = { [T in RequestType]: Requests[T] extends { changes: true } ? never : T }[RequestType]
 
 /** What a screen shows while it asks the bank, and what it got. A failed answer never looks like an empty one. */
 export function useAnswer<T extends ReadType>(type: T, ...args: RequestArguments<T>) {

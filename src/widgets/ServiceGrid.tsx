@@ -5,6 +5,7 @@ import type { Theme } from '../components/theme'
 import type { ServiceItem } from '../core/services'
 import { isEmpty } from '../core/validators'
 import { ServiceTile } from './ServiceTile'
+import type { Tiles } from './ServiceTile'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
@@ -25,10 +26,12 @@ type Props = {
   items: readonly ServiceItem[]
   numColumns?: number
   onPress: (item: ServiceItem) => void
+  /** Where the tiles tell of themselves. */
+  tiles?: Tiles
 }
 
 /** A category of the bank's services. It doesn't scroll by itself. */
-export function ServiceGrid({ title, items, numColumns = 3, onPress }: Props) {
+export function ServiceGrid({ title, items, numColumns = 3, onPress, tiles }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <View>
@@ -39,7 +42,7 @@ export function ServiceGrid({ title, items, numColumns = 3, onPress }: Props) {
       )}
       <View style={numColumns === 2 ? styles.wides : styles.tiles}>
         {items.map((item, index) => (
-          <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} />
+          <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} tiles={tiles} />
         ))}
       </View>
     </View>

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { ComponentRef, Ref } from 'react'
+import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { resolveIcon, resolveTileIcon } from '../assets/resolveIcon'
 import { getCardStyle } from '../components/CardView'
@@ -41,24 +41,35 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
+/** What is pressed of each tile that stands on the screen. */
+export type Tiles = Map<ServiceItem, ComponentRef<typeof View>>
+
 type Props = {
   item: ServiceItem
   /** Tiles in a row. With two of them the title stands beside the icon. */
   numColumns?: number
   onPress: (item: ServiceItem) => void
-  /** Of what is pressed. */
-  ref?: Ref<ComponentRef<typeof View>>
+  /** Where the tile tells of itself. */
+  tiles?: Tiles
 }
 
 /** One service of the bank's catalogue. One that leads nowhere yet looks quieter, and can still be pressed. */
-export const ServiceTile = memo(({ item, numColumns = 3, onPress, ref }: Props) => {
+export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props) => {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const title = getTitle(item.title)
   const tag = getTitle(item.servicePromotionTag?.promotionTagText)
   const ink = isEmpty(item.screen_name) ? 'quiet' : 'ink'
   const width = `${100 / numColumns}%` as const
-  const button = { ref, label: title, onPress: () => onPress(item), type: 'TouchableOpacity' } as const
+  const button = {
+    ref: (view: ComponentRef<typeof View>) => {
+      tiles?.set(item, view)
+      return () => void tiles?.delete(item)
+    },
+    label: title,
+    onPress: () => onPress(item),
+    type: 'TouchableOpacity',
+  } as const
 
   if (numColumns === 2) {
     return (

@@ -1,9 +1,66 @@
 import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '../../assets/images'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { ListLoader } from '../../components/ListLoader'
+import { Picture } from '../../components/Picture'
 import { SafeView } from '../../components/SafeView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { Configuration } from '../../core/constants'
 import { openKept } from '../../navigation/kept'
+import { useLoaded } from '../../navigation/useLoaded'
+import { loadSiteSettings } from '../../store/siteSettings'
+import { BalanceHeader } from './BalanceHeader'
+import { BottomMenu } from './BottomMenu'
+import { HomeBody } from './HomeBody'
+import { HomeHeader } from './HomeHeader'
+import { readSections } from './sections'
+import { useCatalogue } from './useCatalogue'
+import { useNotice } from './useNotice'
+import { useWorkflowState } from './useWorkflowState'
 
-/** Where a logged-in user lands. */
+const makeStyles = ({ inks, radius, size }: Theme) =>
+  StyleSheet.create({
+    accent: { flex: 1, backgroundColor: inks.ground, overflow: 'hidden' },
+    mark: { position: 'absolute', top: -size(37), end: 0 },
+    sheet: {
+      flex: 1,
+      overflow: 'hidden',
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+  })
+
+/** Where a logged-in user lands. Each part draws its own answer, so a broken one empties no other. */
 export function Home() {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const { status, answer, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
+  const catalogue = useCatalogue()
+  // The start has asked already, but an agent's own kind was unknown then.
+  useEffect(() => void loadSiteSettings(), [])
   useEffect(openKept, [])
-  return <SafeView />
+  useNotice()
+  useWorkflowState()
+
+  const sections = readSections(answer)
+  return (
+    <SafeView>
+      <View style={styles.accent}>
+        <View style={styles.mark}>
+          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+        </View>
+        <HomeHeader searchData={catalogue.searchData} />
+        <BalanceHeader isShown={status === 'loading' ? undefined : sections.loadNSendMoney} />
+        <View style={styles.sheet}>
+          {status === 'loading' && <ListLoader isShowLoadingText={false} />}
+          {status === 'failed' && <CouldNotLoad onRetry={reload} />}
+          {status === 'ready' && <HomeBody sections={sections} catalogue={catalogue} />}
+        </View>
+      </View>
+      <BottomMenu searchData={catalogue.searchData} />
+    </SafeView>
+  )
 }

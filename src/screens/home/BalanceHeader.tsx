@@ -1,0 +1,58 @@
+import { useMemo } from 'react'
+import { View } from 'react-native'
+import { RetryRow } from '../../components/RetryRow'
+import { WaitingDots } from '../../components/WaitingDots'
+import { useTheme } from '../../components/theme'
+import { readBalanceWidget } from '../../core/balanceWidget'
+import { getValueUsingKey } from '../../core/paths'
+import { useLoaded } from '../../navigation/useLoaded'
+import { useRefresh } from '../../navigation/useRefresh'
+import { useWallets } from '../../navigation/useWallets'
+import { useAccount } from '../../store/account'
+import { getUserType } from '../../store/bindings'
+import { balanceOf } from '../../widgets/balance'
+import { SendMoneyLoadMoneyWidget } from '../../widgets/SendMoneyLoadMoneyWidget'
+
+type Props = {
+  /** Undefined as long as nobody knows. Its layout is on the way meanwhile. */
+  isShown: boolean | undefined
+}
+
+export function BalanceHeader({ isShown }: Props) {
+  const { status, answer, reload } = useLoaded('GET_BALANCE_WIDGET_CONFIGURATION', { userType: getUserType() })
+  const configuration = useMemo(() => readBalanceWidget(getValueUsingKey('data.layout_data', answer)) ?? {}, [answer])
+  const wallets = useWallets()
+  const { name } = useAccount()
+  const { space } = useTheme()
+  useRefresh('Key_RefreshBalance', () => void wallets.load())
+
+  if (isShown === false) return null
+  if (isShown === undefined || status === 'loading')
+    return (
+      <View style={{ paddingVertical: space(6) }}>
+        <WaitingDots color="white" />
+      </View>
+    )
+  if (status === 'failed') return <RetryRow isOnAccent onRetry={reload} style={{ paddingVertical: space(3) }} />
+
+  const { viewBalance = configuration.showBalance, showOtherBalances } = configuration
+  const amountOf = (pouch: string | undefined) => balanceOf(wallets.answer, pouch)
+  const refresh = () => void wallets.load(viewBalance?.balanceFetchUrl)
+  const [one, two] = (showOtherBalances?.category ?? []).map(
+    ({ pouchExternalId }) => pouchExternalId && amountOf(pouchExternalId),
+  )
+  return (
+    <>
+      <SendMoneyLoadMoneyWidget
+        configuration={configuration}
+        name={name}
+        totalWallets={amountOf(viewBalance?.pouchExternalId)}
+        categoryOneWallets={one}
+        categoryTwoWallets={two}
+        isLoading={wallets.isLoading}
+        onRefresh={refresh}
+      />
+      {wallets.hasFailed && <RetryRow isOnAccent onRetry={refresh} />}
+    </>
+  )
+}

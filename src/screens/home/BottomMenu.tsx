@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { Configuration } from '../../core/constants'
+import { getValueUsingKey } from '../../core/paths'
+import { readServiceItems } from '../../core/services'
+import type { ServiceCategory, ServiceItem } from '../../core/services'
+import { enabledSorted } from '../../core/sortArray'
+import { onPressDynamicNavigation } from '../../navigation/onPressDynamicNavigation'
+import { useSiteSettings } from '../../store/siteSettings'
+import { BottomMenuButton } from './BottomMenuButton'
+import { useUnread } from './useUnread'
+
+const makeStyles = ({ inks, radius, size }: Theme) =>
+  StyleSheet.create({
+    bar: {
+      position: 'absolute',
+      start: 0,
+      end: 0,
+      bottom: 0,
+      flexDirection: 'row',
+      minHeight: size(60),
+      backgroundColor: inks.card,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+      boxShadow: '0 -2px 16px rgba(30, 32, 39, 0.12)',
+    },
+  })
+
+const isNotifications = ({ screen_name, page_id }: ServiceItem) =>
+  screen_name === 'PassbookScreen' && page_id === Configuration.passbook.Notification
+
+/** The bank may lead whoever pays a merchant to the page for the codes of the national scheme. */
+const toNationalScheme = (item: ServiceItem): ServiceItem =>
+  item.page_id === Configuration.MerchantTransfer
+    ? { ...item, page_id: 'DNEGR', screen_name: 'FormScreenNewMMQR' }
+    : item
+
+/** What is always at hand, wherever the page above has been scrolled to. */
+export function BottomMenu({ searchData }: { searchData: readonly ServiceCategory[] | undefined }) {
+  const { answer } = useSiteSettings()
+  const isUnread = useUnread()
+  const styles = useStyles(makeStyles)
+  const items = enabledSorted(readServiceItems(getValueUsingKey('data.footer.layout_data.menu', answer)))
+  const isManualRedirectMmqr = getValueUsingKey('data.siteSetting.appConfig.isManualRedirectMmqr', answer) === true
+  if (items.length === 0) return null
+  return (
+    <View role="navigation" style={styles.bar}>
+      {items.map((item, index) => (
+        <BottomMenuButton
+          key={index}
+          item={item}
+          icon={isUnread && isNotifications(item) ? 'ic_notification_unread' : item.icon}
+          onPress={() => onPressDynamicNavigation(isManualRedirectMmqr ? toNationalScheme(item) : item, searchData)}
+        />
+      ))}
+    </View>
+  )
+}

@@ -1,0 +1,88 @@
+import { useCallback, useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ListLoader } from '../../components/ListLoader'
+import { RetryRow } from '../../components/RetryRow'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import type { ServiceItem } from '../../core/services'
+import { getTitle } from '../../localisation/localised'
+import { onPressDynamicNavigation } from '../../navigation/onPressDynamicNavigation'
+import { useAccount } from '../../store/account'
+import { AppCache } from '../../store/preferences'
+import { loadSiteSettings } from '../../store/siteSettings'
+import { KycCard } from '../../widgets/KycCard'
+import { ServiceGrid } from '../../widgets/ServiceGrid'
+import type { Tiles } from '../../widgets/ServiceTile'
+import { AdsCarousel } from './AdsCarousel'
+import type { ShownCategory } from './catalogue'
+import { FinishSection } from './FinishSection'
+import { RecentTransactions } from './RecentTransactions'
+import type { readSections } from './sections'
+import type { useCatalogue } from './useCatalogue'
+import { useHomeScroll } from './useHomeScroll'
+import { Walkthrough } from './Walkthrough'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    frame: { flex: 1 },
+    card: { marginHorizontal: space(4), marginBottom: space(1) },
+    waiting: { paddingVertical: space(8) },
+  })
+
+const isExplained = ({ displayWalkthrough }: ServiceItem) => displayWalkthrough?.enabled === true
+
+type Props = { sections: ReturnType<typeof readSections>; catalogue: ReturnType<typeof useCatalogue> }
+
+/** What the bank has switched on, one below the other. */
+export function HomeBody({ sections, catalogue }: Props) {
+  const { status, categories, searchData, serviceNames, upgradeItem } = catalogue
+  const { account } = useAccount()
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const { height, scrollProps, reveal } = useHomeScroll()
+  const frame = useRef<ComponentRef<typeof View>>(null)
+  const [tiles] = useState<Tiles>(() => new Map())
+  const [isNew, setNew] = useState(() => !AppCache.get('KEY_WALK_THROUGH_SHOWN'))
+
+  const open = useCallback((item: ServiceItem) => onPressDynamicNavigation(item, searchData), [searchData])
+  const find = useCallback(
+    async (item: ServiceItem) => {
+      const tile = tiles.get(item)
+      return tile && frame.current ? reveal(tile, frame.current, size(85)) : undefined
+    },
+    [tiles, reveal, size],
+  )
+  const draw = ({ title, items, numColumns }: ShownCategory, index: number) => (
+    <ServiceGrid
+      key={index}
+      title={getTitle(title)}
+      items={items}
+      numColumns={numColumns}
+      onPress={open}
+      tiles={tiles}
+    />
+  )
+  const shown = sections.service ? categories : []
+  const explained = shown.flatMap(({ items }) => items).filter(isExplained)
+  return (
+    <View ref={frame} style={styles.frame}>
+      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false}>
+        <View style={{ minHeight: height - size(65) }}>
+          {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
+          {status === 'failed' && <RetryRow onRetry={() => void loadSiteSettings()} style={styles.waiting} />}
+          {shown.filter(({ isFirst }) => isFirst).map(draw)}
+          <KycCard item={upgradeItem} style={styles.card} />
+          {sections.adsBanner && <AdsCarousel />}
+          {shown.filter(({ isFirst }) => !isFirst).map(draw)}
+          {sections.recentTransaction && <RecentTransactions serviceNames={serviceNames} />}
+        </View>
+        <FinishSection />
+      </ScrollView>
+      {/* Before the account is known, tiles may be missing. */}
+      {isNew && account && explained.length > 0 && (
+        <Walkthrough items={explained} find={find} onEnd={() => setNew(false)} />
+      )}
+    </View>
+  )
+}

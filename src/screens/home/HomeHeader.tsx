@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native'
+import type { ImageKey } from '../../assets/images'
+import { images } from '../../assets/images'
+import { ImageTextButton } from '../../components/ImageTextButton'
+import { Picture } from '../../components/Picture'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { Configuration } from '../../core/constants'
+import type { ServiceCategory } from '../../core/services'
+import { useText } from '../../localisation/strings'
+import { navigate } from '../../navigation/navigator'
+import { AppCache } from '../../store/preferences'
+
+const makeStyles = ({ size, space }: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', height: size(50), paddingStart: size(17), paddingEnd: space(2) },
+    logo: { marginEnd: 'auto' },
+    button: { width: size(40), height: size(40), justifyContent: 'center' },
+  })
+
+type ButtonProps = { label: string; icon: ImageKey; onPress: () => void; testLabel: string }
+
+function HeaderIconButton(props: ButtonProps) {
+  const { icon } = useTheme()
+  return <ImageTextButton {...props} iconSize={icon.bar} ink="white" style={useStyles(makeStyles).button} />
+}
+
+/** Merchants of the national QR scheme have a code of that scheme. */
+function openQrCode() {
+  const isMerchant = AppCache.get('KEY_MERCHANTREGISTRATIONSTATUS') === 'Success'
+  if (isMerchant) navigate('FormScreenNewMMQR', { page_id: Configuration.MMQRStaticQRGanerate })
+  else navigate('FormScreenNew', { page_id: Configuration.StaticQRGanerate })
+}
+
+/** The app's name, and the ways to search, to notifications and to the user's own code. */
+export function HomeHeader({ searchData }: { searchData: readonly ServiceCategory[] | undefined }) {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const search = () =>
+    navigate('SearchScreen', { showMicrophone: false, autoFocus: true, serviceCategoriesData: searchData ?? null })
+  return (
+    <View style={styles.row}>
+      <View testID="itbimage" style={styles.logo}>
+        <Picture source={images.IC_HEADER_LOGO} width={size(110)} height={size(30)} />
+      </View>
+      <HeaderIconButton label={text('dashboard.search')} icon="SEARCH_ICON" onPress={search} testLabel="itbSearch" />
+      <HeaderIconButton
+        label={text('dashboard.notifications')}
+        icon="IC_NOTIFICATION_W"
+        onPress={() => navigate('NotificationScreen')}
+        testLabel="itbScan"
+      />
+      <HeaderIconButton
+        label={text('dashboard.myQrCode')}
+        icon="IC_GENERATE_QR"
+        onPress={openQrCode}
+        testLabel="itbScan"
+      />
+    </View>
+  )
+}

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '../../assets/resolveIcon'
+import { getCardStyle } from '../../components/CardView'
+import { ConfiguredIcon } from '../../components/ConfiguredIcon'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { asText } from '../../core/convert'
+import type { Ink } from '../../core/inks'
+import type { HistoryRow } from '../../core/serviceNames'
+import { isEmpty } from '../../core/validators'
+import { readOwn } from '../../core/values'
+import { formatNumber, getCurrencyCode } from '../../store/bindings'
+import type { RecentTransactionLayout } from './recentLayout'
+
+const makeStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: {
+      ...getCardStyle(theme),
+      width: theme.size(100),
+      minHeight: theme.size(100),
+      justifyContent: 'space-between',
+      alignItems: 'center',
+      paddingHorizontal: theme.space(1),
+      borderRadius: theme.radius.sheet,
+    },
+  })
+
+const inks = new Map<string, Ink>([
+  ['DR', 'moneyOut'],
+  ['CR', 'moneyIn'],
+])
+
+type Props = {
+  row: HistoryRow
+  names: NonNullable<RecentTransactionLayout['paramList']>
+  index: number
+  onPress: () => void
+}
+
+/** One of the user's last transactions: what it was, and how much came in or went out. */
+export function RecentTransactionItem({ row, names, index, onPress }: Props) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const read = (name: string | undefined) => {
+    const value = name === undefined ? undefined : readOwn(row, name)
+    return isEmpty(value) ? '' : asText(value)
+  }
+  const caption = read(names.image)
+  const major = read(names.mobile)
+  const amount = major && `${getCurrencyCode()} ${formatNumber(major)}`
+  return (
+    <TouchableButton label={`${caption} ${amount}`} onPress={onPress} style={styles.card}>
+      <ConfiguredIcon
+        icon={resolveIcon(row.Image) ?? { svg: 'quillo-wallet-verticle' }}
+        width={icon.tile}
+        height={icon.tile}
+      />
+      <TextView kind="caption" numberOfLines={1} testLabel={`tv${caption || 'Service'}${index}`}>
+        {caption}
+      </TextView>
+      <View>
+        <TextView
+          kind="caption"
+          weight="bold"
+          numberOfLines={1}
+          ink={inks.get(read(names.amount).toUpperCase()) ?? 'quiet'}
+          testLabel={`tvClosingBal${index}`}
+        >
+          {amount}
+        </TextView>
+      </View>
+    </TouchableButton>
+  )
+}

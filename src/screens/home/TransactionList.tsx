@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '../../components/ImageTextButton'
+import { ListEmptyComponent } from '../../components/ListEmptyComponent'
+import { ListLoader } from '../../components/ListLoader'
+import { RetryRow } from '../../components/RetryRow'
+import { TextView } from '../../components/TextView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { getValueUsingKey } from '../../core/paths'
+import { nameService } from '../../core/serviceNames'
+import type { HistoryRow, ServiceName } from '../../core/serviceNames'
+import { isRecord } from '../../core/values'
+import { parseLocale } from '../../localisation/localised'
+import { useText } from '../../localisation/strings'
+import type { ApiResponse } from '../../network/types'
+import { useLoaded } from '../../navigation/useLoaded'
+import { useRefresh } from '../../navigation/useRefresh'
+import { AppCache } from '../../store/preferences'
+import { RecentTransactionItem } from './RecentTransactionItem'
+import type { RecentTransactionLayout } from './recentLayout'
+import { useReceipt } from './useReceipt'
+
+const makeStyles = ({ size, space }: Theme) =>
+  StyleSheet.create({
+    head: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(40),
+      paddingStart: space(4),
+      paddingEnd: space(2),
+    },
+    title: { flex: 1 },
+    refresh: { justifyContent: 'center' },
+    waiting: { height: size(100) },
+    list: { gap: space(2), paddingVertical: space(1), paddingHorizontal: space(4) },
+    empty: { paddingVertical: 0 },
+  })
+
+/** Only money counts; fees and points are lines of their own. */
+const readRows = (answer: ApiResponse | undefined): readonly HistoryRow[] => {
+  const rows = getValueUsingKey('data.TransactionHistoryList', answer)
+  return Array.isArray(rows) ? rows.filter((row) => isRecord(row) && row.Unit === 'EMONEY') : []
+}
+
+type ListProps = { page: RecentTransactionLayout; serviceNames: readonly ServiceName[] }
+
+/** The last transactions side by side. */
+export function TransactionList({ page, serviceNames }: ListProps) {
+  const { paramList = {}, apiUrl: method = '', noOfRecordDispaly: Limit = '0' } = page
+  const [userIdentifier] = useState(() => AppCache.get('LOGINUSERNAME'))
+  const { status, answer, reload } = useLoaded('GET_RECENT_TRN_DATA', { request: { userIdentifier, Limit }, method })
+  const openReceipt = useReceipt(serviceNames)
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  useRefresh('Key_RefreshRecentTransaction', reload)
+
+  const rows = readRows(answer)
+  return (
+    <View>
+      <View style={styles.head}>
+        <TextView role="heading" kind="heading" weight="bold" testLabel="tvRecentTrn" style={styles.title}>
+          {text('dashboard.recentTransaction')}
+        </TextView>
+        <ImageTextButton
+          label={text('common.refresh')}
+          icon="IC_REFRESH"
+          iconSize={icon.row}
+          onPress={reload}
+          testLabel="itbRefreshRecent"
+          style={styles.refresh}
+        />
+      </View>
+      {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
+      {status === 'failed' && <RetryRow onRetry={reload} />}
+      {status === 'ready' && rows.length === 0 && <ListEmptyComponent descriptions="" style={styles.empty} />}
+      {rows.length > 0 && (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.list}>
+          {rows.map((row, index) => (
+            <RecentTransactionItem
+              key={index}
+              row={nameService(parseLocale(row), serviceNames)}
+              names={paramList}
+              index={index}
+              onPress={() => void openReceipt(row)}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  )
+}

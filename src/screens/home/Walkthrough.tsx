@@ -1,0 +1,112 @@
+import { useEffect, useState } from 'react'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ImageTextButton } from '../../components/ImageTextButton'
+import { useOwnPresence } from '../../components/overlays/motion'
+import { OwnedOverlay } from '../../components/overlays/OwnedOverlay'
+import { TextView } from '../../components/TextView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import type { ServiceItem } from '../../core/services'
+import { getTitle } from '../../localisation/localised'
+import { useText } from '../../localisation/strings'
+import { AppCache } from '../../store/preferences'
+
+/** Where something stands in the window, from its left top corner. */
+export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
+
+const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+  StyleSheet.create({
+    lit: { position: 'absolute', borderRadius: radius.sheet },
+    box: {
+      position: 'absolute',
+      start: space(4),
+      end: space(4),
+      padding: space(3),
+      paddingBottom: space(1),
+      gap: space(1),
+      borderRadius: size(8),
+      backgroundColor: inks.card,
+      boxShadow: shadow.floating,
+    },
+    links: { flexDirection: 'row', justifyContent: 'space-between' },
+  })
+
+type TipProps = {
+  message: string
+  /** Of the tile that it explains. */
+  place: Place
+  onPrevious?: () => void
+  onNext: () => void
+  isLast: boolean
+}
+
+/** Darkens all but the tile, and explains it above; below if there is no room. */
+function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
+  const { space } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const window = useWindowDimensions()
+  const gap = space(2)
+  const isAbove = place.y > window.height / 3
+  const link = { weight: 'bold', numberOfLines: 1 } as const
+  return (
+    <Animated.View role="dialog" aria-label={message} style={[StyleSheet.absoluteFill, { opacity: useOwnPresence() }]}>
+      <View
+        style={[
+          styles.lit,
+          { left: place.x, top: place.y, width: place.width, height: place.height },
+          { boxShadow: `0 0 0 ${window.height + window.width}px rgba(0, 0, 0, 0.5)` },
+        ]}
+      />
+      <View
+        style={[
+          styles.box,
+          isAbove ? { bottom: window.height - place.y + gap } : { top: place.y + place.height + gap },
+        ]}
+      >
+        <TextView kind="caption">{message}</TextView>
+        <View style={styles.links}>
+          {onPrevious && <ImageTextButton {...link} name={text('common.previous')} onPress={onPrevious} />}
+          <ImageTextButton {...link} name={text(isLast ? 'common.done' : 'common.next')} onPress={onNext} />
+        </View>
+      </View>
+    </Animated.View>
+  )
+}
+
+type Props = {
+  /** Those that are explained, as they stand on the screen. */
+  items: readonly ServiceItem[]
+  /** Brings the item's tile into view. */
+  find: (item: ServiceItem) => Promise<Place | undefined>
+  onEnd: () => void
+}
+
+/** Leads a new user over the services that the bank wants to explain, once on this phone, whether they follow or not. */
+export function Walkthrough({ items, find, onEnd }: Props) {
+  const [step, setStep] = useState(0)
+  const [place, setPlace] = useState<Place>()
+  const item = items[step]
+  useEffect(() => AppCache.set({ KEY_WALK_THROUGH_SHOWN: true }), [])
+  useEffect(() => {
+    let isOld = false
+    if (item) void find(item).then((found) => !isOld && setPlace(found))
+    return () => {
+      isOld = true
+    }
+  }, [item, find])
+
+  if (!item || !place) return null
+  const isLast = step === items.length - 1
+  return (
+    <OwnedOverlay requestClose={onEnd}>
+      <Tip
+        message={getTitle(item.displayWalkthrough?.message)}
+        place={place}
+        onPrevious={step > 0 ? () => setStep(step - 1) : undefined}
+        onNext={isLast ? onEnd : () => setStep(step + 1)}
+        isLast={isLast}
+      />
+    </OwnedOverlay>
+  )
+}

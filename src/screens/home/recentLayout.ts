@@ -1,0 +1,20 @@
+import { readFlag, readRecord, readText } from '../../core/readers'
+import type { Read } from '../../core/readers'
+
+const layout = {
+  /** Names of a transaction's members. */
+  paramList: readRecord({
+    /** The amount. */
+    mobile: readText,
+    /** "DR" or "CR". */
+    amount: readText,
+    /** The caption. */
+    image: readText,
+  }),
+  apiUrl: readText,
+  noOfRecordDispaly: readText,
+  isShow: readFlag,
+}
+export type RecentTransactionLayout = Read<typeof layout>
+/** Where the last transactions come from, and what is shown of them. */
+export const readRecentLayout = readRecord(layout)

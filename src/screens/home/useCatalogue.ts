@@ -1,0 +1,35 @@
+import { useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import type { ServiceName } from '../../core/serviceNames'
+import { getTitle } from '../../localisation/localised'
+import { useText } from '../../localisation/strings'
+import type { RootState } from '../../store/state'
+import { useSiteSettings } from '../../store/siteSettings'
+import { allServices, homeServices, shownCategories } from './catalogue'
+
+/** The bank's services, as the home screen shows them to this user. */
+export function useCatalogue() {
+  const { answer, status } = useSiteSettings()
+  const getUserAccountData = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
+  const text = useText()
+  return useMemo(() => {
+    const all = homeServices(answer)
+    const items = all.flatMap(({ dataList = [] }) => dataList)
+    const serviceNames = items
+      .map(({ externalId = '', title, icon }): ServiceName => ({
+        serviceId: externalId,
+        serviceName: getTitle(title),
+        icon,
+      }))
+      // Registering a customer moves no money, though it may share its id with a service that does.
+      .filter(({ serviceName }) => serviceName !== text('kyc.onBoard'))
+    return {
+      status,
+      categories: shownCategories(all, { getUserAccountData }),
+      searchData: allServices(answer),
+      serviceNames,
+      /** Where users without full KYC get it. */
+      upgradeItem: items.findLast(({ externalId }) => externalId === 'HKYC'),
+    }
+  }, [answer, status, getUserAccountData, text])
+}

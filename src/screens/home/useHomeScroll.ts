@@ -1,0 +1,60 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import type { ScrollView, ScrollViewProps, View } from 'react-native'
+import { useTheme } from '../../components/theme'
+import { isMotionReduced } from '../../platform/motion'
+import { restingPlace } from './restingPlace'
+import type { Place } from './Walkthrough'
+
+/** Without an event for so many milliseconds, nobody scrolls. */
+const REST = 150
+
+type Drawn = Pick<ComponentRef<typeof View>, 'measureInWindow'>
+
+const measure = (view: Drawn) =>
+  new Promise<Place>((resolve) => view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })))
+
+/** Lets the page rest in the right places, and brings into view what has to be seen. */
+export function useHomeScroll() {
+  const { size } = useTheme()
+  /** Of what is seen of the page. */
+  const [height, setHeight] = useState(0)
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
+  const page = useRef({ offset: 0, content: 0 })
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(resting.current), [])
+
+  return useMemo(() => {
+    const placeOf = (offset: number) => restingPlace(offset, { content: page.current.content, window: height }, size)
+    const scroll = (y: number, animated: boolean) => scroller.current?.scrollTo({ y, animated })
+    const settle = () => {
+      const { offset } = page.current
+      if (Math.abs(placeOf(offset) - offset) >= 1) scroll(placeOf(offset), !isMotionReduced())
+    }
+    const scrollProps = {
+      ref: scroller,
+      scrollEventThrottle: 16,
+      onLayout: ({ nativeEvent }) => setHeight(nativeEvent.layout.height),
+      onContentSizeChange: (_, content) => {
+        page.current.content = content
+      },
+      onScroll: ({ nativeEvent }) => {
+        page.current.offset = nativeEvent.contentOffset.y
+        clearTimeout(resting.current)
+        resting.current = setTimeout(settle, REST)
+      },
+    } satisfies ScrollViewProps & { ref: typeof scroller }
+
+    /** Tells where the view is in the window, once it stands clear of what else is there. */
+    async function reveal(view: Drawn, frame: Drawn, covered: number) {
+      const [place, { y: top }] = await Promise.all([measure(view), measure(frame)])
+      const below = place.y + place.height - (top + height - covered)
+      const delta = below > 0 ? below : Math.min(0, place.y - top)
+      if (delta === 0) return place
+      scroll(placeOf(page.current.offset + delta), false)
+      await new Promise((resolve) => setTimeout(resolve, REST))
+      return measure(view)
+    }
+    return { height, scrollProps, reveal }
+  }, [height, size])
+}

@@ -1,0 +1,38 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useMemo } from 'react'
+import { getValueUsingKey } from '../../core/paths'
+import { readFlag, readRecord, readText } from '../../core/readers'
+import { parseLocale } from '../../localisation/localised'
+import { showNotice } from '../../navigation/notice'
+import { isInAppNotificationShow } from '../../store/bindings'
+import { usePreference } from '../../store/preferences'
+import { useSiteSettings } from '../../store/siteSettings'
+
+/** In milliseconds. */
+const DELAY = 2000
+
+const readNotice = readRecord({
+  /** How often it may be shown. */
+  occurance: readText,
+  contentType: readText,
+  title: readText,
+  content: readText,
+  image: readText,
+  redirect: readRecord({ enabled: readFlag, screenName: readText }),
+})
+
+/** Shows what the bank wants everybody to know, once after a login and while the home screen is in front. */
+export function useNotice() {
+  const { answer } = useSiteSettings()
+  const isFront = useIsFocused()
+  const wasShown = usePreference('KEY_IS_INAPP_SHOWN')
+  const notice = useMemo(
+    () => readNotice(parseLocale(getValueUsingKey('data.app_notification.layout_data.notification', answer))),
+    [answer],
+  )
+  useEffect(() => {
+    if (!isFront || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
+    const clock = setTimeout(() => void showNotice(notice), DELAY)
+    return () => clearTimeout(clock)
+  }, [isFront, wasShown, notice])
+}
