@@ -1,8 +1,12 @@
 import { ScrollView } from 'react-native'
 import { CustomToolbar } from '../../components/CustomToolbar'
 import { SafeView } from '../../components/SafeView'
+import { useParams } from '../../navigation/params'
 import { ButtonSection } from './ButtonSection'
 import { ChartSection } from './ChartSection'
+import { ChoiceSection } from './ChoiceSection'
+import { FormPage } from './FormPage'
+import { formPages, FormSection } from './FormSection'
 import { HeaderSection } from './HeaderSection'
 import { IconSection } from './IconSection'
 import { MessageSection } from './MessageSection'
@@ -15,6 +19,8 @@ import { WebSection } from './WebSection'
 
 /** Every part that screens are drawn with, on one page. */
 export function KitScreen() {
+  const { page_id = '' } = useParams('KitScreen')
+  if (Object.hasOwn(formPages, page_id)) return <FormPage pageId={page_id} />
   return (
     <SafeView>
       <CustomToolbar title="Kit" />
@@ -23,6 +29,8 @@ export function KitScreen() {
         <ShellSection />
         <TextSection />
         <ButtonSection />
+        <ChoiceSection />
+        <FormSection />
         <RowSection />
         <IconSection />
         <HeaderSection />
