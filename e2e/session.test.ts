@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openPage, startSandbox } from './client.ts'
-import { button, enter, loginButton, passBanners } from './steps.ts'
+import { button, enter, logIn, loginButton, passBanners } from './steps.ts'
 
 const EXPIRED = 'Session has expired.'
 const EXIT = 'Are you sure you want to exit?'
@@ -23,7 +23,7 @@ test('a phone put down logs its user out, whatever is open, and forgets the logi
   await button(page, 'OK').click()
 
   const before = bank.requests.length
-  await loginButton(page).click()
+  await logIn(page)
   await page.getByRole('heading', { name: 'Kit' }).waitFor()
   expect(tokensSince(before)).toContainEqual(expect.stringMatching('Bearer'))
   expect(tokensSince(before)).not.toContain(old)
@@ -71,7 +71,7 @@ test('a notification waits for the login', async () => {
     const notification = { title: 'Payment received', body: '1,000.00 Ks' }
     dispatchEvent(new CustomEvent('push', { detail: { messageId: '1', notification, data } }))
   })
-  await loginButton(page).click()
+  await logIn(page)
   await openedWith(page, { page_id: 'P1' }).waitFor()
 })
 

@@ -71,7 +71,7 @@ test.each(['refuse', 'nonsense', 'lost'] as const)('texts and theme that are %s 
   for (const path of [LANGUAGES, TEXTS, THEME]) bank.faults.play({ path, kind, times: 9 })
   const page = await openPage({ bank: bank.url })
   await passBanners(page)
-  await page.getByRole('heading', { name: 'Welcome Back' }).waitFor()
+  await page.getByLabel('Mobile number').waitFor()
 })
 
 test('a phone whose language the bank lacks gets the default one, mirrored after one restart', async () => {
@@ -81,7 +81,7 @@ test('a phone whose language the bank lacks gets the default one, mirrored after
   let loads = 0
   page.on('load', () => loads++)
   await passBanners(page)
-  await page.getByRole('heading', { name: 'مرحبًا بعودتك' }).waitFor()
+  await button(page, 'سجّل الآن').waitFor()
   const root = () => page.evaluate(() => [document.documentElement.dir, document.documentElement.lang])
   expect(await root()).toEqual(['rtl', 'ar'])
   expect(loads).toBe(1)

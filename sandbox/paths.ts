@@ -4,6 +4,7 @@ import { checkBuild, checkUser, openEnvelope } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { deliveryPaths } from './paths/delivery.ts'
+import { devicePaths } from './paths/device.ts'
 import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
 import { loginPaths } from './paths/login.ts'
@@ -15,6 +16,7 @@ import type { Row, Rows } from './row.ts'
 const rows: Rows = {
   ...configurationPaths,
   ...loginPaths,
+  ...devicePaths,
   ...accountPaths,
   ...transferPaths,
   ...historyPaths,

@@ -13,6 +13,8 @@ const first = {
   defaultLanguage: 'en',
   /** The notice of the day: "none", "text" or "picture". */
   notice: 'none',
+  /** Whether the next device has to be confirmed by a code. */
+  deviceCode: false,
   /** Whether the account's state may open a dialog of its own. */
   statusDialogs: false,
   /** Whether the bank's colours are a dark blue and orange. */

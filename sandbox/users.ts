@@ -12,6 +12,10 @@ export type User = {
   kycLevel: 'HKYC' | 'LKYC'
   active: boolean
   language: string
+  /** Name of the file. */
+  photo?: string
+  /** What the app last told of it. */
+  device?: Record<string, unknown>
   /** Each with its opening balance in hundredths. */
   wallets: [Wallet, number][]
 }
@@ -24,6 +28,7 @@ export const sampleUsers: readonly User[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
+    photo: 'AYE_CHAN.jpg',
     wallets: [
       ['EMONEY', 250_000_00],
       ['VIDIV', 12_500_00],

@@ -14,6 +14,9 @@ export const languages: Language[] = [
   { locale: 'ar', name: 'العربية', rtlLayout: 'true' },
 ]
 
+/** Each in its own words, for whoever can't read the present language. */
+const names: Texts = Object.fromEntries(languages.map(({ locale, name }) => [`locale.${locale}`, name]))
+
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
   'common.mmqr.paymentpending': 'Your payment is pending',
@@ -42,6 +45,7 @@ const bankTexts: Texts = {
 const arabic: Texts = {
   'lbl.welcomeBack': 'مرحبًا بعودتك',
   'lbl.back': 'رجوع',
+  'login.loginRegister': 'سجّل الآن',
   'common.ok': 'موافق',
   'common.cancel': 'إلغاء',
   'common.yes': 'نعم',
@@ -55,23 +59,17 @@ export const translations: Record<string, Texts> = {
   en: {
     ...builtInTexts.en,
     ...bankTexts,
-    'locale.en': 'English',
-    'locale.mm': 'Burmese',
-    'locale.ar': 'Arabic',
+    ...names,
   },
   mm: {
     ...builtInTexts.mm,
     ...bankTexts,
-    'locale.en': 'အင်္ဂလိပ်',
-    'locale.mm': 'မြန်မာ',
-    'locale.ar': 'အာရဗီ',
+    ...names,
   },
   ar: {
     ...builtInTexts.en,
     ...bankTexts,
     ...arabic,
-    'locale.en': 'الإنجليزية',
-    'locale.mm': 'البورمية',
-    'locale.ar': 'العربية',
+    ...names,
   },
 }

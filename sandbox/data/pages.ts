@@ -1,4 +1,5 @@
 import { formPages } from './formPages.ts'
+import { loginPages } from './loginPages.ts'
 
 /** Texts by language. */
 type Texts = { locale: { en: string; mm?: string } }
@@ -92,4 +93,4 @@ const sendMoney: Page = {
   page_submit_configuration: { page_submit_url: 'adapter/v1/p2ptransfer' },
 }
 
-export const pages = [sendMoney, ...formPages]
+export const pages = [sendMoney, ...formPages, ...loginPages]

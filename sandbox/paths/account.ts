@@ -26,6 +26,7 @@ export const accountPaths: Rows = {
                 FULL_NAME_IN_ENGLISH: user.name,
                 MOBILE: user.phone,
                 EMAIL_ID: `${user.name.toLowerCase().replaceAll(' ', '.')}@example.com`,
+                DISPLAY_PHOTOGRAPH: user.photo,
               },
             },
             // What the app calls a wallet is a pouch here, and all of them lie in one wallet.

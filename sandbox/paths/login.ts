@@ -18,7 +18,8 @@ export const loginPaths: Rows = {
       const session = bank.sessions.open(user)
       const transactionId = bank.newId()
       bank.codes.send(session, transactionId)
-      return accepted({ access_token: session.token, twoFactorEnable: 'true', transactionId })
+      const deviceAction = user.device ? 'UPDATE' : 'ADD'
+      return accepted({ access_token: session.token, twoFactorEnable: 'true', transactionId, deviceAction })
     },
   },
   'POST adapter/v1/verifyotp': {

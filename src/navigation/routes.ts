@@ -85,6 +85,7 @@ export type LooseParams = Readonly<Record<string, unknown>>
 type KnownParams = {
   IntroBannerScreen: { screenName?: string; screenParams?: LooseParams }
   KitScreen: { page_id?: string }
+  LoginScreen: { page_id?: string }
 }
 
 export type RouteParams = {

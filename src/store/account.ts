@@ -8,6 +8,7 @@ import { judge } from '../network/judge'
 import type { ApiResponse } from '../network/types'
 import { actions } from './actions'
 import { getUserParams } from './bindings'
+import { keepPhoto } from './photo'
 import { AppCache, usePreference } from './preferences'
 import { run } from './run'
 import type { RootState } from './state'
@@ -58,6 +59,7 @@ export function saveProfile(account: UserAccount) {
     Email: find(account, email),
     Referral: '',
     MOBILENO: number,
+    Key_Temp_Username: number,
     KEY_UserEntityID: UserEntityId,
     KEY_KYC_LEVEL: readKycLevel(account),
     ...(UserCategory && { Key_Agent_UserCategory: UserCategory }),
@@ -82,6 +84,7 @@ export function keepAccount() {
   const account = readAccount(answer)
   if (!account) return
   saveProfile(account)
+  void keepPhoto(account.KycDetail)
   if (isVerified(account) && mayKeep() && answer !== keptAnswer()) {
     AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: now(), KEY_LAST_GETUSERDETAIL_DATA: answer })
   }

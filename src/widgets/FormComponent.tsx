@@ -19,6 +19,7 @@ const makeStyles = ({ space }: Theme) =>
     share: { flex: 1, marginBottom: space(3) },
     row: { flexDirection: 'row', gap: space(2) },
     footer: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(2) },
+    buttons: { paddingTop: space(1), gap: space(2) },
     button: { flex: 1 },
   })
 
@@ -42,12 +43,45 @@ function Row({ fields }: { fields: readonly FormField[] }) {
   )
 }
 
+type Props = {
+  form: Form
+  /** Its fields and buttons stand one below the other in a part of the screen, which has its own edges and scrolls. */
+  isPart?: boolean
+}
+
 /** A configured page: its fields scroll, its buttons stand below them. */
-export const FormComponent = memo(function FormComponent({ form }: { form: Form }) {
+export const FormComponent = memo(function FormComponent({ form, isPart = false }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const footer = form.groups.flatMap(({ list }) => pick(list, 'footer'))
   if (form.groups.length === 0) return <ListEmptyComponent />
+
+  const page = form.groups.map(({ className, list }, place) => (
+    <View key={place} style={parseClassName(className, theme)}>
+      {pick(list, 'page').map((fields) => (
+        <Row key={keyOf(fields[0]!)} fields={fields} />
+      ))}
+    </View>
+  ))
+  const buttons = footer.length > 0 && (
+    <View style={isPart ? styles.buttons : styles.footer}>
+      {footer.map((fields) => (
+        <View key={keyOf(fields[0]!)} style={styles.row}>
+          {fields.map((field) => (
+            <Cell key={keyOf(field)} field={field} style={styles.button} />
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+  if (isPart) {
+    return (
+      <View>
+        {page}
+        {buttons}
+      </View>
+    )
+  }
   return (
     <KeyboardAvoidingView>
       <ScrollView
@@ -55,25 +89,9 @@ export const FormComponent = memo(function FormComponent({ form }: { form: Form 
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.page}
       >
-        {form.groups.map(({ className, list }, place) => (
-          <View key={place} style={parseClassName(className, theme)}>
-            {pick(list, 'page').map((fields) => (
-              <Row key={keyOf(fields[0]!)} fields={fields} />
-            ))}
-          </View>
-        ))}
+        {page}
       </ScrollView>
-      {footer.length > 0 && (
-        <View style={styles.footer}>
-          {footer.map((fields) => (
-            <View key={keyOf(fields[0]!)} style={styles.row}>
-              {fields.map((field) => (
-                <Cell key={keyOf(field)} field={field} style={styles.button} />
-              ))}
-            </View>
-          ))}
-        </View>
-      )}
+      {buttons}
     </KeyboardAvoidingView>
   )
 })

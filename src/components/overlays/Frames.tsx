@@ -2,7 +2,9 @@ import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { ViewProps } from 'react-native'
+import { useText } from '../../localisation/strings'
 import { KeyboardAvoidingView } from '../KeyboardAvoidingView'
+import { TouchableButton } from '../TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 import { useInsets } from '../useInsets'
@@ -34,11 +36,17 @@ const makeStyles = ({ inks, isNight, radius, space }: Theme) =>
     centre: { alignItems: 'center', justifyContent: 'center', gap: space(3) },
   })
 
+type SheetProps = Props & {
+  /** A tap beside the sheet; whoever uses no finger has the Escape key for it. */
+  onPressOutside?: () => void
+}
+
 /** Slides up from the bottom edge, over a dimmed screen. */
-export function Sheet({ children, ...named }: Props) {
+export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
   const styles = useStyles(makeStyles)
   const { space } = useTheme()
   const { bottom } = useInsets()
+  const text = useText()
   const presence = useOwnPresence()
   const [height, setHeight] = useState(useWindowDimensions().height)
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
@@ -46,6 +54,14 @@ export function Sheet({ children, ...named }: Props) {
   return (
     <View style={styles.fill}>
       <Animated.View style={[styles.dim, { opacity: presence }]} />
+      {onPressOutside && (
+        <TouchableButton
+          label={text('common.cancel')}
+          tabIndex={-1}
+          onPress={onPressOutside}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
       <Animated.View
         role="dialog"
         {...named}

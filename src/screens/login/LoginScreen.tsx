@@ -1,49 +1,79 @@
-import { useEffect } from 'react'
-import { View } from 'react-native'
-import { Button } from '../../components/Button'
-import { SafeView } from '../../components/SafeView'
-import { TextView } from '../../components/TextView'
-import { useTheme } from '../../components/theme'
+import { useEffect, useState } from 'react'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { ListLoader } from '../../components/ListLoader'
 import { getValueUsingKey } from '../../core/paths'
-import { useText } from '../../localisation/strings'
-import { navigateReset } from '../../navigation/navigator'
+import { readOwn } from '../../core/values'
+import type { FormRequest, PageConfiguration } from '../../forms/types'
+import { text } from '../../localisation/strings'
+import { confirm } from '../../navigation/alerts'
+import { exitApp, useBackPress } from '../../navigation/back'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { useParams } from '../../navigation/params'
 import { withProgress } from '../../navigation/progress'
-import { validateResponse } from '../../navigation/session'
-import { readAccount } from '../../store/account'
+import { completeLanguages } from '../../store/languages'
 import { AppCache } from '../../store/preferences'
 import { useRun } from '../../store/run'
-import { beginSession, openSession } from '../../store/session'
+import { useAnswer } from '../../store/useAnswer'
+import { FirstStep } from './FirstStep'
+import { LoginStep } from './LoginStep'
+import { pages } from './pages'
+import { stepBack, takeStep } from './road'
+import type { Login } from './road'
 
-/** Logs in the sandbox bank's first customer, until the bank's own login page can be drawn. */
+async function askToExit() {
+  const isLeaving = await confirm({
+    dialogType: DialogTypes.Logout,
+    title: `${text('common.exit')}!`,
+    description: text('common.exitMessage'),
+    positiveText: text('common.yes'),
+    negativeText: text('common.no'),
+  })
+  if (isLeaving) exitApp()
+}
+
+/** Each login starts from here, and shows once again what is shown once for each login. */
+function prepare() {
+  AppCache.set({
+    CurrentStateExternalId: '',
+    Key_Temp_Username: '',
+    Key_UserIdentifier: '',
+    KEY_IS_AD_BANNER_SHOW: true,
+    KEY_IS_INAPP_SHOWN: false,
+  })
+  void completeLanguages()
+}
+
+/** The bank's login page: one step or several, such as the password and then a code. */
 export function LoginScreen() {
-  const { space } = useTheme()
-  const text = useText()
+  const { page_id } = useParams('LoginScreen')
+  const [id] = useState(() => page_id || (AppCache.get('LOGINUSERNAME') ? pages.loginAgain : pages.login))
+  const { status, answer, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
   const { run } = useRun()
-  useEffect(() => AppCache.set({ KEY_IS_INAPP_SHOWN: false, KEY_IS_AD_BANNER_SHOW: true }), [])
+  const [login, setLogin] = useState<Login>({ sent: [] })
+  useEffect(prepare, [])
 
-  async function logIn() {
-    const user = { username: '09250000001', password: '258025' }
-    const login = await run('POST_LOGIN_CONFIGURATION', user, { method: 'adapter/v1/login' })
-    if (!login || !validateResponse(login)) return
-    beginSession(`Bearer ${String(getValueUsingKey('data.access_token', login))}`)
-    const code = { transactionId: getValueUsingKey('data.transactionId', login), otp: '123456' }
-    const confirmed = await run('POST_ACTIVATION_CONFIGURATION', code, { method: 'adapter/v1/verifyotp' })
-    if (!confirmed || !validateResponse(confirmed)) return
-    const answer = await run('GET_USER_ACCOUNT', { userIdentifier: user.username })
-    const account = readAccount(answer)
-    if (!account) return
-    await openSession(user, account)
-    navigateReset('DashboardScreen')
+  const goBack = () => (login.sent.length > 0 ? setLogin(stepBack(login)) : void askToExit())
+  useBackPress(goBack)
+
+  const found = status === 'ready' ? getValueUsingKey('data.layout_data.stepData', answer) : undefined
+  const steps = Array.isArray(found) ? (found as unknown[]) : []
+  if (steps.length === 0) {
+    return <FirstStep>{status === 'loading' ? <ListLoader /> : <CouldNotLoad onRetry={reload} />}</FirstStep>
   }
 
-  return (
-    <SafeView>
-      <View style={{ flex: 1, padding: space(4), gap: space(4) }}>
-        <TextView kind="title" weight="bold" role="heading">
-          {text('lbl.welcomeBack')}
-        </TextView>
-        <Button title={text('common.splash.login')} onPress={() => void withProgress(logIn())} testLabel="btnLogin" />
-      </View>
-    </SafeView>
-  )
+  const current = Math.min(login.sent.length, steps.length - 1)
+  const submit = async (page: PageConfiguration, request: FormRequest) =>
+    setLogin(await withProgress(takeStep(run, login, { page, request, isLast: current === steps.length - 1 })))
+  return steps
+    .slice(0, current + 1)
+    .map((step, place) => (
+      <LoginStep
+        key={`${place} ${place > 0 ? login.transactionId : ''}`}
+        layout={readOwn(step, 'step_data')}
+        isFirst={place === 0}
+        isShown={place === current}
+        onSubmit={submit}
+        onBack={goBack}
+      />
+    ))
 }

@@ -1,0 +1,95 @@
+type Texts = { locale: { en: string; mm: string } }
+type Field = { input_type: string; options: Record<string, unknown> }
+type Submit = { page_submit_url: string; isDialog: boolean }
+
+const texts = (en: string, mm: string): Texts => ({ locale: { en, mm } })
+const required = { required: true }
+
+const number: Field = {
+  input_type: 'text',
+  options: {
+    name: 'username',
+    label: texts('Mobile number', 'ဖုန်းနံပါတ်'),
+    type: 'tel',
+    maxLength: '11',
+    isLogin: true,
+    ...required,
+  },
+}
+const password: Field = {
+  input_type: 'text',
+  options: {
+    name: 'password',
+    label: texts('Password', 'စကားဝှက်'),
+    placeHolder: texts('Your password', 'သင့်စကားဝှက်'),
+    type: 'password',
+    isLogin: true,
+    ...required,
+  },
+}
+const logIn: Field = { input_type: 'button', options: { name: 'login', label: texts('Login', 'ဝင်ရောက်မည်') } }
+
+/** Names whoever logged in last, in place of their number. */
+const lastUser: Field = { input_type: 'avatarWithName', options: { name: 'username' } }
+const notYou: Field = {
+  input_type: 'link',
+  options: { name: 'notYou', label: texts('Not you?', 'သင် မဟုတ်ဘူးလား။'), screen_name: 'LoginScreen' },
+}
+
+const code: Field = {
+  input_type: 'otp',
+  options: {
+    name: 'otp',
+    label: texts('OTP', 'OTP'),
+    type: 'number',
+    maxLength: '6',
+    secure: false,
+    isAutoRead: true,
+    resendButton: true,
+    resendTimeout: '60',
+    onResendURL: 'adapter/v1/resendotp',
+    resendMethod: 'POST',
+    ...required,
+  },
+}
+const submit: Field = { input_type: 'button', options: { name: 'submit', label: texts('Submit', 'တင်သွင်းမည်') } }
+
+const step = (page_id: string, page_title: Texts | '', page_submit_configuration: Submit, ...fields: Field[]) => ({
+  step_data: {
+    page_id,
+    page_title,
+    page_description: page_title && texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ'),
+    page_field_configuration: fields.map((field) => ({ row: [field] })),
+    page_submit_configuration,
+    language_selection: false,
+  },
+})
+
+/** Who the user is, then the code from a text message. */
+const loginPage = (page_id: string, fields: Field[], isDialog = false) => ({
+  page_id,
+  stepData: [
+    step(page_id, '', { page_submit_url: 'adapter/v1/login', isDialog }, ...fields),
+    step(
+      page_id,
+      texts('Verify Code', 'ကုဒ် အတည်ပြုပါ'),
+      { page_submit_url: 'adapter/v1/verifyotp', isDialog: false },
+      code,
+      submit,
+    ),
+  ],
+})
+
+const first = [number, password, logIn]
+const again = [lastUser, password, notYou, logIn]
+
+/** For customers, partners and staff: the first time, and for the user who was there last. */
+export const loginPages = [
+  loginPage('9CPSS', first),
+  loginPage('O8LPX', again),
+  loginPage('BLP38', first),
+  loginPage('RZXG6', again),
+  // Staff confirms that the password was right.
+  loginPage('O7SC0', first, true),
+  loginPage('5II9M', again),
+]

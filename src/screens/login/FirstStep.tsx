@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView } from '../../components/KeyboardAvoidingView'
+import { SafeView } from '../../components/SafeView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { LanguageDropDown } from '../../widgets'
+import { BrandMark } from './BrandMark'
+import { Register } from './Register'
+
+const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+  StyleSheet.create({
+    screen: { backgroundColor: inks.ground },
+    mark: { position: 'absolute', bottom: -size(177), end: -size(100), opacity: 0.07 },
+    page: { flexGrow: 1, paddingHorizontal: space(4), paddingBottom: space(4) },
+    /** On a tall screen the card stands a little lower. */
+    room: { flexGrow: 1, maxHeight: size(26) },
+    languages: { alignItems: 'flex-end', marginEnd: -space(1), paddingVertical: space(3) },
+    card: {
+      marginTop: size(45),
+      padding: space(4),
+      paddingTop: size(55),
+      borderRadius: radius.sheet,
+      backgroundColor: inks.card,
+      boxShadow: shadow.floating,
+    },
+    sign: {
+      position: 'absolute',
+      start: space(4),
+      top: -size(45),
+      width: size(90),
+      height: size(90),
+      borderRadius: size(45),
+      borderWidth: size(4),
+      borderColor: inks.white,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: inks.ground,
+      boxShadow: shadow.button,
+    },
+  })
+
+/** The first page of a login, on the brand's colour. */
+export function FirstStep({ children }: { children: ReactNode }) {
+  const { inks, size } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <SafeView style={styles.screen}>
+      <View style={styles.mark}>
+        <BrandMark side={size(367)} colour={inks.white} />
+      </View>
+      <KeyboardAvoidingView>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.page}
+        >
+          <View style={styles.room} />
+          <View style={styles.languages}>
+            <LanguageDropDown ink="white" />
+          </View>
+          <View style={styles.card}>
+            <View style={styles.sign}>
+              <BrandMark side={size(50)} colour={inks.white} />
+            </View>
+            {children}
+          </View>
+          <Register />
+        </ScrollView>
+      </KeyboardAvoidingView>
+    </SafeView>
+  )
+}

@@ -1,0 +1,39 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { SafeView } from '../../components/SafeView'
+import type { FormRequest, PageConfiguration } from '../../forms/types'
+import { FormComponent, useForm, usePage } from '../../widgets'
+import { FirstStep } from './FirstStep'
+
+type Props = {
+  /** As the bank configured it. */
+  layout: unknown
+  isFirst: boolean
+  /** A step that the user has passed keeps what was typed, out of sight. */
+  isShown: boolean
+  onSubmit: (page: PageConfiguration, request: FormRequest) => Promise<void>
+  onBack: () => void
+}
+
+export function LoginStep({ layout, isFirst, isShown, onSubmit, onBack }: Props) {
+  const page = usePage(layout)
+  const form = useForm(page, { onSubmit: ({ request }) => onSubmit(page, request), isSubmitApiCall: true })
+  useEffect(() => {
+    if (!isFirst) form.focusFirst()
+  }, [form, isFirst])
+  return (
+    <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
+      {isFirst ? (
+        <FirstStep>
+          <FormComponent form={form} isPart />
+        </FirstStep>
+      ) : (
+        <SafeView>
+          <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={onBack} />
+          <FormComponent form={form} />
+        </SafeView>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,85 @@
+import { readText } from '../../core/readers'
+import { overlay } from '../../core/values'
+import type { FormRequest, PageConfiguration } from '../../forms/types'
+import { findText } from '../../localisation/strings'
+import { showAlert } from '../../navigation/alerts'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { validateResponse } from '../../navigation/session'
+import type { ApiResponse } from '../../network/types'
+import { appVersion } from '../../platform/device'
+import type { useRun } from '../../store/run'
+import { beginSession } from '../../store/session'
+import { getUserToken } from '../../store/userToken'
+import { readStepAnswer } from './decisions'
+import { findAddresses } from './deviceDetails'
+import { enter } from './enter'
+import { showFailure } from './showFailure'
+import { tellDevice } from './tellDevice'
+
+/** How far a login has come. */
+export type Login = Readonly<{
+  /** What each step sent. The next one is drawn. */
+  sent: readonly FormRequest[]
+  /** Of the code that the drawn step asks for. */
+  transactionId?: string
+  /** How the bank wants to hear of this device, once the code is right. */
+  deviceAction?: string
+  addresses?: ReturnType<typeof findAddresses>
+}>
+
+/** Back to the first step. What was typed there stays, the token doesn't. */
+function beginAgain(): Login {
+  beginSession('')
+  return { sent: [] }
+}
+
+export const stepBack = (login: Login): Login =>
+  login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : beginAgain()
+
+type Step = Readonly<{ page: PageConfiguration; request: FormRequest; isLast: boolean }>
+
+const successText = ({ errCode }: ApiResponse) => findText(`error.message.${readText(errCode) ?? ''}`)
+
+/** Sends a step, and goes on as far as nothing else is asked of the user. Gives the login as it then stands. */
+export async function takeStep(
+  run: ReturnType<typeof useRun>['run'],
+  login: Login,
+  { page, request, isLast }: Step,
+): Promise<Login> {
+  const isFirst = login.sent.length === 0
+  const sent = [...login.sent, request]
+  const { page_submit_url: method, isDialog = true } = page.page_submit_configuration
+  if (!method) {
+    if (!isLast) return { ...login, sent }
+    showFailure('common.pleaseTryAfterSometime')
+    return login
+  }
+
+  if (isFirst) beginSession('')
+  const all = overlay(...sent)
+  const answer = await run(
+    'POST_LOGIN_CONFIGURATION',
+    { ...all, appVersion: appVersion(), ...(!isFirst && { transactionId: login.transactionId ?? '' }) },
+    { method, accessToken: isLast ? getUserToken() : '' },
+  )
+  if (!answer || !validateResponse(answer)) return login
+  if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
+
+  const { authorization, needsCode, transactionId, deviceAction } = readStepAnswer(answer.data, isLast)
+  if (authorization) beginSession(authorization)
+  const addresses = login.addresses ?? findAddresses()
+  if (needsCode) return { sent, transactionId, deviceAction, addresses }
+  if (!getUserToken()) {
+    showFailure('error.message.serverError2')
+    return beginAgain()
+  }
+
+  const username = readText(all.username) ?? ''
+  const device = await tellDevice(username, isFirst ? deviceAction : login.deviceAction, addresses)
+  if (!device.isAccepted) return beginAgain()
+  // The device's code is asked for by the login's own page for codes.
+  if (device.needsCode) {
+    return { sent: sent.slice(0, 1), transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
+  }
+  return (await enter({ username, password: readText(all.password) ?? '' }, all)) ? login : beginAgain()
+}

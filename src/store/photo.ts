@@ -1,0 +1,31 @@
+import { getElementValue } from '../core/paths'
+import { readText } from '../core/readers'
+import { isRecord } from '../core/values'
+import { callAPI } from '../network/callAPI'
+import { ApiEndpoints } from '../network/endpoints'
+import { judge } from '../network/judge'
+import { getUserParams } from './bindings'
+import { AppCache } from './preferences'
+import { getUserToken } from './userToken'
+
+/** Loads the user's photo, if it isn't the one that the phone has. Nobody waits for it. */
+export async function keepPhoto(kycDetail: unknown) {
+  if (!isRecord(kycDetail)) return AppCache.set({ KEY_USER_AVATAR: 'AVATAR_07', KEY_PROFILE_PIC: '' })
+  const fileName = readText(getElementValue({ response: kycDetail, searchKey: getUserParams().photo }))
+  if (!fileName || fileName === AppCache.get('KEY_PROFILE_PIC')) return
+
+  const login = getUserToken()
+  const answer = await callAPI({
+    url: ApiEndpoints.downloadFile,
+    method: 'POST',
+    request: { data: { keyType: 'kyc', fileName } },
+    changes: false,
+  })
+  const { file, fileContentType } = isRecord(answer.data) ? answer.data : {}
+  const isLate = login !== getUserToken()
+  if (isLate || !judge(answer, { isList: true }).accepted || !readText(file)) return
+  AppCache.set({
+    KEY_USER_AVATAR: `data:${readText(fileContentType)};base64,${readText(file)}`,
+    KEY_PROFILE_PIC: fileName,
+  })
+}
