@@ -1,5 +1,6 @@
 export { ButtonV1 } from './ButtonV1'
 export { FormComponent } from './FormComponent'
+export { LanguageDropDown } from './LanguageDropDown'
 export { TextInput } from './TextInput'
 export { useField, useOptions } from './field'
 export { useForm, usePage } from './useForm'
