@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import type { InputType } from '../forms/types'
 import { ButtonV1 } from './ButtonV1'
 import type { WidgetProps } from './field'
+import { LanguageSelect } from './LanguageSelect'
 import { TextInput } from './TextInput'
 
 export type WidgetRow = Readonly<{
@@ -25,7 +26,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   textarea: { widget: TextInput, place: 'page' },
   captcha: { widget: TextInput, place: 'page' },
   'text-conversion': { widget: TextInput, place: 'page' },
-  otp: blank,
+  otp: { widget: TextInput, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: true },
   link: blank,
   label: blank,
@@ -61,7 +62,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   header: blank,
   image: blank,
   language_provider: blank,
-  language_select: blank,
+  language_select: { widget: LanguageSelect, place: 'page' },
   listmenu: blank,
   listwidgetType2: blank,
   logout: blank,
