@@ -1,4 +1,4 @@
-import { Suspense, use, useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
@@ -36,21 +36,18 @@ const fonts = loadFonts().catch((error) => logger('The fonts can not be loaded',
 // A browser draws with other letters until the fonts have come. A phone has them at hand, but doesn't draw twice.
 const ready = Promise.all([opening, Platform.OS === 'web' ? undefined : fonts])
 
-function Opened() {
-  use(ready)
-  return (
-    <ThemeProvider>
-      <SessionWatch>
-        <OverlayHost>
-          <RootNavigator />
-          <ResetPreferenceWidget />
-        </OverlayHost>
-        <Ribbon />
-      </SessionWatch>
-      <Language />
-    </ThemeProvider>
-  )
-}
+const Opened = () => (
+  <ThemeProvider>
+    <SessionWatch>
+      <OverlayHost>
+        <RootNavigator />
+        <ResetPreferenceWidget />
+      </OverlayHost>
+      <Ribbon />
+    </SessionWatch>
+    <Language />
+  </ThemeProvider>
+)
 
 function Language() {
   const { language } = useTheme()
@@ -58,12 +55,13 @@ function Language() {
   return null
 }
 
-export const App = () => (
-  <Provider store={store}>
-    <SafeAreaProvider>
-      <Suspense fallback={<Waiting />}>
-        <Opened />
-      </Suspense>
-    </SafeAreaProvider>
-  </Provider>
-)
+export function App() {
+  // `Suspense` would show what it shows meanwhile for at least 300 ms.
+  const [isReady, setReady] = useState(false)
+  useEffect(() => void ready.then(() => setReady(true)), [])
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider>{isReady ? <Opened /> : <Waiting />}</SafeAreaProvider>
+    </Provider>
+  )
+}

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native'
 import { CardStyleInterpolators, createStackNavigator } from '@react-navigation/stack'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect } from 'react'
-import { View } from 'react-native'
+import { Easing, View } from 'react-native'
 import { quietly } from '../core/quietly'
 import { pressBack } from '../navigation/back'
 import { screens } from '../navigation/capture'
@@ -13,6 +13,7 @@ import type { RouteName } from '../navigation/routes'
 import { onBackButton } from '../platform/backButton'
 import { isRightToLeft } from '../platform/direction'
 import { onLink } from '../platform/links'
+import { isMotionReduced } from '../platform/motion'
 import { allowTurning } from '../platform/orientation'
 import { linkRules, routes } from './routes'
 import type { RouteRow } from './routes'
@@ -21,12 +22,14 @@ const Stack = createStackNavigator()
 
 const rowInFront = () => routes[getCurrentRoute() as RouteName]
 
+const move = { animation: 'timing', config: { duration: 200, easing: Easing.out(Easing.cubic) } } as const
 const everyScreen: StackNavigationOptions = {
   headerShown: false,
   gestureEnabled: false,
   // In browsers, too, screens scroll inside the window, which overlays cover.
   cardStyle: { flex: 1 },
   cardStyleInterpolator: CardStyleInterpolators.forHorizontalIOS,
+  transitionSpec: { open: move, close: move },
 }
 const sheet: StackNavigationOptions = {
   presentation: 'transparentModal',
@@ -46,7 +49,10 @@ export function RootNavigator() {
         direction={isRightToLeft() ? 'rtl' : 'ltr'}
         onStateChange={() => quietly('The screen does not turn', allowTurning(rowInFront()?.rotates === true))}
       >
-        <Stack.Navigator initialRouteName="SplashScreen" screenOptions={everyScreen}>
+        <Stack.Navigator
+          initialRouteName="SplashScreen"
+          screenOptions={() => ({ ...everyScreen, animation: isMotionReduced() ? 'none' : undefined })}
+        >
           {(Object.entries(routes) as [string, RouteRow][]).map(([name, row]) => (
             <Stack.Screen key={name} name={name} getComponent={row.screen} options={row.sheet ? sheet : {}} />
           ))}
