@@ -7,6 +7,6 @@ export type Answer = {
   body: string | Readable | Record<string, unknown>
 }
 
-export const accepted = (data: Record<string, unknown>): Answer => ({
+export const accepted = (data: object): Answer => ({
   body: { responseCode: 0, message: 'Success', data },
 })

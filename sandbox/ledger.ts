@@ -1,7 +1,13 @@
 import { Refusal } from './refusal.ts'
 
 /** The wallet that each unit of a statement moves: a fee is a line of its own, paid from the main wallet. */
-const walletOf = { EMONEY: 'EMONEY', FEES: 'EMONEY', VIDIV: 'VIDIV' } as const
+const walletOf = {
+  EMONEY: 'EMONEY',
+  FEES: 'EMONEY',
+  VIDIV: 'VIDIV',
+  COMMISSION: 'COMMISSION',
+  POINTS: 'POINTS',
+} as const
 export type Unit = keyof typeof walletOf
 export type Wallet = (typeof walletOf)[Unit]
 

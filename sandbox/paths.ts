@@ -7,6 +7,7 @@ import { deliveryPaths } from './paths/delivery.ts'
 import { devicePaths } from './paths/device.ts'
 import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
+import { homePaths } from './paths/home.ts'
 import { loginPaths } from './paths/login.ts'
 import { picturePaths } from './paths/pictures.ts'
 import { transferPaths } from './paths/transfer.ts'
@@ -20,6 +21,7 @@ const rows: Rows = {
   ...accountPaths,
   ...transferPaths,
   ...historyPaths,
+  ...homePaths,
   ...deliveryPaths,
   ...formPaths,
   ...picturePaths,

@@ -23,8 +23,11 @@ test('from login to history', async () => {
   expect(history.data.TransactionHistoryList).toMatchObject([
     { Unit: 'FEES', TransactionType: 'DR', TransactionAmount: 20, ClosingBalanceInMajor: 248_980 },
     { Unit: 'EMONEY', TransactionType: 'DR', TransactionAmount: 1000, ClosingBalanceInMajor: 249_000 },
+    { Service: 'P2P_TRANSFER', TransactionType: 'DR', ClosingBalanceInMajor: 250_000 },
+    { Service: 'CASH_IN', TransactionType: 'CR', ClosingBalanceInMajor: 251_500 },
+    { Service: 'TOP_UP', TransactionType: 'DR', ClosingBalanceInMajor: 201_500 },
     { Unit: 'VIDIV', TransactionType: 'CR', ClosingBalanceInMajor: 12_500 },
-    { Unit: 'EMONEY', TransactionType: 'CR', ClosingBalanceInMajor: 250_000 },
+    { Unit: 'EMONEY', TransactionType: 'CR', ClosingBalanceInMajor: 202_450 },
   ])
   const detail = await post('adapter/v1/getTransactionStatus', { TransactionId: data.transactionId }, token)
   expect(detail.data.TransactionHistoryList).toMatchObject([

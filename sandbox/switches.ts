@@ -13,6 +13,10 @@ const first = {
   defaultLanguage: 'en',
   /** The notice of the day: "none", "text" or "picture". */
   notice: 'none',
+  /** Whether new users are led over the services. */
+  walkthrough: false,
+  /** Whether customers see all categories of services, not only the first one. */
+  moreServices: false,
   /** Whether the next device has to be confirmed by a code. */
   deviceCode: false,
   /** Whether the account's state may open a dialog of its own. */

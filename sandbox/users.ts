@@ -16,7 +16,7 @@ export type User = {
   photo?: string
   /** What the app last told of it. */
   device?: Record<string, unknown>
-  /** Each with its opening balance in hundredths. */
+  /** Each with its balance, in hundredths, when the sandbox opens. */
   wallets: [Wallet, number][]
 }
 
@@ -59,7 +59,11 @@ export const sampleUsers: readonly User[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    wallets: [['EMONEY', 5_000_000_00]],
+    wallets: [
+      ['EMONEY', 5_000_000_00],
+      ['COMMISSION', 18_450_00],
+      ['POINTS', 1_250_00],
+    ],
   },
   {
     phone: '09250000005',

@@ -1,30 +1,124 @@
-const entry = (en: string, mm: string, icon: string, screen_name: string) => ({
-  title: { locale: { en, mm } },
+import type { Switches } from '../switches.ts'
+
+/** Whom a home screen is for. */
+export type Kind = 'customer' | 'agent' | 'staff'
+
+const kinds: Record<string, Kind> = { QBHWK: 'customer', DXJZS: 'staff' }
+
+/** By the bank's code for the kind of user; all others work for the bank outside of it. */
+export const kindOf = (userType: string | null): Kind => kinds[userType ?? ''] ?? 'agent'
+
+type Names = [en: string, mm: string]
+export const texts = ([en, mm]: Names) => ({ locale: { en, mm } })
+
+/** `externalId` is the service's name in the history. */
+const entry = (externalId: string, names: Names, icon: string, screen_name: string) => ({
+  externalId,
+  title: texts(names),
   icon,
   screen_name,
   enabled: true,
 })
+type Service = ReturnType<typeof entry> & Record<string, unknown>
 
-/** The services, with icons from everywhere that an icon can come from. `address` is the bank's own. */
-export const serviceCategory = (address: string) => [
-  {
-    title: { locale: { en: 'Services', mm: 'ဝန်ဆောင်မှုများ' } },
-    enabled: true,
-    columns: 3,
-    dataList: [
-      entry('Top up', 'ဖုန်းငွေဖြည့်', 'moon-Mobile-Top-Up', 'KitScreen?page_id=TOPUP'),
-      entry('Bills', 'ဘေလ်များ', 'MOON-BILL-PAYMENT', 'KitScreen?page_id=BILLS'),
-      entry('Taxi', 'တက္ကစီ', 'ic_Grab', 'KitScreen?page_id=TAXI'),
-      entry('Rent', 'အိမ်လခ', 'IC_HOME', 'KitScreen?page_id=RENT'),
-      entry('New Year', 'နှစ်သစ်ကူး', `${address}/pictures/New_Year.png`, 'KitScreen?page_id=NEWYEAR'),
-      entry('Gifts', 'လက်ဆောင်များ', 'ic_no_such_icon', 'KitScreen?page_id=GIFTS'),
-    ].map((service, index) => ({ ...service, sort_order: index + 1 })),
-  },
+const category = (title: Names, columns: number, enabled: boolean, services: Service[]) => ({
+  title: texts(title),
+  enabled,
+  columns,
+  dataList: services.map((service, index) => ({ ...service, sort_order: index + 1 })),
+})
+
+/** What the walkthrough says of a service, if it is switched on. */
+const explained = (enabled: boolean, message: Names) => ({ displayWalkthrough: { enabled, message: texts(message) } })
+
+/** Where users without full KYC get it. It is no tile of its own. */
+const upgrade = {
+  ...entry('HKYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', 'CustomerUpdateKYCScreen'),
+  enabled: false,
+}
+
+const onlyVerified = {
+  allowedUserKey: 'getUserAccountData.data.UserAccount[0].KycLevel',
+  allowedUserValue: 'HKYC',
+}
+
+const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) => [
+  category(['Pay and send', 'ငွေပေးချေမှု'], 4, true, [
+    {
+      ...entry('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ'], 'ic_transfer', 'ServiceScreenV2?page_id=OUOBX'),
+      ...explained(walkthrough, ['Send money to any phone number.', 'မည်သည့်ဖုန်းနံပါတ်သို့မဆို ငွေလွှဲပါ။']),
+    },
+    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_ca', 'ServiceScreenV2?page_id=J9Y6D'),
+    entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'ServiceScreenV2?page_id=LBN15'),
+    entry('QR_CODE', ['My QR code', 'QR ကုဒ်'], 'ic_qr_ca', 'FormScreenNew?page_id=49141'),
+    {
+      ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'ServiceScreenV2?page_id=DF8JP'),
+      ...explained(walkthrough, ['Buy air time for any phone.', 'မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။']),
+    },
+    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'ServiceScreenV2?page_id=Z087H'),
+    entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_coupon_ca', 'ServiceListScreen?page_id=EVOUCHER'),
+    {
+      ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'PassbookScreen?page_id=XLMQN'),
+      ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
+    },
+  ]),
+  category(['At an agent', 'ကိုယ်စားလှယ်ထံတွင်'], 2, moreServices, [
+    entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen'),
+    { ...entry('LOAN', ['Loan', 'ချေးငွေ'], 'ic_loan_ca', 'ServiceScreenV2?page_id=LOAN'), ...onlyVerified },
+    upgrade,
+  ]),
+  // With icons from everywhere that an icon can come from.
+  category(['For the season', 'ရာသီအလိုက်'], 3, moreServices, [
+    entry('BILLS', ['Bills', 'ဘေလ်များ'], 'MOON-BILL-PAYMENT', 'KitScreen?page_id=BILLS'),
+    entry('TAXI', ['Taxi', 'တက္ကစီ'], 'ic_Grab', 'KitScreen?page_id=TAXI'),
+    entry('RENT', ['Rent', 'အိမ်လခ'], 'IC_HOME', 'KitScreen?page_id=RENT'),
+    {
+      ...entry('NEW_YEAR', ['New Year', 'နှစ်သစ်ကူး'], `${address}/pictures/New_Year.png`, 'KitScreen?page_id=NEWYEAR'),
+      servicePromotionTag: { promotionTagText: texts(['New', 'အသစ်']) },
+    },
+    entry('GIFTS', ['Gifts', 'လက်ဆောင်များ'], 'ic_no_such_icon', ''),
+  ]),
 ]
+
+const forAgents = () => [
+  category(['Serve a customer', 'ဖောက်သည်ဝန်ဆောင်မှု'], 2, true, [
+    entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=G9I6Z'),
+    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'ServiceScreenV2?page_id=J9Y6D'),
+    entry('ONBOARD', ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
+    entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'ServiceScreenV2?page_id=DF8JP'),
+    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'ServiceScreenV2?page_id=Z087H'),
+    entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'ServiceListScreen?page_id=EVOUCHER'),
+  ]),
+]
+
+const forStaff = () => [
+  category(['Customers', 'ဖောက်သည်များ'], 3, true, [
+    entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
+    entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_csr_list', 'ManageUserScreen'),
+    entry('UPDATE_KYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen'),
+  ]),
+  category(['Requests', 'တောင်းဆိုချက်များ'], 3, true, [
+    entry('PENDING', ['Waiting', 'စောင့်ဆိုင်းဆဲ'], 'ic_pendingicon_pa', 'PassbookScreen?page_id=ROCU4'),
+    entry('APPROVED', ['Approved', 'အတည်ပြုပြီး'], 'ic_paid_pa', 'PassbookScreen?page_id=FR5O5'),
+  ]),
+  category(['Help', 'အကူအညီ'], 3, true, [
+    entry('TUTORIAL', ['Tutorial', 'သင်ခန်းစာ'], 'ic_tutorial_pa', 'SupportScreen'),
+    entry('FAQS', ['FAQs', 'မေးလေ့ရှိသည်များ'], 'ic_faqs_pa', 'FAQsScreen'),
+  ]),
+]
+
+/** The services of a home screen. `address` is the bank's own. */
+export const serviceCategory = (kind: Kind, switches: Switches, address: string) =>
+  ({ customer: forCustomers, agent: forAgents, staff: forStaff })[kind](switches, address)
 
 /** At the bottom of the home screen. */
-export const bottomMenu = [
-  { ...entry('Home', 'ပင်မ', 'moon-Home', 'DashboardScreen'), sort_order: 1, default: true },
-  { ...entry('Scan', 'စကင်ဖတ်ရန်', 'IC_ScanPay', 'Scanner'), sort_order: 2, isLargeIcon: true },
-  { ...entry('Menu', 'မီနူး', 'ic_servicesMenu', 'DrowerScreen'), sort_order: 3 },
-]
+export const bottomMenu = (kind: Kind) =>
+  [
+    { ...entry('', ['Home', 'ပင်မ'], 'IC_HOME', 'DashboardScreen'), default: true },
+    { ...entry('', ['Passbook', 'စာရင်း'], 'ic_bank_passbook', 'PassbookScreen'), page_id: 'XLMQN' },
+    kind === 'staff'
+      ? entry('', ['Search', 'ရှာဖွေ'], 'SEARCH_ICON', 'SearchScreen')
+      : { ...entry('', ['Scan', 'စကင်'], 'IC_ScanPay', 'Scanner'), isLargeIcon: true },
+    { ...entry('', ['Alerts', 'အသိပေး'], 'moon-notification', 'PassbookScreen'), page_id: 'MEN27' },
+    entry('', ['Menu', 'မီနူး'], 'IC_DRAWER', 'DrowerScreen'),
+  ].map((item, index) => ({ ...item, sort_order: index + 1 }))

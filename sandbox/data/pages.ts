@@ -1,4 +1,5 @@
 import { formPages } from './formPages.ts'
+import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
 
 /** Texts by language. */
@@ -93,4 +94,4 @@ const sendMoney: Page = {
   page_submit_configuration: { page_submit_url: 'adapter/v1/p2ptransfer' },
 }
 
-export const pages = [sendMoney, ...formPages, ...loginPages]
+export const pages = [sendMoney, ...formPages, ...loginPages, ...homePages]

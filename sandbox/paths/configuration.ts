@@ -1,5 +1,5 @@
 import { accepted } from '../answer.ts'
-import { bottomMenu, serviceCategory } from '../data/catalogue.ts'
+import { bottomMenu, kindOf, serviceCategory } from '../data/catalogue.ts'
 import { languages, translations } from '../data/languages.ts'
 import { pages } from '../data/pages.ts'
 import { sideMenu } from '../data/sideMenu.ts'
@@ -13,16 +13,20 @@ import type { Rows } from '../row.ts'
 export const configurationPaths: Rows = {
   'GET cms/v1/default_sitesetting_getSiteSettingBySiteId_1_*': {
     caller: 'build',
-    answer: ({ bank, host, rest }) =>
-      accepted({
+    answer: ({ bank, host, rest }) => {
+      const kind = kindOf(rest.split('_')[0] ?? '')
+      const services = { layout_data: { serviceCategory: serviceCategory(kind, bank.switches, `http://${host}`) } }
+      return accepted({
         siteSetting: siteSettings(bank.switches),
         app_notification: { layout_data: { notification: notification(bank.switches, `http://${host}`) } },
-        service: { layout_data: { serviceCategory: serviceCategory(`http://${host}`) } },
-        footer: { layout_data: { menu: bottomMenu } },
+        service: services,
+        allservices: services,
+        footer: { layout_data: { menu: bottomMenu(kind) } },
         drawer: {
-          layout_data: { page_field_configuration: sideMenu(rest.startsWith('QBHWK') ? 'customer' : 'partner') },
+          layout_data: { page_field_configuration: sideMenu(kind === 'customer' ? 'customer' : 'partner') },
         },
-      }),
+      })
+    },
   },
   'GET cms/v1/default_languages_getActiveLanguages': {
     caller: 'build',

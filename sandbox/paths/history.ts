@@ -40,10 +40,10 @@ function detailOf({ users }: Bank, user: User, entry: Entry) {
 export const historyPaths: Rows = {
   'POST adapter/v1/viewTransactionHistoryV2': {
     caller: 'user',
-    answer: ({ bank, user }) => {
-      const rows = bank.ledger.entriesOf(user.phone).map(rowOf)
+    answer: ({ bank, user, data }) => {
+      const rows = bank.ledger.entriesOf(user.phone).map(rowOf).reverse()
       if (rows.length === 0) throw new Refusal('1107', `${user.name} has no transactions`)
-      return accepted({ TransactionHistoryList: rows.reverse() })
+      return accepted({ TransactionHistoryList: rows.slice(0, Number(data.Limit) || rows.length) })
     },
   },
   'POST adapter/v1/getTransactionStatus': {

@@ -1,14 +1,23 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
+import { lookUp } from '../records.ts'
+import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
-const newYear = readFileSync(join(import.meta.dirname, '../data/images/New_Year.png'))
+const names = ['New_Year.png', 'Top_Up.png', 'Send.png', 'Friends.png']
+const pictures = Object.fromEntries(
+  names.map((name) => [name, readFileSync(join(import.meta.dirname, '../data/images', name))]),
+)
 
-/** Icons that the bank adds for a while, without a new app. */
+/** Icons and advertisements that the bank shows for a while, without a new app. */
 export const picturePaths: Rows = {
-  'GET /pictures/New_Year.png': {
+  'GET /pictures/*': {
     caller: 'anyone',
-    answer: () => ({ headers: { 'content-type': 'image/png' }, body: Readable.from([newYear]) }),
+    answer: ({ rest }) => {
+      const picture = lookUp(pictures, rest)
+      if (!picture) throw unexpected('404', 'picture', `one of ${names}`, rest)
+      return { headers: { 'content-type': 'image/png' }, body: Readable.from([picture]) }
+    },
   },
 }

@@ -26,7 +26,7 @@ export function IconSection() {
       label: getTitle(item.title),
       onPress: () => onPressDynamicNavigation(item),
     }))
-  const services = entries('service.layout_data.serviceCategory.0.dataList')
+  const services = entries('service.layout_data.serviceCategory.2.dataList')
   const menus = [
     ...entries('footer.layout_data.menu'),
     ...entries('drawer.layout_data.page_field_configuration.body_field_configuration.options.tabs[0].content'),

@@ -1,0 +1,82 @@
+import { texts } from './catalogue.ts'
+import type { Kind } from './catalogue.ts'
+
+/** For the app alone ("2") or for web pages, too ("0"). */
+const section = { enabled: true, isUsed: '0' }
+
+/** The pages that every home screen is made from. */
+export const homePages = [
+  {
+    page_id: 'ZDKWE',
+    service: section,
+    adsBanner: { enabled: true, isUsed: '2' },
+    recentTransaction: section,
+    loadNSendMoney: section,
+  },
+  {
+    page_id: '0UC86',
+    paramList: { mobile: 'TransactionAmount', amount: 'TransactionType', image: 'Service' },
+    apiUrl: 'adapter/v1/viewTransactionHistoryV2',
+    noOfRecordDispaly: '10',
+    isShow: true,
+  },
+]
+
+const shortcuts = {
+  leftService: {
+    enabled: true,
+    label: texts(['Load', 'ငွေဖြည့်']),
+    icon: 'ic_load_white',
+    screen_name: 'LoadMoney',
+    page_id: '73DI5',
+  },
+  rightService: {
+    enabled: true,
+    label: texts(['Send', 'ငွေလွှဲ']),
+    icon: 'ic_send_white',
+    screen_name: 'SendMoney',
+    page_id: 'KO4KM',
+  },
+}
+
+const balance = (title: Parameters<typeof texts>[0]) => ({
+  enabled: true,
+  showUserName: true,
+  title: texts(title),
+  pouchExternalId: 'EMONEY',
+  balanceFetchUrl: { method: 'POST', URL: 'adapter/v1/getBalance' },
+})
+
+/** What stands above the services. */
+export const balanceLayouts: Record<Kind, object> = {
+  customer: { showBalance: balance(['Balance (Ks)', 'လက်ကျန်ငွေ (Ks)']), ...shortcuts },
+  agent: {
+    showBalance: balance(['Float (Ks)', 'လုပ်ငန်းသုံးငွေ (Ks)']),
+    showOtherBalances: {
+      enabled: true,
+      category: [
+        { label: texts(['Commission (Ks)', 'ကော်မရှင် (Ks)']), pouchExternalId: 'COMMISSION' },
+        { label: texts(['Points', 'အမှတ်များ']), pouchExternalId: 'POINTS' },
+      ],
+    },
+    ...shortcuts,
+  },
+  // They have no wallet of their own.
+  staff: { showBalance: { enabled: false, showUserName: true } },
+}
+
+const offer = (name: string, title: Parameters<typeof texts>[0], screen_name: string, userType = '') => ({
+  name,
+  title: texts(title),
+  screen_name,
+  userType,
+})
+const offers = [
+  offer('Top_Up', ['10% back on every top-up', 'ဖုန်းဘေလ်တိုင်းအတွက် ၁၀% ပြန်ရ'], 'ServiceScreenV2?page_id=DF8JP'),
+  offer('Send', ['Send money without fees', 'ဝန်ဆောင်ခမဲ့ ငွေလွှဲပါ'], 'ServiceScreenV2?page_id=OUOBX', 'QBHWK'),
+  offer('Friends', ['Invite a friend', 'သူငယ်ချင်းကို ဖိတ်ပါ'], 'KitScreen?page_id=FRIENDS'),
+]
+
+/** The advertisements of a home screen; customers alone have some. `address` is the bank's own. */
+export const banners = (kind: Kind, address: string) =>
+  kind === 'customer' ? offers.map(({ name, ...rest }) => ({ ...rest, image: `${address}/pictures/${name}.png` })) : []

@@ -1,0 +1,40 @@
+import { accepted } from '../answer.ts'
+import { kindOf } from '../data/catalogue.ts'
+import { balanceLayouts, banners } from '../data/home.ts'
+import { unexpected } from '../refusal.ts'
+import type { Rows } from '../row.ts'
+
+/** State of the last request for full KYC, by user. */
+const kycRequests = new Map([['09250000002', 'WAITING_FOR_REVIEW']])
+
+/** What the home screen asks for beside its pages. */
+export const homePaths: Rows = {
+  'GET cms/v1/default_layout_getLayoutByfilter': {
+    caller: 'build',
+    answer: ({ query }) => {
+      const type = query.get('moduleType')
+      if (type !== 'balancewidget') throw unexpected('1039', 'moduleType', 'balancewidget', type)
+      return accepted({ layout_data: balanceLayouts[kindOf(query.get('userType'))] })
+    },
+  },
+  'GET cms/v1/default_adsBanner_getAllBanners': {
+    caller: 'build',
+    answer: ({ query, host }) => accepted(banners(kindOf(query.get('userType')), `http://${host}`)),
+  },
+  'POST adapter/v1/getMyWorkflowRequest': {
+    caller: 'user',
+    answer: ({ user }) => {
+      const state = kycRequests.get(user.phone)
+      return accepted({ PendingRequestList: state ? [{ CurrentStateExternalId: state }] : [] })
+    },
+  },
+  'POST adapter/v1/getnotificationcount': {
+    caller: 'user',
+    answer: ({ bank, user }) => {
+      const newest = bank.ledger.entriesOf(user.phone).at(-1)
+      return accepted({
+        VendorNotificationList: newest ? [{ Message: newest.posting.service, MessageStatus: 'false' }] : [],
+      })
+    },
+  },
+}
