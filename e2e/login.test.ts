@@ -1,0 +1,146 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openPage, startSandbox } from './client.ts'
+import { button, logIn, loginButton, passBanners, sendCode, sendPassword } from './steps.ts'
+
+type Bank = Awaited<ReturnType<typeof startSandbox>>
+const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path === path).length
+
+const home = (page: Page) => page.getByRole('heading', { name: 'Kit' })
+const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
+
+/** After an accepted press, a button takes no other one for a while. */
+const LOCK = 2500
+
+/** The alert's own words, then away with it. */
+async function confirmAlert(page: Page, words: string) {
+  await page.getByRole('alertdialog').getByText(words).waitFor()
+  await button(page, 'OK').click()
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+}
+
+async function openLogin(options: Partial<Parameters<typeof openPage>[0]> = {}) {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url, ...options })
+  await passBanners(page)
+  return { bank, page }
+}
+
+test('a wrong password and a wrong code can be mended, by keyboard alone', async () => {
+  const { page } = await openLogin()
+  await page.getByLabel('Mobile number').focus()
+  await page.keyboard.type('09250000001')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('111111')
+  await page.keyboard.press('Enter')
+  await page.getByText('Wrong Credentials. Please try again').waitFor()
+  await page.keyboard.press('Enter')
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
+
+  await page.getByLabel('Password').focus()
+  await page.keyboard.press('Control+A')
+  await page.keyboard.type('258025', { delay: LOCK / 6 })
+  await page.keyboard.press('Enter')
+  await codePage(page).waitFor()
+  await page.keyboard.type('000000')
+  await page.keyboard.press('Enter')
+  await confirmAlert(page, 'OTP validation failed')
+  await page.waitForTimeout(LOCK)
+  await sendCode(page)
+  await home(page).waitFor()
+})
+
+test('the language of the login page is the language of the account from then on', async () => {
+  const { page } = await openLogin()
+  await page.getByLabel('Mobile number').fill('09250000001')
+  await button(page, 'Change Language').click()
+  await page.getByRole('radio', { name: 'မြန်မာ' }).click()
+  expect(await page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
+
+  await page.reload()
+  await button(page, /^[^ ]+ \d/).click() // the advertisement
+  await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
+  await page.getByLabel('စကားဝှက်').fill('258025')
+  await button(page, 'ဝင်ရောက်မည်').click()
+  await page.getByLabel('OTP').first().click()
+  await page.keyboard.type('123456')
+  await button(page, 'တင်သွင်းမည်').click()
+  await home(page).waitFor()
+  // The account's own language was English.
+  expect(await page.evaluate(() => document.documentElement.lang)).toBe('my')
+})
+
+test('whoever stops at the code is not logged in, and leaves no token behind', async () => {
+  const { bank, page } = await openLogin()
+  await sendPassword(page)
+  await codePage(page).waitFor()
+  const stored = () => page.evaluate(() => JSON.stringify(localStorage))
+  expect(await stored()).not.toMatch(/Bearer|258025/)
+
+  await page.reload()
+  await button(page, /^Skip/).click()
+  const before = bank.requests.length
+  await page.getByLabel('Mobile number').waitFor()
+  await logIn(page)
+  await home(page).waitFor()
+  const tokens = bank.requests.slice(0, before).map(({ headers }) => headers.authorization)
+  expect(tokens.filter((token) => token?.startsWith('Bearer'))).toEqual([])
+})
+
+test('a refused device leads back to the password, and the next try succeeds', async () => {
+  const { bank, page } = await openLogin()
+  bank.faults.play({ path: 'adapter/v1/adddevicedetails', kind: 'refuse' })
+  await logIn(page)
+  await confirmAlert(page, 'Sorry, something went wrong. Please try again')
+  expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
+  await page.waitForTimeout(LOCK)
+  await logIn(page)
+  await home(page).waitFor()
+})
+
+test('a device that has to be confirmed gets a code of its own', async () => {
+  const { bank, page } = await openLogin()
+  bank.switches.deviceCode = true
+  await logIn(page)
+  await expect.poll(() => asked(bank, 'adapter/v1/adddevicedetails')).toBe(1)
+  await sendCode(page)
+  await home(page).waitFor()
+  expect([asked(bank, 'adapter/v1/verifyotp'), asked(bank, 'adapter/v1/adddevicedetails')]).toEqual([2, 2])
+})
+
+test('two quick taps log in once', async () => {
+  const { bank, page } = await openLogin()
+  bank.faults.play({ path: 'adapter/v1/login', kind: 'slow', ms: 600 })
+  await page.getByLabel('Mobile number').fill('09250000001')
+  await page.getByLabel('Password').fill('258025')
+  await loginButton(page).dblclick({ delay: 20 })
+  await codePage(page).waitFor()
+  expect(asked(bank, 'adapter/v1/login')).toBe(1)
+})
+
+test('a login page opened without a network is there after another try', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  for (const name of ['Next', 'Next']) {
+    await button(page, name).click()
+    await page.waitForTimeout(300)
+  }
+  await page.context().setOffline(true)
+  await button(page, 'Get Started').click()
+  await button(page, 'Try Again').waitFor()
+  await page.context().setOffline(false)
+  await button(page, 'Try Again').click()
+  await page.getByLabel('Mobile number').waitFor()
+})
+
+test.each([
+  ['partner', '09250000004'],
+  ['csr', '09250000006'],
+])('the %s build logs its own users in', async (flavour, phone) => {
+  const { page } = await openLogin({ flavour })
+  await sendPassword(page, { phone })
+  if (flavour === 'csr') await button(page, 'OK').click()
+  await sendCode(page)
+  await home(page).waitFor()
+})
