@@ -1,0 +1,117 @@
+// @vitest-environment jsdom
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { fetchAccount, readAccount } from './account'
+import { openStore } from './openStore'
+import { AppCache } from './preferences'
+import { run } from './run'
+import { SecureStore } from './secureStore'
+import { beginSession, closeSession, forgetUser, openSession } from './session'
+import { getState } from './store'
+
+const HOUR = 60 * 60
+const now = () => Math.floor(Date.now() / 1000)
+
+const accountOf = (UserAccountIdentifier: string, FULL_NAME_IN_ENGLISH: string, more: object = {}) => ({
+  UserAccountIdentifier,
+  UserEntityId: `E${UserAccountIdentifier}`,
+  KycLevel: 'HKYC',
+  Param1: '1',
+  KycDetail: { PERSONAL_DETAILS: { FULL_NAME_IN_ENGLISH, ...more } },
+})
+const ayeChan = accountOf('0925', 'Aye Chan', { DISPLAY_PHOTOGRAPH: 'aye.jpg' })
+const minThu = accountOf('0926', 'Min Thu')
+
+/** What the bank answers, by the last part of the path. */
+let bank: Record<string, () => object | Promise<object>>
+const asked = vi.fn<(path: string) => void>()
+
+beforeAll(() => openStore(() => {}))
+beforeEach(async () => {
+  await closeSession()
+  await forgetUser()
+  AppCache.set({ KEY_GET_USER_ACCOUNT_ALWAYS: 1 })
+  bank = { downloadFile: () => ({ responseCode: 1 }) }
+  asked.mockClear()
+  vi.stubGlobal('fetch', async (url: string) => {
+    const path = url.split('/').at(-1)!
+    asked(path)
+    return Response.json(await bank[path]?.())
+  })
+})
+afterEach(() => vi.unstubAllGlobals())
+
+async function logIn(account: typeof ayeChan) {
+  const username = account.UserAccountIdentifier
+  bank.getUserAccount = () => ({ responseCode: 0, data: { UserAccount: [account] } })
+  beginSession(`Bearer ${username}`)
+  await openSession({ username, password: '258025' }, readAccount(await fetchAccount(username))!)
+}
+
+const profile = () =>
+  (['LOGINUSERNAME', 'FIRSTNAME', 'MOBILENO', 'KEY_UserEntityID'] as const).map((name) => AppCache.get(name))
+
+test('nothing of the last user is left for the next one', async () => {
+  await logIn(ayeChan)
+  bank.getBalance = () => ({ responseCode: 0, data: '250,000.00' })
+  await run('GET_WALLETS', {})
+  await closeSession()
+  expect(profile()).toEqual(['0925', 'Aye Chan', '0925', 'E0925'])
+
+  AppCache.setCache({ recentReceivers: ['Ma Sandar'] })
+  await logIn(minThu)
+  expect(profile()).toEqual(['0926', 'Min Thu', '0926', 'E0926'])
+  expect(JSON.stringify(getState())).not.toMatch(/Aye Chan|250,000|Ma Sandar|0925/)
+  expect(readAccount(getState().LoginConfigurationReducer.getUserAccountData)?.UserAccountIdentifier).toBe('0926')
+  expect(await SecureStore.get('ACCESS_TOKEN')).toBe('Bearer 0926')
+})
+
+test('what the bank answers after a logout is nobody’s', async () => {
+  const late = Promise.withResolvers<object>()
+  const photo = Promise.withResolvers<object>()
+  bank.downloadFile = () => photo.promise
+  await logIn(ayeChan)
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith('downloadFile'))
+  bank.getUserAccount = () => late.promise
+  const answer = run('GET_USER_ACCOUNT', { userIdentifier: '0925' })
+  await closeSession()
+  await forgetUser()
+  photo.resolve({ responseCode: 0, data: { file: 'YWJj' } })
+  late.resolve({ responseCode: 0, data: { UserAccount: [ayeChan] } })
+  await answer
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(JSON.stringify(getState())).not.toMatch(/Aye Chan|YWJj/)
+})
+
+test.each([
+  ['kept an hour ago', {}, 0],
+  ['kept 25 hours ago', { KEY_LAST_GETUSERDETAIL_TIME: now() - 25 * HOUR }, 1],
+  ['where the bank wants to be asked', { KEY_GET_USER_ACCOUNT_ALWAYS: 1 }, 1],
+  ["somebody else's", { KEY_LAST_GETUSERDETAIL_DATA: { responseCode: 0, data: { UserAccount: [minThu] } } }, 1],
+  [
+    'not active yet',
+    { KEY_LAST_GETUSERDETAIL_DATA: { responseCode: 0, data: { UserAccount: [{ ...ayeChan, Param1: '2' }] } } },
+    1,
+  ],
+])('an account %s', async (_name, changes, times) => {
+  AppCache.set({ KEY_GET_USER_ACCOUNT_ALWAYS: 0 })
+  await logIn(ayeChan)
+  expect(AppCache.get('KEY_LAST_GETUSERDETAIL_TIME')).toBeGreaterThan(now() - HOUR)
+  await closeSession()
+  AppCache.set(changes)
+  asked.mockClear()
+  expect(readAccount(await fetchAccount('0925'))?.UserAccountIdentifier).toBe('0925')
+  expect(asked.mock.calls.flat().filter((path) => path === 'getUserAccount')).toHaveLength(times)
+})
+
+test('a photo is loaded once, and again after a failure', async () => {
+  await logIn(ayeChan)
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith('downloadFile'))
+  expect([AppCache.get('KEY_USER_AVATAR'), AppCache.get('KEY_PROFILE_PIC')]).toEqual(['AVATAR_07', ''])
+
+  bank.downloadFile = () => ({ responseCode: 0, data: { file: 'YWJj', fileContentType: 'image/jpeg' } })
+  await logIn(ayeChan)
+  await vi.waitFor(() => expect(AppCache.get('KEY_USER_AVATAR')).toBe('data:image/jpeg;base64,YWJj'))
+  asked.mockClear()
+  await logIn(ayeChan)
+  expect(asked.mock.calls.flat()).not.toContain('downloadFile')
+})
