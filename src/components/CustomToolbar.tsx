@@ -54,7 +54,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingEnd: space(2),
     },
     end: { flexDirection: 'row', alignItems: 'center', marginStart: 'auto' },
-    words: { paddingHorizontal: space(4), paddingBottom: space(2) },
+    // No padding: browsers would draw the first line that is too many into it.
+    words: { marginHorizontal: space(4), marginBottom: space(2) },
     lip: {
       height: radius.sheet,
       marginTop: space(1),

@@ -19,7 +19,7 @@ type Props<Name> = IconState & {
 function inksOf({ colors, inks }: Theme, { enable, selected, isWhiteColor }: IconState) {
   if (isWhiteColor === true) return [colors.white, colors.white] as const
   if (enable === false) return [colors.textSecondary, colors.textSecondary] as const
-  if (selected === false) return [colors.textPrimary, colors.textPrimary] as const
+  if (selected === false) return [inks.quiet, inks.quiet] as const
   return [inks.accent, inks.second] as const
 }
 
