@@ -1,16 +1,23 @@
+import { View } from 'react-native'
 import { resolveIcon } from '../assets/resolveIcon'
 import { forCustomer } from '../platform/build'
 import { ConfiguredIcon } from './ConfiguredIcon'
 import { useTheme } from './theme'
 
-type Props = {
-  language: string
-  /** For the sign of languages without a flag. */
-  isOnAccent?: boolean
-}
-
-export function LanguageFlag({ language, isOnAccent }: Props) {
-  const side = useTheme().icon.tile
-  const icon = resolveIcon(language) ?? { svg: forCustomer('ic_language', 'ic_language_partner') }
-  return <ConfiguredIcon icon={icon} width={side} height={side} isWhiteColor={isOnAccent} />
+/** Languages without a flag have a sign of their own, which needs a light ground. */
+export function LanguageFlag({ language }: { language: string }) {
+  const { icon, inks } = useTheme()
+  const side = icon.tile
+  const flag = resolveIcon(language)
+  if (flag) return <ConfiguredIcon icon={flag} width={side} height={side} />
+  const disc = { width: side, height: side, borderRadius: side / 2, backgroundColor: inks.white }
+  return (
+    <View style={[disc, { alignItems: 'center', justifyContent: 'center' }]}>
+      <ConfiguredIcon
+        icon={{ svg: forCustomer('ic_language', 'ic_language_partner') }}
+        width={icon.row}
+        height={icon.row}
+      />
+    </View>
+  )
 }

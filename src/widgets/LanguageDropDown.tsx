@@ -37,7 +37,7 @@ export function LanguageDropDown({ ink = 'tone' }: { ink?: Ink }) {
       testLabel="btnLanguage"
       style={{ flexDirection: 'row', alignItems: 'center', gap: space(1) }}
     >
-      <LanguageFlag language={usePreference('KEY_Locale')} isOnAccent={ink === 'white'} />
+      <LanguageFlag language={usePreference('KEY_Locale')} />
       <Picture source={images.ic_white_down_arrow} width={icon.bar} height={icon.bar} tint={inks[ink]} />
       {isOpen && (
         <OwnedOverlay requestClose={close}>

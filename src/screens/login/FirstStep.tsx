@@ -10,7 +10,7 @@ import { Register } from './Register'
 
 const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
-    screen: { backgroundColor: inks.ground },
+    screen: { backgroundColor: inks.ground, overflow: 'hidden' },
     mark: { position: 'absolute', bottom: -size(177), end: -size(100), opacity: 0.07 },
     page: { flexGrow: 1, paddingHorizontal: space(4), paddingBottom: space(4) },
     /** On a tall screen the card stands a little lower. */
