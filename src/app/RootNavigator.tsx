@@ -22,6 +22,8 @@ const Stack = createStackNavigator()
 
 const rowInFront = () => routes[getCurrentRoute() as RouteName]
 
+const turnWithRoute = () => quietly('The screen does not turn', allowTurning(rowInFront()?.rotates === true))
+
 const move = { animation: 'timing', config: { duration: 200, easing: Easing.out(Easing.cubic) } } as const
 const everyScreen: StackNavigationOptions = {
   headerShown: false,
@@ -47,7 +49,8 @@ export function RootNavigator() {
       <NavigationContainer
         ref={navigationRef}
         direction={isRightToLeft() ? 'rtl' : 'ltr'}
-        onStateChange={() => quietly('The screen does not turn', allowTurning(rowInFront()?.rotates === true))}
+        onReady={turnWithRoute}
+        onStateChange={turnWithRoute}
       >
         <Stack.Navigator
           initialRouteName="SplashScreen"

@@ -55,5 +55,6 @@ export function sessionTimeout() {
 export async function resumeSession(isFromInside: boolean) {
   const { ACCESS_TOKEN } = SecureStore.keys
   setUserToken(isFromInside ? await SecureStore.get(ACCESS_TOKEN) : '')
-  if (!isFromInside) await SecureStore.set(ACCESS_TOKEN, '')
+  // Nobody waits for it: secure stores are slow.
+  if (!isFromInside) void SecureStore.set(ACCESS_TOKEN, '')
 }

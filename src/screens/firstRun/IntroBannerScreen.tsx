@@ -1,23 +1,23 @@
 import { useState } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { StatusBar, View } from 'react-native'
 import { introBanner } from '../../assets/images'
 import { Button } from '../../components/Button'
-import { Picture } from '../../components/Picture'
-import { SafeView } from '../../components/SafeView'
 import { SideScroll } from '../../components/SideScroll'
 import { useTheme } from '../../components/theme'
+import { useInsets } from '../../components/useInsets'
 import { navigateReset } from '../../navigation/navigator'
 import { useParams } from '../../navigation/params'
 import type { RouteName } from '../../navigation/routes'
 import { AppCache } from '../../store/preferences'
+import { BannerPage } from './BannerPage'
 
 const banners = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
 
 /** What a new user sees once. It leads on to the route that it was opened with. */
 export function IntroBannerScreen() {
   const { screenName, screenParams } = useParams('IntroBannerScreen')
-  const { inks, size } = useTheme()
-  const { width, height } = useWindowDimensions()
+  const { size } = useTheme()
+  const { bottom } = useInsets()
   const [slide, setSlide] = useState(0)
   const isLast = slide === banners.length - 1
 
@@ -27,13 +27,15 @@ export function IntroBannerScreen() {
   }
 
   return (
-    <SafeView hideStatusBar style={{ backgroundColor: inks.ground }}>
+    // The pictures run on under the phone's own bars.
+    <View style={{ flex: 1 }}>
+      <StatusBar barStyle="light-content" />
       <SideScroll isPaged current={slide} onSwipe={setSlide} style={{ flex: 1 }}>
         {banners.map((banner) => (
-          <Picture key={banner} source={banner} width={width} height={height} fit="cover" />
+          <BannerPage key={banner} picture={banner} />
         ))}
       </SideScroll>
-      <View style={{ position: 'absolute', bottom: size(20), width: '70%', alignSelf: 'center' }}>
+      <View style={{ position: 'absolute', bottom: bottom + size(20), width: '70%', alignSelf: 'center' }}>
         <Button
           title={isLast ? 'Get Started' : 'Next'}
           isDisableAfterClick={false}
@@ -41,6 +43,6 @@ export function IntroBannerScreen() {
           testLabel="btnPositiveText"
         />
       </View>
-    </SafeView>
+    </View>
   )
 }

@@ -1,0 +1,25 @@
+import { useWindowDimensions, View } from 'react-native'
+import type { Picture as Packaged } from '../../assets/images'
+import { Picture } from '../../components/Picture'
+import { useTheme } from '../../components/theme'
+
+/** Height to width of the pictures. */
+const RATIO = 844 / 390
+/** How much of a picture's height is white at both of its lower corners. */
+const WHITE = 120 / 844
+/** On a short window a picture may lose so much of its top. */
+const LONGEST = 1.22
+
+/** A picture that always stands on the window's lower edge, because a button stands on its white ground. */
+export function BannerPage({ picture }: { picture: Packaged }) {
+  const { inks } = useTheme()
+  const { width, height } = useWindowDimensions()
+  const drawn = Math.max(height, Math.min(width * RATIO, height * LONGEST))
+  const page = { width, height, alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden' } as const
+  return (
+    <View style={[page, { backgroundColor: inks.ground }]}>
+      <View style={{ position: 'absolute', bottom: 0, width, height: drawn * WHITE, backgroundColor: inks.white }} />
+      <Picture source={picture} width={drawn / RATIO} height={drawn} fit="fill" />
+    </View>
+  )
+}
