@@ -7,19 +7,29 @@ import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlayKinds'
 import type { AlertOptions } from './overlayKinds'
 
-/**
- * The one road out of a login that is no longer valid: after too long without a touch, after too long in the
- * background, or because the bank says so.
- */
-export async function expireSession(alert: AlertOptions = { dialogType: DialogTypes.SessionExpire }) {
-  // From now on links and pushes wait, though the user still sees the last screen.
-  AppCache.set({ KEY_IsLogin: false })
-  const pressed = await showAlert(alert, 'replaces')
-  // Another expiry took the alert's place, and leads on.
-  if (!pressed) return
+/** Ends the login, and leads to the next one. */
+export async function leaveSession() {
   await closeSession()
   navigateReset('LoginScreen')
 }
+
+async function expire(alert: AlertOptions) {
+  // From now on links and pushes wait, though the user still sees the last screen.
+  AppCache.set({ KEY_IsLogin: false })
+  await showAlert(alert, 'replaces')
+  await leaveSession()
+}
+
+let expiring: Promise<void> | undefined
+
+/**
+ * The one road out of a login that is no longer valid: after too long without a touch, after too long in the
+ * background, or because the bank says so. It may say so in many answers at once: the user hears it once.
+ */
+export const expireSession = (alert: AlertOptions = { dialogType: DialogTypes.SessionExpire }) =>
+  (expiring ??= expire(alert).finally(() => {
+    expiring = undefined
+  }))
 
 /** Whether the screen may use the answer. If not, the user is told why, or the login ends. */
 export function validateResponse(answer: ApiResponse, options?: { isList?: boolean }) {
