@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { TextInputInstance } from 'react-native'
+import type { StyleProp, TextInputInstance, ViewStyle } from 'react-native'
 import { images } from '../assets/images'
 import { useText } from '../localisation/strings'
 import { ImageTextButton } from './ImageTextButton'
@@ -37,10 +37,11 @@ export type SearchBoxProps = {
   /** Without it there is no button "Cancel". */
   onCancel?: () => void
   hasIcon: boolean
+  style?: StyleProp<ViewStyle>
 }
 
-/** Where something is searched for, in a header. */
-export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon }: SearchBoxProps) {
+/** Where something is searched for: in a header, unless its style says otherwise. */
+export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style }: SearchBoxProps) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -54,7 +55,7 @@ export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCanc
   }
 
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, style]}>
       {hasIcon && <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={inks.tone} />}
       <Input
         ref={input}

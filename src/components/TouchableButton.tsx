@@ -18,7 +18,7 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
 }
 
 /** In browsers the space bar presses buttons by itself. */
-const pressedBySpace = new Set<Role>(['checkbox', 'radio', 'switch', 'tab'])
+const pressedBySpace = new Set<Role>(['checkbox', 'combobox', 'radio', 'switch', 'tab'])
 
 /**
  * Everything that can be pressed. It is never smaller than a finger, and a second tap right after the first does

@@ -66,3 +66,9 @@ export function readHtml(html: string): HtmlBlock[] {
   endBlock()
   return blocks
 }
+
+/** What is left of it without tags. */
+export const htmlWords = (html: string) =>
+  readHtml(html)
+    .map(({ runs }) => runs.map(({ text }) => text).join(''))
+    .join(' ')

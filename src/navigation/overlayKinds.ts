@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
 import type { dialogs } from '../assets/images'
+import type { ChoiceItem } from '../forms/options'
+import type { FieldOptions } from '../forms/types'
 import type { TranslationKey } from '../localisation/strings'
 import type { Value } from './value'
 
@@ -61,11 +63,30 @@ export type UpdateProgress = Readonly<{
   totalBytes: number
 }>
 
+/** Where something stands in the window. */
+export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
+
+export type PickOptions = Readonly<{
+  /** Also for whoever doesn't see what the list belongs to. */
+  title: string
+  items: readonly ChoiceItem[]
+  chosen?: ChoiceItem
+  /** Where the list begins as long as nothing is chosen; else with its first item. */
+  start?: ChoiceItem
+  /** Whether there is a search; unless given, for lists that don't fit at a glance. */
+  searchable?: boolean
+  /** Members that are searched beside what the items show. */
+  searchKeys?: FieldOptions['searchKeys']
+  /** How its field looks meanwhile. It is laid over the field, which needn't be drawn anew. */
+  openField?: ReactNode
+}>
+
 /** What each kind of overlay is drawn from, and what it gives to whoever opened it. */
 export type OverlayKinds = {
   alert: { shows: AlertOptions; gives: 'positive' | 'negative' }
   /** Gives the place of the chosen action. */
   actions: { shows: ActionSheetOptions; gives: number }
+  pick: { shows: PickOptions & { place?: Place }; gives: ChoiceItem }
   /** Drawn by its owner, who also closes it. */
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
   progress: { shows: undefined; gives: void }
@@ -86,6 +107,7 @@ type Rule = {
 export const overlayRules: Readonly<Record<OverlayKind, Rule>> = {
   alert: { second: 'dropped', back: 'ignored' },
   actions: { second: 'replaces', back: 'ignored' },
+  pick: { second: 'replaces', back: 'closes' },
   panel: { second: 'stacked', back: 'ignored' },
   progress: { second: 'stacked', back: 'ignored' },
   banner: { second: 'stacked', back: 'ignored' },

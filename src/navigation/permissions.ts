@@ -4,7 +4,9 @@ import { readPermission, requestPermission } from '../platform/permissions'
 import type { PermissionKind } from '../platform/permissions'
 import { AppCache } from '../store/preferences'
 import { confirm } from './alerts'
+import { checkBiometric } from './biometrics'
 import { DialogTypes } from './overlayKinds'
+import { showToast } from './toast'
 
 /** Settles when the user comes back to the app. */
 const comeBack = () =>
@@ -54,4 +56,25 @@ const shown = ['Contacts', 'Location', 'Storage', 'Biometric', 'Camera'] as cons
 export async function refreshPermissions() {
   const statuses = await Promise.all(shown.map(readPermission))
   keep(Object.fromEntries(shown.map((kind, place) => [kind, statuses[place] === 'granted'])))
+}
+
+const isShown = (name: string): name is PermissionKind => name === 'Notification' || shown.some((kind) => kind === name)
+
+/**
+ * Does what a switch of the bank's pages asks for. A permission can be taken back in the phone's settings only. The
+ * login by finger or face is the app's own affair, but each change wants to see one.
+ */
+export async function turnPermission(name: string, isOn: boolean) {
+  if (name === 'Biometric') {
+    const isSure = (await ensurePermission(name)) && (await checkBiometric())
+    if (isSure) AppCache.set({ KEY_Fingerprint: !AppCache.get('KEY_Fingerprint') })
+  } else if (isOn && name !== '') {
+    if (isShown(name)) await ensurePermission(name)
+  } else {
+    try {
+      await Linking.openSettings()
+    } catch {
+      showToast(text('permission.canOpenSetting'))
+    }
+  }
 }

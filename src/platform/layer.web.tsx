@@ -3,8 +3,14 @@ import type { ComponentRef } from 'react'
 import { View } from 'react-native'
 import type { LayerProps } from './layer'
 
-/** The first control, or else what names the layer, so that a screen reader says it. */
+/**
+ * What is chosen, or else the first choice: a search box would bring up the phone's keyboard. Without choices the first
+ * control, or else what names the layer, so that a screen reader says it.
+ */
 function findFirst(layer: HTMLElement) {
+  const choice =
+    layer.querySelector<HTMLElement>('[role=radio][aria-checked=true]') ?? layer.querySelector('[role=radio]')
+  if (choice instanceof HTMLElement) return choice
   const all = [...layer.querySelectorAll<HTMLElement>('*')]
   const control = all.find((one) => one.tabIndex >= 0 && !one.matches(':disabled'))
   if (control) return control
@@ -25,8 +31,11 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
     }
     layer.inert = isCovered
     layer.ariaHidden = isCovered ? 'true' : null
+  }, [isCovered])
+  // Only after every layer has noted its focus, whatever their order.
+  useEffect(() => {
     if (isCovered) return
-    const next = lastFocus.current ?? (isDialog ? findFirst(layer) : undefined)
+    const next = lastFocus.current ?? (isDialog ? findFirst(view.current as unknown as HTMLElement) : undefined)
     next?.focus({ preventScroll: true })
   }, [isCovered, isDialog])
 

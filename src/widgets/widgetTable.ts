@@ -1,8 +1,15 @@
 import type { ComponentType } from 'react'
 import type { InputType } from '../forms/types'
 import { ButtonV1 } from './ButtonV1'
+import { DateTimePicker } from './DateTimePicker'
+import { DropDown } from './DropDown'
 import type { WidgetProps } from './field'
 import { LanguageSelect } from './LanguageSelect'
+import { FromToWalletWidget } from './FromToWalletWidget'
+import { ListViewWidget } from './ListViewWidget'
+import { RadioCheckBoxWidget } from './RadioCheckBoxWidget'
+import { Switch } from './Switch'
+import { TermsAndConditionWidget } from './TermsAndConditionWidget'
 import { TextInput } from './TextInput'
 
 export type WidgetRow = Readonly<{
@@ -32,16 +39,16 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   label: blank,
   notetext: blank,
 
-  select: blank,
-  radio: blank,
-  checkbox: blank,
-  checkbox_cashback: blank,
-  listView: blank,
-  datepicker: blank,
-  timepicker: blank,
-  'terms-condition': blank,
-  switch: blank,
-  'wallet-widget': blank,
+  select: { widget: DropDown, place: 'page' },
+  radio: { widget: RadioCheckBoxWidget, place: 'page' },
+  checkbox: { widget: RadioCheckBoxWidget, place: 'page' },
+  checkbox_cashback: { widget: RadioCheckBoxWidget, place: 'page' },
+  listView: { widget: ListViewWidget, place: 'page' },
+  datepicker: { widget: DateTimePicker, place: 'page' },
+  timepicker: { widget: DateTimePicker, place: 'page' },
+  'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
+  switch: { widget: Switch, place: 'page' },
+  'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
   separator: blank,
 
   hidden: nowhere,
@@ -66,7 +73,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   listmenu: blank,
   listwidgetType2: blank,
   logout: blank,
-  multiselect: blank,
+  multiselect: { widget: RadioCheckBoxWidget, place: 'page' },
   number: blank,
   occurrence: blank,
   password: blank,

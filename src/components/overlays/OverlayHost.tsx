@@ -12,6 +12,7 @@ import { Banner } from './Banner'
 import { PresenceContext, usePresence } from './motion'
 import { Notice } from './Notice'
 import type { OverlayViewProps } from './OverlayView'
+import { PickView } from './pick/PickView'
 import { ToastView } from './ToastView'
 import { UpdateSheet } from './UpdateSheet'
 import { WaitingView } from './WaitingView'
@@ -21,6 +22,7 @@ const OwnersPanel = ({ shows }: OverlayViewProps<'panel'>) => useValue(shows.con
 const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = {
   alert: AlertView,
   actions: ActionSheet,
+  pick: PickView,
   panel: OwnersPanel,
   progress: WaitingView,
   banner: Banner,

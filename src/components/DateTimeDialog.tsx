@@ -1,0 +1,32 @@
+import { useState } from 'react'
+import { DateTimeUtils } from '../core/dateTime'
+import { useText } from '../localisation/strings'
+import { DateTimePicker, hasOwnDialog } from '../platform/dateTimePicker'
+import type { DateTimeRequest } from '../platform/dateTimePicker'
+import { AlertDialog } from './overlays/AlertDialog'
+import { useTheme } from './theme'
+
+/** The phone's picker. Nothing is picked until the user agrees. */
+export function DateTimeDialog({ onPick, onClose, ...request }: DateTimeRequest & { onClose: () => void }) {
+  const { isNight } = useTheme()
+  const text = useText()
+  const now = () =>
+    request.mode === 'date' ? DateTimeUtils.getCurrentDate() : DateTimeUtils.convertTime(undefined, 'HH:mm')
+  const [value, setValue] = useState(() => request.value || now())
+  const agree = (picked: string) => {
+    onClose()
+    onPick(picked)
+  }
+  const wheel = { ...request, value, isNight, onDismiss: onClose }
+  if (hasOwnDialog) return <DateTimePicker {...wheel} onPick={agree} />
+  return (
+    <AlertDialog
+      visible
+      title={text(request.mode === 'date' ? 'validation.dateSelection' : 'common.time')}
+      negativeButton={{ onPress: onClose }}
+      positiveButton={{ title: text('common.ok'), onPress: () => agree(value) }}
+    >
+      <DateTimePicker {...wheel} onPick={setValue} />
+    </AlertDialog>
+  )
+}

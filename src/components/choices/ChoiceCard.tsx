@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { resolveIcon } from '../../assets/resolveIcon'
+import { getAlignment } from '../../core/configured'
+import { isEmpty } from '../../core/validators'
+import { choiceAmount, spokenChoice } from '../../forms/choiceLines'
+import type { ChoiceItem } from '../../forms/options'
+import { ConfiguredIcon } from '../ConfiguredIcon'
+import { images } from '../../assets/images'
+import { Picture } from '../Picture'
+import { TextView } from '../TextView'
+import { TouchableButton } from '../TouchableButton'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+import { ChoiceText } from './ChoiceText'
+import { RadioMark } from './marks'
+import type { MarkState } from './marks'
+
+const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(55),
+      padding: space(2),
+      gap: space(2),
+      borderWidth: 1,
+      borderColor: inks.border,
+      borderRadius: radius.card,
+      backgroundColor: inks.card,
+    },
+    /** It leads on, as a button does. */
+    menu: { borderColor: 'transparent', boxShadow: shadow.card },
+    chosen: { borderWidth: 2, borderColor: inks.accent, padding: space(2) - 1 },
+    wrong: { borderWidth: 2, borderColor: inks.error, padding: space(2) - 1 },
+    voucher: { borderWidth: 1, borderColor: inks.accent, borderRadius: radius.field, overflow: 'hidden' },
+    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled, boxShadow: 'none' },
+  })
+
+const VOUCHER = { width: 140, height: 80 }
+
+/** Names that the bank's pages have for pictures of the app. */
+const pictures: Readonly<Record<string, keyof typeof images>> = {
+  ic_scratchcard: 'IC_SCRATCH_CARD',
+  ic_visa_card: 'IC_VISA_CARD',
+  ic_visa_logo: 'IC_VISA_LOGO',
+  ic_badge_exclamation: 'IC_BADGE_EXCLAMATION',
+}
+
+type Props = MarkState & {
+  item: ChoiceItem
+  /** A "button" leads on, and an arrow says so. A "radio" has a mark in front. */
+  role: 'radio' | 'button'
+  onPress: () => void
+  isMarked?: boolean
+  /** With a large picture and without an arrow. */
+  isVoucher?: boolean
+  labelAlignment?: string
+  imageAlignment?: string
+  testLabel?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** One of several choices below each other, with all that is to be known of it. */
+export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, isWrong, ...look }: Props) {
+  const {
+    isMarked = role !== 'button',
+    isVoucher = false,
+    labelAlignment,
+    imageAlignment = 'right',
+    testLabel,
+    style,
+  } = look
+  const { icon: sides, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const name = isEmpty(item.image) ? item.image0 : item.image
+  const icon = resolveIcon(typeof name === 'string' ? (pictures[name] ?? name) : undefined)
+  const picture = icon && (
+    <View style={isVoucher && styles.voucher}>
+      <ConfiguredIcon icon={icon} {...(isVoucher ? VOUCHER : { width: sides.tile, height: sides.tile })} />
+    </View>
+  )
+  const amount = choiceAmount(item)
+  const isLeft = imageAlignment === 'left'
+  return (
+    <TouchableButton
+      role={role}
+      label={spokenChoice(item)}
+      {...(role === 'radio' && { 'aria-checked': isChosen })}
+      disabled={isDisabled}
+      onPress={onPress}
+      testLabel={testLabel}
+      style={[
+        styles.card,
+        role === 'button' && !isVoucher && styles.menu,
+        isWrong && styles.wrong,
+        isChosen && styles.chosen,
+        isDisabled && styles.disabled,
+        style,
+      ]}
+    >
+      {isMarked && <RadioMark {...{ isChosen, isDisabled, isWrong }} />}
+      {isLeft && picture}
+      <ChoiceText
+        item={item}
+        weight="bold"
+        ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}
+        align={labelAlignment ? getAlignment({ align: labelAlignment, isText: true }) : undefined}
+      />
+      {amount !== '' && (
+        <TextView weight="bold" ink={isDisabled ? 'off' : 'tone'}>
+          {amount}
+        </TextView>
+      )}
+      {!isLeft && picture}
+      {role === 'button' && !isVoucher && (
+        <Picture source={images.IC_RIGHT_ARROW} width={sides.row} height={sides.row} tint={inks.quiet} isDirected />
+      )}
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { ViewProps } from 'react-native'
+import { choiceText } from '../../forms/choices'
+import type { ChoiceItem } from '../../forms/options'
+import { moveFocus } from '../../platform/moveFocus'
+import { useTheme } from '../theme'
+
+/** Letters that a cell has room for, by the number of columns. */
+const ROOM = { 3: 10, 2: 32 }
+
+/** Three columns, or fewer where there are fewer choices or long words. */
+function countColumns(items: readonly ChoiceItem[]) {
+  const longest = Math.max(...items.map((item) => choiceText(item).length))
+  return Math.min(items.length, longest <= ROOM[3] ? 3 : longest <= ROOM[2] ? 2 : 1)
+}
+
+type Props = Pick<ViewProps, 'role' | 'aria-label'> & {
+  items: readonly ChoiceItem[]
+  children: (item: ChoiceItem, index: number) => ReactNode
+}
+
+/** Short choices beside each other. Arrow keys lead from one to the next. */
+export function ChoiceGrid({ items, children, ...named }: Props) {
+  const { space } = useTheme()
+  const columns = countColumns(items)
+  const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => row * columns)
+  return (
+    <View {...named} onKeyDown={moveFocus} style={{ gap: space(2) }}>
+      {rows.map((first) => (
+        <View key={first} style={[styles.row, { gap: space(2) }]}>
+          {Array.from({ length: columns }, (_, column) => {
+            const item = items[first + column]
+            return (
+              <View key={column} style={styles.cell}>
+                {item && children(item, first + column)}
+              </View>
+            )
+          })}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' }, cell: { flex: 1 } })

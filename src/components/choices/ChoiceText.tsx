@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import { choiceLines } from '../../forms/choiceLines'
+import type { ChoiceLine } from '../../forms/choiceLines'
+import { choiceText } from '../../forms/choices'
+import type { ChoiceItem } from '../../forms/options'
+import { getTitle } from '../../localisation/localised'
+import { TextView } from '../TextView'
+import type { TextViewProps } from '../TextView'
+import { useTheme } from '../theme'
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
+  value: { flexShrink: 1 },
+})
+
+function Line({ caption, value, isHighLight }: ChoiceLine) {
+  const { space } = useTheme()
+  return (
+    <View style={[styles.line, { gap: space(2) }]}>
+      {caption !== '' && (
+        <TextView ink="quiet" numberOfLines={2} style={styles.value}>
+          {caption}
+        </TextView>
+      )}
+      {value !== '' && (
+        <TextView weight={isHighLight ? 'bold' : 'semibold'} ink={isHighLight ? 'tone' : 'ink'} style={styles.value}>
+          {value}
+        </TextView>
+      )}
+    </View>
+  )
+}
+
+type Props = Pick<TextViewProps, 'ink' | 'weight'> & { item: ChoiceItem; align?: 'left' | 'center' | 'right' }
+
+/** What an item of a list says: its label with what explains it, or several lines. */
+export function ChoiceText({ item, align, ...look }: Props) {
+  const lines = choiceLines(item)
+  const description = getTitle(item.description)
+  const style = align && { textAlign: align }
+  return (
+    <View style={styles.fill}>
+      {lines.map((line, place) => (
+        <Line key={place} {...line} />
+      ))}
+      {lines.length === 0 && (
+        <TextView {...look} numberOfLines={2} style={style}>
+          {choiceText(item)}
+        </TextView>
+      )}
+      {lines.length === 0 && description !== '' && (
+        <TextView kind="caption" ink="quiet" style={style}>
+          {description}
+        </TextView>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,41 @@
+import { View } from 'react-native'
+import type { ListStatus } from '../../forms/types'
+import { useText } from '../../localisation/strings'
+import { Button } from '../Button'
+import { TextView } from '../TextView'
+import { useTheme } from '../theme'
+import { WaitingDots } from '../WaitingDots'
+
+type Props = { status: ListStatus | undefined; onRetry: () => void }
+
+/** Stands in place of the choices of a field: they are on their way, could not be had, or there are none. */
+export function ListState({ status, onRetry }: Props) {
+  const { space } = useTheme()
+  const text = useText()
+  if (status === 'loading') {
+    return (
+      <View role="progressbar" aria-label={text('common.loading')} style={{ paddingVertical: space(2) }}>
+        <WaitingDots />
+      </View>
+    )
+  }
+  if (status === 'failed') {
+    return (
+      <View role="alert" style={{ gap: space(2) }}>
+        <TextView ink="error">{text('error.message.serverError2')}</TextView>
+        <Button
+          title={text('common.tryAgain')}
+          variant="border"
+          isSmall
+          isDisableAfterClick={false}
+          onPress={onRetry}
+        />
+      </View>
+    )
+  }
+  return (
+    <TextView ink="quiet" style={{ textAlign: 'center', paddingVertical: space(2) }}>
+      {text('common.noRecordsFound')}
+    </TextView>
+  )
+}

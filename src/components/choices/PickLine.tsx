@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '../../assets/images'
+import { useText } from '../../localisation/strings'
+import { Picture } from '../Picture'
+import { TextView } from '../TextView'
+import { TouchableButton } from '../TouchableButton'
+import type { TouchableButtonProps } from '../TouchableButton'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ inks, radius, space, size }: Theme) =>
+  StyleSheet.create({
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(2),
+      minHeight: size(50),
+      borderTopWidth: 1,
+      borderBottomWidth: 1,
+      borderColor: inks.line,
+    },
+    button: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(50) },
+    words: { flex: 1 },
+    clear: { paddingHorizontal: space(2), backgroundColor: inks.tint, borderRadius: radius.sheet },
+  })
+
+type Props = TouchableButtonProps & {
+  title?: string
+  isRequired?: boolean
+  /** What is chosen, or why nothing can be. */
+  children: ReactNode
+  /** Without it there is no button to clear the choice. */
+  onClear?: () => void
+}
+
+/** A field as one line between two rules, with its label inside. */
+export function PickLine({ title, isRequired, children, onClear, ...button }: Props) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <View style={styles.line}>
+      <TouchableButton {...button} style={styles.button}>
+        <View style={styles.words}>
+          <TextView weight="bold">
+            {title}
+            {isRequired && <TextView ink="error"> *</TextView>}
+          </TextView>
+          {children}
+        </View>
+        {!button.disabled && (
+          <Picture source={images.IC_RIGHT_ARROW} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+        )}
+      </TouchableButton>
+      {onClear && (
+        <TouchableButton label={`${text('passbook.clear')} ${title}`} onPress={onClear} style={styles.clear}>
+          <TextView weight="semibold" ink="tone">
+            {text('passbook.clear')}
+          </TextView>
+        </TouchableButton>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { TextView } from '../TextView'
+import { TouchableButton } from '../TouchableButton'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+import type { MarkState } from './marks'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    box: {
+      minHeight: size(40),
+      paddingHorizontal: space(1),
+      paddingVertical: 1,
+      alignItems: 'center',
+      borderWidth: 1,
+      borderColor: inks.border,
+      backgroundColor: inks.card,
+    },
+    chosen: { borderColor: inks.ground, backgroundColor: inks.ground },
+    wrong: { borderWidth: 2, borderColor: inks.error, paddingVertical: 0 },
+    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    label: { textAlign: 'center' },
+  })
+
+type Props = MarkState & {
+  label: string
+  onPress: () => void
+  testLabel?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** One of a few short choices beside each other. */
+export function RadioButton({ label, isChosen = false, isDisabled, isWrong, style, ...rest }: Props) {
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton
+      {...rest}
+      role="radio"
+      label={label}
+      aria-checked={isChosen}
+      disabled={isDisabled}
+      style={[styles.box, isWrong && styles.wrong, isChosen && styles.chosen, isDisabled && styles.disabled, style]}
+    >
+      <TextView
+        weight="bold"
+        ink={isDisabled ? 'off' : isChosen ? 'white' : 'ink'}
+        numberOfLines={2}
+        style={styles.label}
+      >
+        {label}
+      </TextView>
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ inks, icon, size }: Theme) => {
+  const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: inks.border } as const
+  // Phones would swap left and right where the layout runs from right to left.
+  const corner = { direction: 'ltr', transform: [{ rotate: '45deg' }] } as const
+  return StyleSheet.create({
+    box: { ...mark, borderRadius: size(5), alignItems: 'center', justifyContent: 'center' },
+    round: { ...mark, borderRadius: icon.row / 2 },
+    chosen: { borderColor: inks.ground, backgroundColor: inks.ground },
+    chosenRound: { borderColor: inks.ground, borderWidth: size(6), backgroundColor: inks.white },
+    wrong: { borderColor: inks.error },
+    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    tick: {
+      ...corner,
+      width: size(7),
+      height: size(12),
+      marginTop: -size(2),
+      borderRightWidth: 3,
+      borderBottomWidth: 3,
+      borderRadius: 1.5,
+      borderColor: inks.white,
+    },
+    tickOnPage: { borderColor: inks.tone, marginHorizontal: size(6) },
+    tickOff: { borderColor: inks.off },
+    arrow: {
+      ...corner,
+      width: size(8),
+      height: size(8),
+      marginTop: -size(4),
+      marginHorizontal: size(4),
+      borderRightWidth: 2,
+      borderBottomWidth: 2,
+      borderRadius: 1,
+      borderColor: inks.quiet,
+    },
+    arrowUp: { marginTop: size(4), borderColor: inks.tone, transform: [{ rotate: '225deg' }] },
+  })
+}
+
+export type MarkState = { isChosen?: boolean; isDisabled?: boolean; isWrong?: boolean }
+
+// These stand on pages by the hundred, so they are plain boxes, not pictures.
+
+export function TickBox({ isChosen, isDisabled, isWrong }: MarkState) {
+  const { box, chosen, wrong, disabled, tick, tickOff } = useStyles(makeStyles)
+  return (
+    <View style={[box, isWrong && wrong, isChosen && chosen, isDisabled && disabled]}>
+      {isChosen && <View style={[tick, isDisabled && tickOff]} />}
+    </View>
+  )
+}
+
+/** Marks the chosen row of a list. */
+export function Tick() {
+  const { tick, tickOnPage } = useStyles(makeStyles)
+  return <View style={[tick, tickOnPage]} />
+}
+
+export function RadioMark({ isChosen, isDisabled, isWrong }: MarkState) {
+  const { round, chosenRound, wrong, disabled } = useStyles(makeStyles)
+  return <View style={[round, isWrong && wrong, isDisabled && disabled, isChosen && chosenRound]} />
+}
+
+/** Says that a list opens here. */
+export function ListArrow({ isOpen = false }: { isOpen?: boolean }) {
+  const { arrow, arrowUp } = useStyles(makeStyles)
+  return <View style={[arrow, isOpen && arrowUp]} />
+}

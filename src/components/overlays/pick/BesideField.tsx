@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useText } from '../../../localisation/strings'
+import type { Place } from '../../../navigation/overlayKinds'
+import { isRightToLeft } from '../../../platform/direction'
+import { KeyboardAvoidingView } from '../../KeyboardAvoidingView'
+import { TouchableButton } from '../../TouchableButton'
+import { useStyles, useTheme } from '../../theme'
+import type { Theme } from '../../theme'
+import { useInsets } from '../../useInsets'
+import { useOwnPresence } from '../motion'
+import type { OverlayViewProps } from '../OverlayView'
+import { isSearched, PickList } from './PickList'
+import { placeBeside } from './placeBeside'
+import { rowHeight } from './rows'
+
+/** Half a row says that the list goes on. */
+const MOST_ROWS = 5.5
+
+const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    panel: {
+      position: 'absolute',
+      overflow: 'hidden',
+      borderRadius: radius.field,
+      backgroundColor: inks.page,
+      boxShadow: shadow.floating,
+      borderWidth: 1,
+      borderColor: isNight ? inks.quiet : inks.line,
+    },
+    field: { position: 'absolute' },
+  })
+
+/** The list next to its field, clear of the phone's keyboard. A tap anywhere else closes it. */
+export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: Place }) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const window = useWindowDimensions()
+  const [height, setHeight] = useState(window.height)
+  const { bottom } = useInsets()
+  const text = useText()
+
+  const rows = Math.min(Math.max(shows.items.length, 1), MOST_ROWS) * rowHeight(theme)
+  const wanted = { width: theme.size(200), height: rows + (isSearched(shows) ? theme.touch + 1 : 0) + 2 }
+  const room = { width: window.width, height: height - bottom, isRightToLeft: isRightToLeft() }
+  const place = { start: room.isRightToLeft ? window.width - field.x - field.width : field.x, top: field.y }
+  return (
+    <KeyboardAvoidingView offset={0}>
+      <Animated.View
+        role="dialog"
+        aria-label={shows.title}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[styles.fill, { opacity: useOwnPresence() }]}
+      >
+        <TouchableButton
+          label={text('common.cancel')}
+          tabIndex={-1}
+          onPress={() => close()}
+          testLabel="btnDialog"
+          style={StyleSheet.absoluteFill}
+        />
+        <View
+          pointerEvents="none"
+          aria-hidden
+          style={[styles.field, place, { width: field.width, height: field.height }]}
+        >
+          {shows.openField}
+        </View>
+        <View style={[styles.panel, placeBeside(field, wanted, room)]}>
+          <PickList shows={shows} close={close} />
+        </View>
+      </Animated.View>
+    </KeyboardAvoidingView>
+  )
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { searchChoices } from '../../../forms/choiceItems'
+import { choiceLines } from '../../../forms/choiceLines'
+import { sameValue } from '../../../forms/choices'
+import type { ChoiceItem } from '../../../forms/options'
+import { useText } from '../../../localisation/strings'
+import type { PickOptions } from '../../../navigation/overlayKinds'
+import { moveFocus } from '../../../platform/moveFocus'
+import { SearchBox } from '../../SearchBox'
+import { TextView } from '../../TextView'
+import { useStyles, useTheme } from '../../theme'
+import type { Theme } from '../../theme'
+import type { OverlayViewProps } from '../OverlayView'
+import { cardHeight, PickCard, PickRow, rowHeight } from './rows'
+
+/** Longer lists have a search. */
+const AT_A_GLANCE = 6
+
+export const isSearched = ({ searchable, items }: PickOptions) => searchable ?? items.length > AT_A_GLANCE
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    fill: { flexShrink: 1 },
+    search: { flexDirection: 'row', borderBottomWidth: 1, borderColor: inks.line },
+    searchInSheet: { borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, marginBottom: space(2) },
+    searchBox: { marginHorizontal: 0 },
+    message: { padding: space(3), textAlign: 'center' },
+  })
+
+/** The items, and a search if there are many. */
+export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
+  const { title, items, chosen, start, searchKeys, place } = shows
+  const styles = useStyles(makeStyles)
+  const length = (place ? rowHeight : cardHeight)(useTheme())
+  const text = useText()
+  const [search, setSearch] = useState('')
+
+  const found = searchChoices(items, search, searchKeys)
+  const isChosen = ({ value }: ChoiceItem) => sameValue(value, chosen?.value)
+  const first = chosen ? found.findIndex(isChosen) : start ? found.indexOf(start) : 0
+  const isEven = found.every((item) => choiceLines(item).length === 0 && !item.description)
+  const Item = place ? PickRow : PickCard
+  return (
+    <View onKeyDown={moveFocus} style={styles.fill}>
+      {isSearched(shows) && (
+        <View style={[styles.search, !place && styles.searchInSheet]}>
+          <SearchBox hasIcon isClear onSearchText={setSearch} style={styles.searchBox} />
+        </View>
+      )}
+      {found.length === 0 ? (
+        <TextView role="status" ink="quiet" style={styles.message} testLabel="tvNoSearchResult">
+          {search ? text('common.textNotFound', { text: search }) : text('common.noRecordsFound')}
+        </TextView>
+      ) : (
+        <FlatList
+          key={search}
+          role="radiogroup"
+          aria-label={title}
+          data={found}
+          keyExtractor={(_, index) => `${index}`}
+          keyboardShouldPersistTaps="handled"
+          {...(isEven && {
+            getItemLayout: (_, index) => ({ length, offset: length * index, index }),
+            initialScrollIndex: Math.max(0, first),
+          })}
+          renderItem={({ item, index }) => (
+            <Item
+              item={item}
+              isChosen={isChosen(item)}
+              isDisabled={Boolean(item.isDisabled)}
+              onPress={() => close(item)}
+              testLabel={`btnListSelect${index}`}
+            />
+          )}
+        />
+      )}
+    </View>
+  )
+}

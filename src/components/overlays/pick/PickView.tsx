@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native'
+import { useText } from '../../../localisation/strings'
+import { ImageTextButton } from '../../ImageTextButton'
+import { KeyboardAvoidingView } from '../../KeyboardAvoidingView'
+import { TextView } from '../../TextView'
+import { Sheet } from '../Frames'
+import type { OverlayViewProps } from '../OverlayView'
+import { BesideField } from './BesideField'
+import { PickList } from './PickList'
+
+/** The one list of the app that something is chosen from. */
+export function PickView(props: OverlayViewProps<'pick'>) {
+  const { title, place } = props.shows
+  const text = useText()
+  if (place) return <BesideField {...props} field={place} />
+  return (
+    <KeyboardAvoidingView offset={0}>
+      <Sheet aria-label={title}>
+        <View style={styles.head}>
+          <TextView role="heading" kind="heading" weight="bold" style={styles.title} testLabel="tvDialogTitle">
+            {title}
+          </TextView>
+          <ImageTextButton label={text('common.cancel')} icon="IC_CLOSE_BORDER" onPress={() => props.close()} />
+        </View>
+        <PickList {...props} />
+      </Sheet>
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+})

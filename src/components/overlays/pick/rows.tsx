@@ -1,0 +1,57 @@
+import { StyleSheet } from 'react-native'
+import { spokenChoice } from '../../../forms/choiceLines'
+import type { ChoiceItem } from '../../../forms/options'
+import { ChoiceCard } from '../../choices/ChoiceCard'
+import { ChoiceText } from '../../choices/ChoiceText'
+import { Tick } from '../../choices/marks'
+import { Picture } from '../../Picture'
+import { TouchableButton } from '../../TouchableButton'
+import { useStyles, useTheme } from '../../theme'
+import type { Theme } from '../../theme'
+
+/** Each has room for two lines of text, so that all are as high and any of them can be found at once. */
+export const rowHeight = ({ space, text }: Theme) => 2 * text.body.lineHeight + space(2)
+export const cardHeight = (theme: Theme) => rowHeight(theme) + theme.space(4)
+
+const makeStyles = (theme: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: rowHeight(theme),
+      // Leaves room for the ring round what a keyboard would press.
+      marginHorizontal: theme.space(1),
+      paddingHorizontal: theme.space(1),
+      gap: theme.space(2),
+    },
+    chosen: { backgroundColor: theme.inks.tint },
+    card: { minHeight: cardHeight(theme) - theme.space(2), marginBottom: theme.space(2) },
+  })
+
+type Props = { item: ChoiceItem; isChosen: boolean; isDisabled: boolean; onPress: () => void; testLabel: string }
+
+export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Props) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton
+      role="radio"
+      aria-checked={isChosen}
+      label={spokenChoice(item)}
+      disabled={isDisabled}
+      onPress={onPress}
+      testLabel={testLabel}
+      style={[styles.row, isChosen && styles.chosen]}
+    >
+      {typeof item.icon === 'string' && <Picture source={item.icon} width={icon.row} height={icon.row} />}
+      <ChoiceText
+        item={item}
+        weight={isChosen ? 'semibold' : 'regular'}
+        ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}
+      />
+      {isChosen && <Tick />}
+    </TouchableButton>
+  )
+}
+
+export const PickCard = (props: Props) => <ChoiceCard {...props} role="radio" style={useStyles(makeStyles).card} />

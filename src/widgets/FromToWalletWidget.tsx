@@ -1,0 +1,102 @@
+import { StyleSheet, View } from 'react-native'
+import { images } from '../assets/images'
+import { DropDown } from '../components/DropDown'
+import { FieldFrame } from '../components/FieldFrame'
+import { FieldHeader } from '../components/FieldHeader'
+import { Picture } from '../components/Picture'
+import { Separator } from '../components/Separator'
+import { TextView } from '../components/TextView'
+import { useStyles, useTheme } from '../components/theme'
+import type { Theme } from '../components/theme'
+import { isChosen } from '../forms/choices'
+import type { SideName } from '../forms/types'
+import { useField } from './field'
+import type { WidgetProps } from './field'
+
+const makeStyles = ({ size, space }: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: space(2) },
+    side: { flex: 1, gap: space(1) },
+    wallet: { minHeight: size(45), justifyContent: 'center' },
+    between: { width: size(25) },
+    arrow: { alignSelf: 'flex-end', height: size(45), justifyContent: 'center' },
+    line: { marginHorizontal: 0 },
+  })
+
+/** A wallet, by its name or to be chosen. */
+function Wallet({ side }: { side: SideName }) {
+  const { options, getItems, choose, reload } = useField()
+  const styles = useStyles(makeStyles)
+  const { label, type = '0', value = '', name, selectedValue, status, options: items = [] } = options[side] ?? {}
+  if (type === '1') {
+    return (
+      <DropDown
+        label={label}
+        error={name === undefined || isChosen(selectedValue) ? undefined : options.error}
+        items={items}
+        getItems={() => getItems(side)}
+        chosen={selectedValue}
+        onPick={(item) => choose(item, side)}
+        status={status}
+        onRetry={() => reload(side)}
+        searchable={false}
+        style={styles.side}
+      />
+    )
+  }
+  return (
+    <View style={styles.side}>
+      <FieldHeader label={label} />
+      {type === '0' && (
+        <View style={styles.wallet}>
+          <TextView weight="semibold" numberOfLines={2} testLabel="tvWalletName">
+            {value.replace(' ', '\n')}
+          </TextView>
+        </View>
+      )}
+    </View>
+  )
+}
+
+function Balance({ side }: { side: SideName }) {
+  const { options } = useField()
+  const styles = useStyles(makeStyles)
+  const { balanceLabel, balance } = options[side] ?? {}
+  return (
+    <View style={styles.side}>
+      {balanceLabel !== undefined && (
+        <TextView kind="caption" ink="quiet" testLabel="tvBalanceText">
+          {balanceLabel}
+        </TextView>
+      )}
+      {balance !== undefined && (
+        <TextView weight="semibold" ink="tone" testLabel="tvBalance">
+          {balance}
+        </TextView>
+      )}
+    </View>
+  )
+}
+
+/** From which wallet to which one money goes, and what they hold. */
+export function FromToWalletWidget({ style }: WidgetProps) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <FieldFrame style={style}>
+      <View style={styles.row}>
+        <Wallet side="from" />
+        <View style={[styles.between, styles.arrow]}>
+          <Picture source={images.IC_ARROW} width={icon.row} height={icon.row} tint={inks.accent} isDirected />
+        </View>
+        <Wallet side="to" />
+      </View>
+      <View style={styles.row}>
+        <Balance side="from" />
+        <View style={styles.between} />
+        <Balance side="to" />
+      </View>
+      <Separator style={styles.line} />
+    </FieldFrame>
+  )
+}
