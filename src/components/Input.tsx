@@ -20,7 +20,6 @@ const makeStyles = ({ fonts, inks, text }: Theme) =>
       fontSize: text.body.fontSize,
       fontFamily: fonts.regular,
       color: inks.ink,
-      outlineWidth: 0,
       textAlign: textStart(),
     },
     filled: { fontFamily: fonts.semibold },

@@ -1,7 +1,5 @@
 import { View } from 'react-native'
-import { Button } from '../../components/Button'
-import { ImageTextButton } from '../../components/ImageTextButton'
-import { useTheme } from '../../components/theme'
+import { Button, ImageTextButton, useTheme } from '../../components'
 import { useText } from '../../localisation/strings'
 import { showToast } from '../../navigation/toast'
 import { Section } from './Section'

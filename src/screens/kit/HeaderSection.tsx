@@ -1,8 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { CustomToolbar } from '../../components/CustomToolbar'
-import { TextView } from '../../components/TextView'
-import { useTheme } from '../../components/theme'
+import { CustomToolbar, TextView, useTheme } from '../../components'
 import { useText } from '../../localisation/strings'
 import { Section } from './Section'
 

@@ -1,7 +1,4 @@
-import { CouldNotLoad } from '../../components/CouldNotLoad'
-import { LinearTextGradient } from '../../components/LinearTextGradient'
-import { ListEmptyComponent } from '../../components/ListEmptyComponent'
-import { ListLoader } from '../../components/ListLoader'
+import { CouldNotLoad, LinearTextGradient, ListEmptyComponent, ListLoader } from '../../components'
 import { showToast } from '../../navigation/toast'
 import { Section } from './Section'
 

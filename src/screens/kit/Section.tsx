@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { TextView } from '../../components/TextView'
-import { useTheme } from '../../components/theme'
+import { TextView, useTheme } from '../../components'
 
 /** A titled part of the page. */
 export function Section({ title, children }: { title: string; children: ReactNode }) {

@@ -1,6 +1,5 @@
 import { View } from 'react-native'
-import { Button } from '../../components/Button'
-import { useTheme } from '../../components/theme'
+import { Button, useTheme } from '../../components'
 import { isRightToLeft } from '../../platform/direction'
 import { AppCache, usePreference } from '../../store/preferences'
 import { changeDirection } from '../../store/restart'

@@ -1,0 +1,15 @@
+import { ServiceSelection } from '../../components'
+import { Section } from './Section'
+
+const options = {
+  separatorIcon: 'ic_transfer',
+  from: { title: 'From', label: 'Wallet', icon: 'ic_cashout_ca', screenname: 'KitScreen', pageid: 'X1' },
+  to: { title: 'To', label: 'Bank account', icon: 'ic_frombank_ca' },
+}
+
+/** The first card leads on; the second has no page yet. */
+export const ServiceSection = () => (
+  <Section title="From and to">
+    <ServiceSelection options={options} />
+  </Section>
+)
