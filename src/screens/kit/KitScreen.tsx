@@ -1,6 +1,5 @@
 import { ScrollView } from 'react-native'
-import { CustomToolbar } from '../../components/CustomToolbar'
-import { SafeView } from '../../components/SafeView'
+import { CustomToolbar, SafeView } from '../../components'
 import { useParams } from '../../navigation/params'
 import { ButtonSection } from './ButtonSection'
 import { ChartSection } from './ChartSection'
@@ -12,6 +11,7 @@ import { IconSection } from './IconSection'
 import { MessageSection } from './MessageSection'
 import { OverlaySection } from './OverlaySection'
 import { RowSection } from './RowSection'
+import { ServiceSection } from './ServiceSection'
 import { ShellSection } from './ShellSection'
 import { Switches } from './Switches'
 import { TextSection } from './TextSection'
@@ -32,6 +32,7 @@ export function KitScreen() {
         <ChoiceSection />
         <FormSection />
         <RowSection />
+        <ServiceSection />
         <IconSection />
         <HeaderSection />
         <MessageSection />
