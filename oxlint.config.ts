@@ -19,6 +19,7 @@ const DRAWING = [
   'expo-image',
   'expo-linear-gradient',
   'expo-status-bar',
+  'react-native-drawer-layout',
   'react-native-gesture-handler',
   'react-native-reanimated',
   'react-native-safe-area-context',

@@ -1,40 +1,39 @@
+import { texts } from './catalogue.ts'
+import type { Kind } from './catalogue.ts'
 import { userParameterBinding } from './siteSettings.ts'
 
-type Kind = 'customer' | 'partner'
+type Names = Parameters<typeof texts>[0]
 
-const texts = (en: string, mm: string) => ({ locale: { en, mm } })
-
-type Names = ReturnType<typeof texts>
-const entry = (name: Names, icon: string, screen_name: string, enabled = true) => ({
-  name,
-  title: name,
+const entry = (names: Names, icon: string, screen_name: string) => ({
+  name: texts(names),
+  title: texts(names),
   icon,
   screen_name,
-  enabled,
+  enabled: true,
 })
 
-const entries = (kind: Kind) => [
-  entry(texts('Passbook', 'စာရင်းစာအုပ်'), 'ic_bank_passbook', 'PassbookScreen?page_id=XLMQN'),
-  entry(
-    texts('Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'),
-    kind === 'customer' ? 'ic_history_customer' : 'ic_history_pa',
-    'ScheduleTransactionScreen?page_id=VQZV1',
-  ),
-  entry(texts('Beneficiaries', 'ငွေလက်ခံသူများ'), 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
-  entry(
-    texts('Change Language', 'ဘာသာစကား ပြောင်းရန်'),
-    kind === 'customer' ? 'ic_language' : 'ic_language_partner',
-    'LanguageScreen',
-  ),
-  entry(texts('Contact Us', 'ဆက်သွယ်ရန်'), `ic_contact_us_${kind}`, 'SupportScreen'),
-  entry(texts('FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'), `ic_faqs_${kind}`, 'FAQsScreen'),
-  entry(texts('Icons', 'အိုင်ကွန်များ'), kind === 'customer' ? 'ic_gallery_ca' : 'ic_gallery_pa', 'SVGViewer'),
-  // Stands on the KYC card alone.
-  {
-    ...entry(texts('Update KYC', 'KYC အပ်ဒိတ်'), 'moon-update-kyc', 'CustomerUpdateKYCScreen', false),
-    externalId: 'HKYC',
-  },
-]
+const entries = (isCustomer: boolean) => {
+  const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
+  return [
+    entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
+    entry(
+      ['Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'],
+      icon('ic_recent-history_ca', 'ic_recent_pa'),
+      'ScheduleTransactionScreen?page_id=VQZV1',
+    ),
+    entry(['Beneficiaries', 'ငွေလက်ခံသူများ'], 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
+    entry(['Change Language', 'ဘာသာစကား ပြောင်းရန်'], icon('ic_language', 'ic_language_partner'), 'LanguageScreen'),
+    entry(['Contact Us', 'ဆက်သွယ်ရန်'], icon('ic_contact_us_customer', 'ic_contact_us_partner'), 'SupportScreen'),
+    entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),
+    entry(['Icons', 'အိုင်ကွန်များ'], icon('ic_gallery_ca', 'ic_gallery_pa'), 'SVGViewer'),
+    {
+      ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', 'CustomerUpdateKYCScreen'),
+      // Stands on the KYC card alone.
+      enabled: false,
+      externalId: 'HKYC',
+    },
+  ].map((one, index) => ({ ...one, display_order: index + 1 }))
+}
 
 const wallets = {
   component_type: 'wallets',
@@ -48,12 +47,12 @@ const badges = {
   enabled: true,
   responseParam: 'data.UserAccount[0].KycLevel',
   mapping: [
-    { value: 'HKYC', label: texts('Verified', 'အတည်ပြုပြီး'), icon: 'badge-verified' },
-    { value: 'LKYC', label: texts('Basic', 'အခြေခံ'), icon: 'badge-pending', screen_name: 'CustomerUpdateKYCScreen' },
+    { value: 'HKYC', label: texts(['Verified', 'အတည်ပြုပြီး']), icon: 'badge-verified' },
+    { value: 'LKYC', label: texts(['Basic', 'အခြေခံ']), icon: 'badge-pending', screen_name: 'CustomerUpdateKYCScreen' },
   ],
 }
 
-/** What stands beside the home screen, for each kind of build. */
+/** What stands beside the home screen. */
 export const sideMenu = (kind: Kind) => ({
   header_field_configuration: {
     userParameterBinding,
@@ -71,14 +70,14 @@ export const sideMenu = (kind: Kind) => ({
     options: {
       tabs: [
         {
-          name: texts('Menu', 'မီနူး'),
+          name: texts(['Menu', 'မီနူး']),
           tab_type: 'menu',
           enabled: true,
           display_order: 1,
-          content: entries(kind).map((one, index) => ({ ...one, display_order: index + 1 })),
+          content: entries(kind === 'customer'),
         },
         {
-          name: texts('Wallets', 'ပိုက်ဆံအိတ်များ'),
+          name: texts(['Wallets', 'ပိုက်ဆံအိတ်များ']),
           tab_type: 'walletList',
           enabled: true,
           display_order: 2,

@@ -22,9 +22,7 @@ export const configurationPaths: Rows = {
         service: services,
         allservices: services,
         footer: { layout_data: { menu: bottomMenu(kind) } },
-        drawer: {
-          layout_data: { page_field_configuration: sideMenu(kind === 'customer' ? 'customer' : 'partner') },
-        },
+        drawer: { layout_data: { page_field_configuration: sideMenu(kind) } },
       })
     },
   },

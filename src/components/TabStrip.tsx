@@ -1,12 +1,10 @@
-import { useRef, useState } from 'react'
-import type { ComponentRef } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
-import type { Pressable } from 'react-native'
-import { isRightToLeft } from '../platform/direction'
 import { SideScroll } from './SideScroll'
 import { TextView } from './TextView'
 import { TouchableButton } from './TouchableButton'
 import { useTheme } from './theme'
+import { useTabs } from './useTabs'
 
 type Props = {
   titles: readonly string[]
@@ -20,22 +18,12 @@ type Props = {
 export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
   const { inks, space, touch } = useTheme()
   const [width, setWidth] = useState(0)
-  const tabs = useRef<(ComponentRef<typeof Pressable> | null)[]>([])
-
-  function pressKey(key: string) {
-    const forward = isRightToLeft() ? 'ArrowLeft' : 'ArrowRight'
-    const back = isRightToLeft() ? 'ArrowRight' : 'ArrowLeft'
-    const next = { [forward]: current + 1, [back]: current - 1, Home: 0, End: titles.length - 1 }[key]
-    if (next === undefined || !titles[next]) return
-    onChoose(next)
-    tabs.current[next]?.focus()
-  }
+  const { list, tab } = useTabs(titles, current, onChoose)
 
   return (
     <View
-      role="tablist"
+      {...list}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      onKeyDown={({ nativeEvent }) => pressKey(nativeEvent.key)}
       style={{ borderBottomWidth: 1, borderColor: inks.line }}
     >
       <SideScroll current={current}>
@@ -44,15 +32,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
           return (
             <TouchableButton
               key={title}
-              ref={(tab) => {
-                tabs.current[index] = tab
-              }}
-              role="tab"
-              label={title}
-              aria-selected={isSelected}
-              tabIndex={isSelected ? 0 : -1}
-              testLabel={`btn${title}`}
-              onPress={() => onChoose(index)}
+              {...tab(index)}
               style={{
                 minWidth: width / numOfItems,
                 minHeight: touch,

@@ -11,16 +11,18 @@ import { backOverOverlays } from './overlays'
 const handlers = new Map<number, () => void>()
 let drawn = 0
 
-/** Takes the phone's back button while the screen is in front. Of several, the innermost takes it. */
-export function useBackPress(handler: () => void) {
-  const isFront = useIsFocused()
+/**
+ * Takes the phone's back button while the screen is in front and there is a handler. Of several, the innermost takes it.
+ */
+export function useBackPress(handler: (() => void) | undefined) {
+  const isTaken = useIsFocused() && handler !== undefined
   const [place] = useState(() => ++drawn)
-  const newest = useEffectEvent(handler)
+  const newest = useEffectEvent(() => handler?.())
   useEffect(() => {
-    if (!isFront) return
+    if (!isTaken) return
     handlers.set(place, () => newest())
     return () => void handlers.delete(place)
-  }, [isFront, place])
+  }, [isTaken, place])
 }
 
 /** What the back button does on a screen that doesn't take it itself: one screen back, or the end of the app. */

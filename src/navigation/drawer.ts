@@ -1,11 +1,9 @@
-import { DrawerActions } from '@react-navigation/native'
 import { AppConfig } from '../platform/build'
-import { getCurrentRoute, navigationRef } from './navigator'
+import { getCurrentRoute } from './navigator'
+import { createValue } from './value'
 
-/** The side menu stands beside the home screen only. */
-const tell = (action: ReturnType<typeof DrawerActions.openDrawer | typeof DrawerActions.closeDrawer>) => {
-  if (getCurrentRoute() === AppConfig.initialHomeRoute) navigationRef.dispatch(action)
-}
+/** Whether the side menu is open. It stands beside the home screen only. */
+export const drawer = createValue(false)
 
-export const openDrawer = () => tell(DrawerActions.openDrawer())
-export const closeDrawer = () => tell(DrawerActions.closeDrawer())
+export const openDrawer = () => drawer.set(getCurrentRoute() === AppConfig.initialHomeRoute)
+export const closeDrawer = () => drawer.set(false)

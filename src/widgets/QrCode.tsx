@@ -6,9 +6,12 @@ import { dimens } from '../core/dimensions'
 import { logger } from '../core/logger'
 import { Svg } from '../platform/svg'
 
-/** One path for all dark dots: each run of a row is a box. */
+/**
+ * One path for all dark dots: each run of a row is a box. On a screen nothing of a code gets lost, so it may do with the
+ * least correction, which makes the largest dots.
+ */
 function draw(text: string) {
-  const { size, data } = create(text, {}).modules
+  const { size, data } = create(text, { errorCorrectionLevel: 'L' }).modules
   const rows = Array.from({ length: size }, (_, row) => data.subarray(row * size, (row + 1) * size).join(''))
   const boxes = rows.flatMap((dots, row) =>
     Array.from(dots.matchAll(/1+/g), ({ 0: { length }, index }) => `M${index} ${row}h${length}v1h-${length}z`),

@@ -16,11 +16,15 @@ const POINTS = 'POINTS'
  * The balance of one pouch, or all money, in an accepted answer about the wallets. Nothing if it can't be read: only
  * somebody without wallets has no money for sure.
  */
-export function balanceOf(walletResponse: ApiResponse | null | undefined, findID?: string): string | undefined {
+export function balanceOf(
+  walletResponse: ApiResponse | null | undefined,
+  findID?: string,
+  balanceKey?: string,
+): string | undefined {
   const wallets = getValueUsingKey('data.balanceData', walletResponse)
   if (!Array.isArray(wallets)) return undefined
   if (wallets.length === 0) return formatNumber(0)
-  const options = { walletResponse, currencySymbol: '' }
+  const options = { walletResponse, balanceKey, currencySymbol: '' }
   const amount = isEmpty(findID) ? extractTotalBalance(options) : extractBalance({ ...options, findID })
   if (isEmpty(amount)) return undefined
   return findID === POINTS ? addCommas(amount) : formatNumber(amount)

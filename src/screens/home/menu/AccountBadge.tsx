@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { images } from '../../../assets/images'
+import { parseClassName } from '../../../components/parseClassName'
+import { Picture } from '../../../components/Picture'
+import { TextView } from '../../../components/TextView'
+import { TouchableButton } from '../../../components/TouchableButton'
+import { useStyles, useTheme } from '../../../components/theme'
+import type { Theme } from '../../../components/theme'
+import { getValueUsingKey } from '../../../core/paths'
+import { openRoute } from '../../../navigation/navigator'
+import type { RootState } from '../../../store/state'
+import type { Badges } from './drawerLayout'
+
+const icons = new Map([
+  ['badge-verified', images.IC_BADGE_VERIFIED],
+  ['badge-pending', images.IC_BADGE_PENDING],
+  ['badge-inprogress', images.IC_BADGE_INPROCESS],
+])
+
+const makeStyles = ({ size, space }: Theme) =>
+  StyleSheet.create({
+    chip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(1),
+      minHeight: size(27),
+      paddingHorizontal: space(2),
+      borderRadius: size(27) / 2,
+      backgroundColor: 'rgba(0, 0, 0, 0.2)',
+    },
+    place: { marginEnd: space(2) },
+  })
+
+/** How far the bank has checked the user. */
+export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const answer = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
+  const value = enabled && responseParam && answer ? getValueUsingKey(responseParam, answer) : undefined
+  const badge = mapping.find((one) => one.value !== undefined && one.value === value)
+  if (!badge) return null
+  const { label = '', icon = '', className, screen_name: screen } = badge
+  const picture = icons.get(icon)
+  const side = theme.size(15)
+  const { color, ...box } = parseClassName(className, theme)
+  const chip = (
+    <View style={[styles.chip, box]}>
+      {picture !== undefined && <Picture source={picture} width={side} height={side} tint={theme.inks.white} />}
+      <TextView kind="caption" weight="semibold" ink="white" style={color !== undefined && { color }}>
+        {label}
+      </TextView>
+    </View>
+  )
+  if (!screen) return <View style={styles.place}>{chip}</View>
+  return (
+    <TouchableButton label={label} onPress={() => openRoute(screen)} style={styles.place}>
+      {chip}
+    </TouchableButton>
+  )
+}

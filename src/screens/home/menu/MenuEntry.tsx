@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native'
+import { images } from '../../../assets/images'
+import { resolveIcon } from '../../../assets/resolveIcon'
+import { ConfiguredIcon } from '../../../components/ConfiguredIcon'
+import { Picture } from '../../../components/Picture'
+import { TextView } from '../../../components/TextView'
+import { TouchableButton } from '../../../components/TouchableButton'
+import { useStyles, useTheme } from '../../../components/theme'
+import type { Theme } from '../../../components/theme'
+import type { ServiceItem } from '../../../core/services'
+import { getTitle } from '../../../localisation/localised'
+import { onPressDynamicNavigation } from '../../../navigation/onPressDynamicNavigation'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    entry: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(2),
+      minHeight: size(45),
+      paddingHorizontal: space(2),
+      paddingVertical: space(1),
+      borderRadius: radius.card,
+      backgroundColor: inks.pale,
+    },
+    name: { flex: 1 },
+  })
+
+export function MenuEntry({ entry }: { entry: ServiceItem }) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const name = getTitle(entry.name) || getTitle(entry.title)
+  return (
+    <TouchableButton label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
+      <ConfiguredIcon icon={resolveIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={inks.accent} />
+      <TextView weight="semibold" ink={entry.screen_name ? 'ink' : 'quiet'} testLabel={`tv${name}`} style={styles.name}>
+        {name}
+      </TextView>
+      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,75 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { images } from '../../../assets/images'
+import { CouldNotLoad } from '../../../components/CouldNotLoad'
+import { CustomToolbar } from '../../../components/CustomToolbar'
+import { ListLoader } from '../../../components/ListLoader'
+import { Picture } from '../../../components/Picture'
+import { SafeView } from '../../../components/SafeView'
+import { useStyles, useTheme } from '../../../components/theme'
+import type { Theme } from '../../../components/theme'
+import { readServiceItems } from '../../../core/services'
+import { closeDrawer } from '../../../navigation/drawer'
+import { loadSiteSettings } from '../../../store/siteSettings'
+import { KycCard } from '../../../widgets/KycCard'
+import { AccountBadge } from './AccountBadge'
+import { useDrawerLayout } from './drawerLayout'
+import type { Body } from './drawerLayout'
+import { SideMenuBody } from './SideMenuBody'
+import { SideMenuHeader } from './SideMenuHeader'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1, backgroundColor: inks.ground },
+    /** Goes on where that of the toolbar ends. */
+    mark: { position: 'absolute', top: -size(25 + 46), end: 0 },
+    sheet: {
+      flexGrow: 1,
+      overflow: 'hidden',
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+    card: { marginHorizontal: space(4), marginTop: space(4) },
+    body: { flexGrow: 1, paddingBottom: space(2) },
+  })
+
+/** What leads to full KYC: an entry of the first tab, whether that one is shown or not. */
+const findUpgrade = ({ options }: Body = {}) =>
+  readServiceItems(options?.tabs?.[0]?.content)?.find(({ externalId }) => externalId === 'HKYC')
+
+/** The user, the menu that the bank configured, and the way out. */
+export function SideMenu() {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const { layout, status } = useDrawerLayout()
+  const {
+    header_field_configuration: header,
+    body_field_configuration: body,
+    footer_field_configuration: footer,
+  } = layout
+  return (
+    <SafeView>
+      <CustomToolbar
+        isBack
+        onBackPress={closeDrawer}
+        isCorner={false}
+        rightMenuRenderChilds={header?.showBadges && <AccountBadge {...header.showBadges} />}
+      />
+      <ScrollView showsVerticalScrollIndicator={false} bounces={false} contentContainerStyle={styles.page}>
+        {header && <SideMenuHeader data={header} />}
+        <View pointerEvents="none" style={styles.mark}>
+          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+        </View>
+        <View style={styles.sheet}>
+          <KycCard item={findUpgrade(body)} style={styles.card} />
+          <View style={styles.body}>
+            {status === 'loading' && <ListLoader />}
+            {status === 'failed' && <CouldNotLoad onRetry={() => void loadSiteSettings()} />}
+            {body && <SideMenuBody {...body} />}
+          </View>
+          {footer && <SideMenuHeader data={footer} />}
+        </View>
+      </ScrollView>
+    </SafeView>
+  )
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { TabMenuHeader } from '../../../components/TabMenuHeader'
+import { useTheme } from '../../../components/theme'
+import { readServiceItems } from '../../../core/services'
+import { enabledSorted } from '../../../core/sortArray'
+import type { Body } from './drawerLayout'
+import { MenuEntry } from './MenuEntry'
+import { SideMenuWalletList } from './SideMenuWalletList'
+
+function MenuEntries({ content }: { content: unknown }) {
+  const { space } = useTheme()
+  return (
+    <View style={{ gap: space(1), paddingHorizontal: space(4) }}>
+      {enabledSorted(readServiceItems(content), 'display_order').map((entry, index) => (
+        <MenuEntry key={index} entry={entry} />
+      ))}
+    </View>
+  )
+}
+
+/** A list of entries, or several lists behind tabs. */
+export function SideMenuBody({ component_type = 'listmenu', content, options }: Body) {
+  const [position, setPosition] = useState(0)
+  const { space } = useTheme()
+  if (component_type === 'listmenu') {
+    return (
+      <View style={{ paddingTop: space(4) }}>
+        <MenuEntries content={content} />
+      </View>
+    )
+  }
+  const tabs = enabledSorted(options?.tabs, 'display_order')
+  // Another menu may have fewer tabs.
+  const current = tabs[position] ? position : 0
+  const { tab_type, content: ofTab } = tabs[current] ?? {}
+  return (
+    <>
+      {component_type === 'tabmenu' && tabs.length > 0 && (
+        <TabMenuHeader titles={tabs.map(({ name = '' }) => name)} position={current} onTitlePress={setPosition} />
+      )}
+      {tab_type === 'menu' && <MenuEntries content={ofTab} />}
+      {tab_type === 'walletList' && <SideMenuWalletList key={current} content={ofTab} />}
+    </>
+  )
+}

@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native'
+import { Button } from '../../../components/Button'
+import { TextView } from '../../../components/TextView'
+import { useStyles } from '../../../components/theme'
+import type { Theme } from '../../../components/theme'
+import { getAlignment } from '../../../core/configured'
+import { UserAvatarType } from '../../../core/constants'
+import { useText } from '../../../localisation/strings'
+import { appVersion } from '../../../platform/device'
+import { useAccount } from '../../../store/account'
+import { ownQrText } from '../../../store/person'
+import { QrCode } from '../../../widgets/QrCode'
+import { UserAvatar } from '../../../widgets/UserAvatar'
+import type { Section } from './drawerLayout'
+import { logOut } from './logOut'
+import { TotalBalanceText } from './TotalBalanceText'
+
+const makeStyles = ({ inks, space }: Theme) =>
+  StyleSheet.create({
+    user: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(3),
+      paddingHorizontal: space(4),
+      paddingTop: space(1),
+      paddingBottom: space(4),
+      backgroundColor: inks.ground,
+    },
+    words: { flex: 1, gap: space(1) },
+    end: { gap: space(2), paddingHorizontal: space(4), paddingVertical: space(2), backgroundColor: inks.page },
+  })
+
+function User({ isShowQrCode, avatarWithName }: Section) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { account } = useAccount()
+  const { enabled, isShowAvatar, isShowMobile, isShowBalance, displayAsMask } = avatarWithName ?? {}
+  return (
+    <View style={styles.user}>
+      {isShowQrCode && <QrCode text={ownQrText(account)} label={text('myqr.qrCode')} />}
+      {enabled && (
+        <View style={styles.words}>
+          <UserAvatar
+            type={UserAvatarType.SideMenu}
+            showAvatar={isShowAvatar}
+            showMobile={isShowMobile}
+            displayAsMask={displayAsMask}
+          />
+          {isShowBalance && <TotalBalanceText />}
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** One section of the side menu. The bank switches its parts on: the user, the app's version, the way out. */
+export function SideMenuHeader({ data }: { data: Section }) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { isShowQrCode, avatarWithName, version, logout } = data
+  return (
+    <>
+      {(isShowQrCode || avatarWithName?.enabled) && <User {...data} />}
+      {(version?.enabled || logout?.enabled) && (
+        <View style={styles.end}>
+          {version?.enabled && (
+            <TextView
+              kind="caption"
+              ink="quiet"
+              testLabel="tvAppVersion"
+              style={{ textAlign: getAlignment({ align: version.alignment ?? 'center', isText: true }) }}
+            >
+              {text('sidemenu.version', { version: appVersion() })}
+            </TextView>
+          )}
+          {logout?.enabled && (
+            <Button
+              title={text('common.logout')}
+              variant="border"
+              isSmall
+              isDisableAfterClick={false}
+              onPress={() => void logOut()}
+              testLabel="btnLogoutDrawer"
+              style={{ alignItems: getAlignment({ align: logout.alignment ?? 'center' }) }}
+            />
+          )}
+        </View>
+      )}
+    </>
+  )
+}

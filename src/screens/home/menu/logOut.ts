@@ -1,0 +1,15 @@
+import { text } from '../../../localisation/strings'
+import { confirm } from '../../../navigation/alerts'
+import { DialogTypes } from '../../../navigation/overlayKinds'
+import { leaveSession } from '../../../navigation/session'
+
+export async function logOut() {
+  const isLeaving = await confirm({
+    dialogType: DialogTypes.Logout,
+    title: `${text('common.logout')}!`,
+    description: text('common.logoutMessage'),
+    positiveText: text('common.yes'),
+    negativeText: text('common.no'),
+  })
+  if (isLeaving) await leaveSession()
+}

@@ -1,0 +1,69 @@
+import { getValueUsingKey } from '../../../core/paths'
+import { readFlag, readList, readRecord, readText } from '../../../core/readers'
+import type { Read } from '../../../core/readers'
+import { isEmpty } from '../../../core/validators'
+import { isRecord } from '../../../core/values'
+import { dynamicFilter } from '../../../forms/dynamicFilter'
+import { findText } from '../../../localisation/strings'
+import type { ApiResponse } from '../../../network/types'
+import { balanceOf } from '../../../widgets/balance'
+
+const filterRule = {
+  enabled: readFlag,
+  /** Path into the answer, to a list of descriptions. */
+  responseParam: readText,
+  /** Path into a wallet, to the name under which its description stands there. */
+  checkKeyValueWith: readText,
+  /** The wallet is shown if any of them holds for its description. */
+  filter: readList(readRecord({ key: readText, value: readText })),
+}
+
+const configuration = {
+  /** Always "wallets". */
+  component_type: readText,
+  apiUrlNew: readText,
+  /** Name of a wallet's member that holds its balance. */
+  balanceParam: readText,
+  currencySymbol: readText,
+  showTotal: readRecord({ enabled: readFlag, label: readText }),
+  filterBalanceData: readRecord(filterRule),
+}
+export type WalletConfiguration = Read<typeof configuration>
+export const readWalletConfiguration = readRecord(configuration)
+
+type Wallet = Readonly<Record<string, unknown>>
+
+function isShown(wallet: Wallet, answer: ApiResponse, { filterBalanceData }: WalletConfiguration) {
+  const { enabled, responseParam, checkKeyValueWith, filter } = filterBalanceData ?? {}
+  if (!enabled || !responseParam || !checkKeyValueWith) return true
+  const name = readText(getValueUsingKey(checkKeyValueWith, wallet))
+  const listed = getValueUsingKey(responseParam, answer)
+  const descriptions = name && Array.isArray(listed) ? listed.map((one) => getValueUsingKey(name, one)) : []
+  return dynamicFilter([descriptions.find((one) => !isEmpty(one)) ?? {}], filter).length > 0
+}
+
+export type WalletRow = Readonly<{
+  name: string
+  /** Without its currency; nothing if it can't be read. */
+  amount: string | undefined
+  isTotal?: true
+}>
+
+/** The user's wallets as the bank wants them listed, and their total if it wants that. */
+export function walletRows(answer: ApiResponse, configuration: WalletConfiguration): readonly WalletRow[] {
+  const { balanceParam = '', showTotal } = configuration
+  const wallets = readList(readWallet)(getValueUsingKey('data.balanceData', answer)) ?? []
+  const shown = wallets.filter((wallet) => isShown(wallet, answer, configuration))
+  const amountOf = (balanceData: readonly Wallet[], id?: string) =>
+    balanceOf({ ...answer, data: { balanceData } }, id, balanceParam)
+
+  const rows = shown.map((wallet) => {
+    const id = readText(wallet.pouchExternalId)
+    return { name: findText(`wallet.${id}`) ?? '', amount: amountOf([wallet], id) }
+  })
+  if (!showTotal?.enabled || wallets.length === 0) return rows
+  const { label = '' } = showTotal
+  return [...rows, { name: findText(label) ?? label, amount: amountOf(shown), isTotal: true }]
+}
+
+const readWallet = (value: unknown): Wallet | undefined => (isRecord(value) ? value : undefined)

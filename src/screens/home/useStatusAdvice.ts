@@ -1,0 +1,38 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import { useSelector } from 'react-redux'
+import type { ApiResponse } from '../../network/types'
+import { showAlert } from '../../navigation/alerts'
+import { openRoute } from '../../navigation/navigator'
+import { leavesApp, openOutside } from '../../platform/pageLinks'
+import { AppCache } from '../../store/preferences'
+import type { RootState } from '../../store/state'
+import { findAdvice } from './statusAdvice'
+
+async function advise(answer: ApiResponse) {
+  const advice = findAdvice(answer, [AppCache.get('KEY_UPDATE_KYC_DIALOG'), AppCache.get('KEY_TEMP_ACCOUNT_DIALOG')])
+  if (!advice) return
+  if ('screen' in advice) return openRoute(advice.screen)
+  const { message, positive, negative } = advice
+  const pressed = await showAlert({
+    description: message,
+    positiveText: positive.label,
+    negativeText: negative.label,
+  })
+  const target = pressed && advice[pressed].screenName
+  if (!target) return
+  if (leavesApp(target, false)) openOutside(target)
+  else openRoute(target)
+}
+
+/** Tells the user what the state of the account asks for, once for each answer of the bank's about it. */
+export function useStatusAdvice() {
+  const answer = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
+  const isFront = useIsFocused()
+  const last = useRef<ApiResponse>(null)
+  useEffect(() => {
+    if (!isFront || !answer || answer === last.current) return
+    last.current = answer
+    void advise(answer)
+  }, [isFront, answer])
+}
