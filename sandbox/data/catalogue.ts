@@ -69,6 +69,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
   ]),
   // With icons from everywhere that an icon can come from.
   category(['For the season', 'ရာသီအလိုက်'], 3, moreServices, [
+    entry('DATA', ['Data', 'ဒေတာ'], 'moon-Mobile-Top-Up', ''),
     entry('BILLS', ['Bills', 'ဘေလ်များ'], 'MOON-BILL-PAYMENT', 'KitScreen?page_id=BILLS'),
     entry('TAXI', ['Taxi', 'တက္ကစီ'], 'ic_Grab', 'KitScreen?page_id=TAXI'),
     entry('RENT', ['Rent', 'အိမ်လခ'], 'IC_HOME', 'KitScreen?page_id=RENT'),
@@ -76,7 +77,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...entry('NEW_YEAR', ['New Year', 'နှစ်သစ်ကူး'], `${address}/pictures/New_Year.png`, 'KitScreen?page_id=NEWYEAR'),
       servicePromotionTag: { promotionTagText: texts(['New', 'အသစ်']) },
     },
-    entry('GIFTS', ['Gifts', 'လက်ဆောင်များ'], 'ic_no_such_icon', ''),
+    entry('GIFTS', ['Gifts', 'လက်ဆောင်များ'], 'ic_no_such_icon', 'KitScreen?page_id=GIFTS'),
   ]),
 ]
 
@@ -115,10 +116,10 @@ export const serviceCategory = (kind: Kind, switches: Switches, address: string)
 export const bottomMenu = (kind: Kind) =>
   [
     { ...entry('', ['Home', 'ပင်မ'], 'IC_HOME', 'DashboardScreen'), default: true },
-    { ...entry('', ['Passbook', 'စာရင်း'], 'ic_bank_passbook', 'PassbookScreen'), page_id: 'XLMQN' },
+    { ...entry('', ['Passbook', 'စာရင်း'], 'IC_USER_PASSBOOK', 'PassbookScreen'), page_id: 'XLMQN' },
     kind === 'staff'
       ? entry('', ['Search', 'ရှာဖွေ'], 'SEARCH_ICON', 'SearchScreen')
       : { ...entry('', ['Scan', 'စကင်'], 'IC_ScanPay', 'Scanner'), isLargeIcon: true },
-    { ...entry('', ['Alerts', 'အသိပေး'], 'moon-notification', 'PassbookScreen'), page_id: 'MEN27' },
+    { ...entry('', ['Alerts', 'အသိပေး'], 'IC_NOTIFICATION_W', 'PassbookScreen'), page_id: 'MEN27' },
     entry('', ['Menu', 'မီနူး'], 'IC_DRAWER', 'DrowerScreen'),
   ].map((item, index) => ({ ...item, sort_order: index + 1 }))

@@ -1,4 +1,5 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
+import { burmeseHome } from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -64,6 +65,7 @@ export const translations: Record<string, Texts> = {
   mm: {
     ...builtInTexts.mm,
     ...bankTexts,
+    ...burmeseHome,
     ...names,
   },
   ar: {

@@ -38,7 +38,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     pill: {
       flex: 1,
       minHeight: size(40),
-      alignSelf: 'center',
+      marginVertical: size(10), // as high as the box that takes its place
       alignItems: 'center',
       paddingHorizontal: space(2),
       borderWidth: 2,

@@ -67,7 +67,10 @@ export function KycCard({ item, style }: Props) {
   const look = looks.has(state) ? looks.get(state) : upgrade
   if (!item || !account || isFullKyc || !look) return null
 
-  const title = look.title.map((key) => text(key)).join(' ')
+  const title = look.title
+    .map((key) => text(key))
+    .join(' ')
+    .trim()
   const description = text(look.description)
   const words = (
     <View style={styles.words}>

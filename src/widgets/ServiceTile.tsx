@@ -16,7 +16,7 @@ const makeStyles = (theme: Theme) => {
   const { colors, radius, size, space } = theme
   const card = getCardStyle(theme)
   return StyleSheet.create({
-    tile: { alignItems: 'center', gap: space(1), paddingBottom: space(3), paddingHorizontal: size(2) },
+    tile: { alignItems: 'center', gap: space(1), paddingBottom: space(3) },
     card: {
       ...card,
       width: size(50),

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { resolveIcon } from '../../assets/resolveIcon'
 import { ConfiguredIcon } from '../../components/ConfiguredIcon'
-import { SvgIcon } from '../../components/SvgIcon'
 import { TextView } from '../../components/TextView'
 import { TouchableButton } from '../../components/TouchableButton'
 import { useStyles, useTheme } from '../../components/theme'
@@ -25,20 +24,20 @@ const makeStyles = ({ inks, size }: Theme) =>
       borderColor: inks.card,
       backgroundColor: inks.card,
     },
-    scan: { backgroundColor: inks.ground },
+    accent: { backgroundColor: inks.ground },
   })
 
-/** A whole button among the icons, with colours of its own. Here it has those of the theme. */
+/** A whole button among the icons, with colours of its own. Here it gets those of the theme. */
 const SCAN_BUTTON = 'ic_scanpay'
 
+/** Silhouettes stand white on the accent; icons that bring their colours need a quieter ground. */
 function RaisedIcon({ name }: { name: string | undefined }) {
-  const { icon } = useTheme()
+  const { icon: sizes, inks } = useTheme()
   const styles = useStyles(makeStyles)
-  const isScan = name?.toLowerCase() === SCAN_BUTTON
-  const side = { width: icon.tile, height: icon.tile }
+  const icon = resolveIcon(name?.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
   return (
-    <View style={[styles.raised, isScan && styles.scan]}>
-      {isScan ? <SvgIcon name="ic_qr-code-scan_ca" {...side} /> : <ConfiguredIcon icon={resolveIcon(name)} {...side} />}
+    <View style={[styles.raised, icon && 'image' in icon && styles.accent]}>
+      <ConfiguredIcon icon={icon} width={sizes.tile} height={sizes.tile} tint={inks.white} />
     </View>
   )
 }
@@ -57,6 +56,7 @@ export function BottomMenuButton({ item, icon = item.icon, onPress }: Props) {
   const name = getTitle(item.title)
   const isOpen = item.default === true || item.default === 1
   const leadsOn = !isEmpty(item.screen_name)
+  const ink = isOpen ? 'tone' : leadsOn ? 'ink' : 'quiet'
   const side = { width: theme.icon.bar, height: theme.icon.bar }
   return (
     <TouchableButton label={name} disabled={isOpen} onPress={onPress} testLabel={`btn${name}`} style={styles.button}>
@@ -66,10 +66,10 @@ export function BottomMenuButton({ item, icon = item.icon, onPress }: Props) {
           <View style={side} />
         </>
       ) : (
-        <ConfiguredIcon icon={resolveIcon(icon)} {...side} enable={leadsOn} selected={isOpen} />
+        <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.inks[ink]} enable={leadsOn} selected={isOpen} />
       )}
       {!isEmpty(name) && (
-        <TextView kind="caption" weight="semibold" numberOfLines={1} ink={isOpen ? 'tone' : leadsOn ? 'ink' : 'quiet'}>
+        <TextView kind="caption" weight="semibold" numberOfLines={1} ink={ink}>
           {name}
         </TextView>
       )}

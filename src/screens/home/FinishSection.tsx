@@ -13,6 +13,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
   StyleSheet.create({
     block: {
       height: size(220),
+      paddingBottom: size(40), // clear of the bottom menu
       alignItems: 'center',
       justifyContent: 'center',
       gap: space(2),
@@ -23,7 +24,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       top: 0,
       start: 0,
       end: 0,
-      height: radius.sheet,
+      height: size(35),
       backgroundColor: inks.page,
       borderBottomStartRadius: radius.sheet,
       borderBottomEndRadius: radius.sheet,

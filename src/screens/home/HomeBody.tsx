@@ -26,7 +26,8 @@ import { Walkthrough } from './Walkthrough'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     frame: { flex: 1 },
-    card: { marginHorizontal: space(4), marginBottom: space(1) },
+    sections: { paddingBottom: space(2) },
+    card: { marginHorizontal: space(4), marginBottom: space(2) },
     waiting: { paddingVertical: space(8) },
   })
 
@@ -68,7 +69,7 @@ export function HomeBody({ sections, catalogue }: Props) {
   return (
     <View ref={frame} style={styles.frame}>
       <ScrollView {...scrollProps} showsVerticalScrollIndicator={false}>
-        <View style={{ minHeight: height - size(65) }}>
+        <View style={[styles.sections, { minHeight: height - size(65) }]}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
           {status === 'failed' && <RetryRow onRetry={() => void loadSiteSettings()} style={styles.waiting} />}
           {shown.filter(({ isFirst }) => isFirst).map(draw)}

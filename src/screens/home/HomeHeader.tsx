@@ -13,7 +13,7 @@ import { AppCache } from '../../store/preferences'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', height: size(50), paddingStart: size(17), paddingEnd: space(2) },
+    row: { flexDirection: 'row', alignItems: 'center', height: size(50), paddingStart: size(16), paddingEnd: space(2) },
     logo: { marginEnd: 'auto' },
     button: { width: size(40), height: size(40), justifyContent: 'center' },
   })
@@ -21,8 +21,8 @@ const makeStyles = ({ size, space }: Theme) =>
 type ButtonProps = { label: string; icon: ImageKey; onPress: () => void; testLabel: string }
 
 function HeaderIconButton(props: ButtonProps) {
-  const { icon } = useTheme()
-  return <ImageTextButton {...props} iconSize={icon.bar} ink="white" style={useStyles(makeStyles).button} />
+  const { size } = useTheme()
+  return <ImageTextButton {...props} iconSize={size(22)} ink="white" style={useStyles(makeStyles).button} />
 }
 
 /** Merchants of the national QR scheme have a code of that scheme. */
@@ -42,7 +42,7 @@ export function HomeHeader({ searchData }: { searchData: readonly ServiceCategor
   return (
     <View style={styles.row}>
       <View testID="itbimage" style={styles.logo}>
-        <Picture source={images.IC_HEADER_LOGO} width={size(110)} height={size(30)} />
+        <Picture source={images.IC_HEADER_LOGO} width={size(117)} height={size(39)} />
       </View>
       <HeaderIconButton label={text('dashboard.search')} icon="SEARCH_ICON" onPress={search} testLabel="itbSearch" />
       <HeaderIconButton

@@ -32,8 +32,9 @@ const makeStyles = ({ size, space }: Theme) =>
     },
     title: { flex: 1 },
     refresh: { justifyContent: 'center' },
+    strip: { marginTop: -space(2) }, // the cards' shadows need the place
     waiting: { height: size(100) },
-    list: { gap: space(2), paddingVertical: space(1), paddingHorizontal: space(4) },
+    list: { gap: space(2), paddingVertical: space(2), paddingHorizontal: space(4) },
     empty: { paddingVertical: 0 },
   })
 
@@ -76,7 +77,12 @@ export function TransactionList({ page, serviceNames }: ListProps) {
       {status === 'failed' && <RetryRow onRetry={reload} />}
       {status === 'ready' && rows.length === 0 && <ListEmptyComponent descriptions="" style={styles.empty} />}
       {rows.length > 0 && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.list}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.strip}
+          contentContainerStyle={styles.list}
+        >
           {rows.map((row, index) => (
             <RecentTransactionItem
               key={index}

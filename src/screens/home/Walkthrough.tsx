@@ -28,7 +28,8 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
       backgroundColor: inks.card,
       boxShadow: shadow.floating,
     },
-    links: { flexDirection: 'row', justifyContent: 'space-between' },
+    links: { flexDirection: 'row' },
+    onward: { marginStart: 'auto' },
   })
 
 type TipProps = {
@@ -67,7 +68,12 @@ function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
         <TextView kind="caption">{message}</TextView>
         <View style={styles.links}>
           {onPrevious && <ImageTextButton {...link} name={text('common.previous')} onPress={onPrevious} />}
-          <ImageTextButton {...link} name={text(isLast ? 'common.done' : 'common.next')} onPress={onNext} />
+          <ImageTextButton
+            {...link}
+            name={text(isLast ? 'common.done' : 'common.next')}
+            onPress={onNext}
+            style={styles.onward}
+          />
         </View>
       </View>
     </Animated.View>
