@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openPage, startSandbox } from './client.ts'
-import { button, logIn, loginButton, passBanners, sendCode, sendPassword } from './steps.ts'
+import { button, logIn, loginButton, passBanners, passwordField, sendCode, sendPassword } from './steps.ts'
 
 type Bank = Awaited<ReturnType<typeof startSandbox>>
 const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path === path).length
 
-const home = (page: Page) => page.getByRole('heading', { name: 'Kit' })
+const home = (page: Page) => button(page, 'Menu')
 const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
 
 /** After an accepted press, a button takes no other one for a while. */
@@ -38,7 +38,7 @@ test('a wrong password and a wrong code can be mended, by keyboard alone', async
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
   expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
 
-  await page.getByLabel('Password').focus()
+  await passwordField(page).focus()
   await page.keyboard.press('Control+A')
   await page.keyboard.type('258025', { delay: LOCK / 6 })
   await page.keyboard.press('Enter')
@@ -61,7 +61,7 @@ test('the language of the login page is the language of the account from then on
   await page.reload()
   await button(page, /^[^ ]+ \d/).click() // the advertisement
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
-  await page.getByLabel('စကားဝှက်').fill('258025')
+  await page.getByLabel('စကားဝှက်', { exact: true }).fill('258025')
   await button(page, 'ဝင်ရောက်မည်').click()
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type('123456')
@@ -109,11 +109,21 @@ test('a device that has to be confirmed gets a code of its own', async () => {
   expect([asked(bank, 'adapter/v1/verifyotp'), asked(bank, 'adapter/v1/adddevicedetails')]).toEqual([2, 2])
 })
 
+test('whoever must activate the account first stays outside', async () => {
+  const { bank, page } = await openLogin()
+  await logIn(page, '09250000003')
+  await page.getByText('Temporary unavailable').waitFor()
+  expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000003')
+  await button(page, 'Register Now').waitFor()
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/Bearer|258025/)
+  expect(asked(bank, 'adapter/v1/getUserAccount')).toBe(1)
+})
+
 test('two quick taps log in once', async () => {
   const { bank, page } = await openLogin()
   bank.faults.play({ path: 'adapter/v1/login', kind: 'slow', ms: 600 })
   await page.getByLabel('Mobile number').fill('09250000001')
-  await page.getByLabel('Password').fill('258025')
+  await passwordField(page).fill('258025')
   await loginButton(page).dblclick({ delay: 20 })
   await codePage(page).waitFor()
   expect(asked(bank, 'adapter/v1/login')).toBe(1)

@@ -13,12 +13,15 @@ export async function passBanners(page: Page) {
 
 export const loginButton = (page: Page) => button(page, 'Login')
 
+/** Not the button in it, which shows the password. */
+export const passwordField = (page: Page) => page.getByLabel('Password', { exact: true })
+
 /** On the login page. Whoever was there last isn't asked for the number. */
 export async function sendPassword(page: Page, { phone = '09250000001', password = '258025' } = {}) {
-  await page.getByLabel('Password').waitFor()
+  await passwordField(page).waitFor()
   const number = page.getByLabel('Mobile number')
   if (await number.isVisible()) await number.fill(phone)
-  await page.getByLabel('Password').fill(password)
+  await passwordField(page).fill(password)
   await loginButton(page).click()
 }
 
@@ -38,5 +41,16 @@ export async function logIn(page: Page, phone?: string) {
 export async function enter(page: Page, phone?: string) {
   await passBanners(page)
   await logIn(page, phone)
-  await page.getByRole('heading', { name: 'Kit' }).waitFor()
+  await button(page, 'Menu').waitFor()
 }
+
+/** The kit's page that was opened with this id. */
+export const kitPage = (page: Page, page_id: string) => page.getByText(`Opened with ${JSON.stringify({ page_id })}`)
+
+/** What the phone would hear if the user opened a notice. */
+export const push = (page: Page, page_id: string) =>
+  page.evaluate((id) => {
+    const data = { screenName: 'KitScreen', screenParams: JSON.stringify({ page_id: id }) }
+    const notification = { title: 'Payment received', body: '1,000.00 Ks' }
+    dispatchEvent(new CustomEvent('push', { detail: { messageId: id, notification, data } }))
+  }, page_id)

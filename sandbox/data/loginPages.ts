@@ -23,6 +23,8 @@ const password: Field = {
     label: texts('Password', 'စကားဝှက်'),
     placeHolder: texts('Your password', 'သင့်စကားဝှက်'),
     type: 'password',
+    icon: 'fa fa-eye',
+    iconPosition: 'right',
     isLogin: true,
     ...required,
   },

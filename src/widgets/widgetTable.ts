@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { InputType } from '../forms/types'
+import { AvatarField } from './AvatarField'
 import { ButtonV1 } from './ButtonV1'
 import { DateTimePicker } from './DateTimePicker'
 import { DropDown } from './DropDown'
@@ -58,8 +59,8 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   poswidget: nowhere,
 
   'amount-with-word': blank,
-  avatarWithName: blank,
-  avatarwidget: blank,
+  avatarWithName: { widget: AvatarField, place: 'page' },
+  avatarwidget: { widget: AvatarField, place: 'page' },
   biometric: blank,
   chartwidget: blank,
   checkboxwithlink: blank,
