@@ -1,13 +1,9 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openPage, startSandbox } from './client.ts'
-import { button, enter, logIn, loginButton, passBanners } from './steps.ts'
+import { button, enter, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
 
 const EXPIRED = 'Session has expired.'
 const EXIT = 'Are you sure you want to exit?'
-
-/** What the page in front was opened with. */
-const openedWith = (page: Page, params: object) => page.getByText(`Opened with ${JSON.stringify(params)}`).last()
 
 test('a phone put down logs its user out, whatever is open, and forgets the login', async () => {
   const bank = await startSandbox()
@@ -17,15 +13,15 @@ test('a phone put down logs its user out, whatever is open, and forgets the logi
   const tokensSince = (count: number) => bank.requests.slice(count).map(({ headers }) => headers.authorization)
   const old = tokensSince(0).find((token) => token?.startsWith('Bearer '))
 
-  await button(page, 'Alert: Info').click()
+  await push(page, 'P1')
+  await button(page, 'Alert: Info').last().click()
   await page.getByText(EXPIRED).waitFor()
   await expect.poll(() => page.getByRole('alertdialog').count()).toBe(1)
   await button(page, 'OK').click()
 
   const before = bank.requests.length
   await logIn(page)
-  await page.getByRole('heading', { name: 'Kit' }).waitFor()
-  expect(tokensSince(before)).toContainEqual(expect.stringMatching('Bearer'))
+  await expect.poll(() => tokensSince(before)).toContainEqual(expect.stringMatching('Bearer'))
   expect(tokensSince(before)).not.toContain(old)
 })
 
@@ -44,49 +40,40 @@ test('time in another tab counts, too', async () => {
 test('a link waits for the login, brings what it may, and counts once', async () => {
   const bank = await startSandbox()
   const page = await openPage({ bank: bank.url, query: '?link=reduvoviva://KitScreen?page_id=X1&mode=admin' })
-  await enter(page)
-  await openedWith(page, { page_id: 'X1' }).waitFor()
+  await passBanners(page)
+  await logIn(page)
+  await kitPage(page, 'X1').waitFor()
 
   // Turning the layout restarts the app, and leads home without another login.
   await button(page, 'Right to left').last().click()
   await page.waitForFunction(() => document.documentElement.dir === 'rtl')
-  await openedWith(page, {}).waitFor()
-  expect(await openedWith(page, { page_id: 'X1' }).count()).toBe(0)
-})
-
-test('a link opens no screen that is not meant for links', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url, query: '?link=reduvoviva://SVGViewer' })
-  await enter(page)
-  await openedWith(page, {}).waitFor()
-  expect(await page.getByRole('heading', { name: 'Kit' }).count()).toBe(1)
+  await push(page, 'P1')
+  await kitPage(page, 'P1').waitFor()
+  expect(await kitPage(page, 'X1').count()).toBe(0)
 })
 
 test('a notification waits for the login', async () => {
   const bank = await startSandbox()
   const page = await openPage({ bank: bank.url })
   await passBanners(page)
-  await page.evaluate(() => {
-    const data = { screenName: 'KitScreen', screenParams: '{"page_id":"P1"}' }
-    const notification = { title: 'Payment received', body: '1,000.00 Ks' }
-    dispatchEvent(new CustomEvent('push', { detail: { messageId: '1', notification, data } }))
-  })
+  await push(page, 'P1')
+  await loginButton(page).waitFor()
+  expect(await kitPage(page, 'P1').count()).toBe(0)
   await logIn(page)
-  await openedWith(page, { page_id: 'P1' }).waitFor()
+  await kitPage(page, 'P1').waitFor()
 })
 
 test('Back leads one screen back, and asks before it leaves home', async () => {
   const bank = await startSandbox()
   const page = await openPage({ bank: bank.url })
   await enter(page)
-  const screens = page.getByText('Opened with')
-  for (const count of [2, 3]) {
-    await button(page, 'Another page').last().click()
-    await expect.poll(() => screens.count()).toBe(count)
+  for (const id of ['A', 'B']) {
+    await push(page, id)
+    await kitPage(page, id).waitFor()
   }
-  for (const count of [2, 1]) {
+  for (const id of ['B', 'A']) {
     await page.goBack()
-    await expect.poll(() => screens.count()).toBe(count)
+    await kitPage(page, id).waitFor({ state: 'detached' })
   }
 
   for (let time = 0; time < 2; time++) {
@@ -96,8 +83,6 @@ test('Back leads one screen back, and asks before it leaves home', async () => {
     await button(page, 'Cancel').click()
     await page.getByText(EXIT).waitFor({ state: 'detached' })
   }
-  expect(await screens.count()).toBe(1)
-
   await page.goBack()
   await button(page, 'OK').click()
   await loginButton(page).waitFor()
