@@ -30,8 +30,11 @@ async function askForSettings(kind: PermissionKind) {
   })
   if (!isLeaving) return 'blocked'
   const isBack = comeBack()
-  await Linking.openSettings()
-  await isBack
+  const areOpen = await Linking.openSettings().then(
+    () => true,
+    () => false,
+  )
+  if (areOpen) await isBack
   return readPermission(kind)
 }
 

@@ -3,10 +3,15 @@ import { text } from '../../localisation/strings'
 import { showAlert } from '../../navigation/alerts'
 import { showBanner } from '../../navigation/banner'
 import { DialogTypes } from '../../navigation/overlayKinds'
+import { SplashScreenImage } from '../../platform/build'
+import { within } from '../../platform/timeLimit'
 import { bannerPicture, isBannerDue } from './bannerPicture'
 import type { FirstRoute } from './firstRoute'
 import { leave } from './leave'
 import { start } from './start'
+
+/** How long, in milliseconds, an advertisement may hold up the login. */
+const PATIENCE = 1000
 
 /** Starts, shows the advertisement if it is due, and tells where to go on. A start that fails is tried again. */
 export async function begin(): Promise<FirstRoute> {
@@ -14,7 +19,10 @@ export async function begin(): Promise<FirstRoute> {
   const picture = isBannerDue() ? bannerPicture() : undefined
   try {
     const route = await start()
-    if (picture && route.name === 'LoginScreen') await showBanner(await picture)
+    if (picture && route.name === 'LoginScreen') {
+      // Kept for the next start if it comes later.
+      await showBanner((await within(PATIENCE, picture)) ?? SplashScreenImage())
+    }
     return route
   } catch (error) {
     logger('The start has failed', String(error))
