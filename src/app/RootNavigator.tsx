@@ -49,6 +49,8 @@ export function RootNavigator() {
       <NavigationContainer
         ref={navigationRef}
         direction={isRightToLeft() ? 'rtl' : 'ltr'}
+        // A browser's tab keeps the app's name, not the route's.
+        documentTitle={{ enabled: false }}
         onReady={turnWithRoute}
         onStateChange={turnWithRoute}
       >
