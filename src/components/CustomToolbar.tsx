@@ -25,7 +25,7 @@ type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
   isCancel?: boolean
 }
 
-export type CustomToolbarProps = Search &
+type CustomToolbarProps = Search &
   (MenuButtonProps | { rightMenu?: undefined }) & {
     title?: string
     description?: string

@@ -8,6 +8,7 @@ import { ConfiguredIcon } from './ConfiguredIcon'
 import { TextView } from './TextView'
 import type { TextViewProps } from './TextView'
 import { TouchableButton } from './TouchableButton'
+import type { TouchableButtonProps } from './TouchableButton'
 import { useTheme } from './theme'
 
 type Named = {
@@ -22,15 +23,13 @@ type Unnamed = {
   label: string
 }
 
-export type ImageTextButtonProps = (Named | Unnamed) & {
+type ImageTextButtonProps = (Named | Unnamed) & {
   /** A key; what the bank names passes through `resolveIcon` first. */
   icon?: ImageKey | SvgKey | Icon
   /** Side of the icon; in rows and fields `theme.icon.row`. */
   iconSize?: number
-  /** Of the caption and of packaged silhouettes. */
+  /** Of the caption and of packaged pictures. Logos keep their colours. */
   ink?: Ink
-  /** Draws a packaged picture as it is. */
-  hasOwnColours?: boolean
   /** A captioned button has its icon behind the caption, unless one of these says otherwise. */
   isLeftIcon?: boolean
   isRightIcon?: boolean
@@ -43,6 +42,7 @@ export type ImageTextButtonProps = (Named | Unnamed) & {
   isDisableAfterClick?: boolean
   testLabel?: string
   style?: StyleProp<ViewStyle>
+  ref?: TouchableButtonProps['ref']
 }
 
 /** A picture, a caption or both, to be pressed. */
@@ -52,7 +52,6 @@ export function ImageTextButton({
   icon,
   iconSize,
   ink = 'tone',
-  hasOwnColours = false,
   isLeftIcon,
   isRightIcon = isLeftIcon === undefined,
   isVertical = false,
@@ -69,7 +68,7 @@ export function ImageTextButton({
       icon={typeof icon === 'string' ? resolveIcon(icon) : icon}
       width={side}
       height={side}
-      tint={hasOwnColours ? undefined : theme.inks[ink]}
+      tint={theme.inks[ink]}
       isWhiteColor={ink === 'white'}
     />
   )

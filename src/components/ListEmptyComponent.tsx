@@ -6,7 +6,7 @@ import { ConfiguredIcon } from './ConfiguredIcon'
 import { Message } from './Message'
 import { useTheme } from './theme'
 
-export type ListEmptyProps = {
+type ListEmptyProps = {
   /** "common.noDataFound", unless given. */
   message?: string
   /** "common.noRecordFoundMsg", unless given. */

@@ -13,7 +13,7 @@ import type { Theme } from './theme'
 
 /** As the bank configures it; anything may be missing. */
 type Service = Readonly<Partial<Record<'title' | 'label' | 'icon' | 'screenname' | 'pageid' | 'type', unknown>>>
-export type ServiceSelectionOptions = Readonly<{ separatorIcon?: unknown; from?: Service | null; to?: Service | null }>
+type ServiceSelectionOptions = Readonly<{ separatorIcon?: unknown; from?: Service | null; to?: Service | null }>
 
 const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
