@@ -9,6 +9,7 @@ async function openIcons() {
   const bank = await startSandbox()
   const page = await openPage({ bank: bank.url })
   await enter(page)
+  await button(page, 'Menu').click()
   await button(page, 'Icons').click()
   await button(page, 'ic_filter_icon').waitFor()
   return page
@@ -63,7 +64,7 @@ test('the icon browser copies the key of a tapped icon, and leads back', async (
   await page.getByTestId('tvToastMsg').getByText('ic_generateqr').waitFor()
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('ic_generateqr')
   await button(page, 'back').click()
-  await page.getByRole('heading', { name: 'Kit' }).waitFor()
+  await button(page, 'Icons').waitFor()
 })
 
 test('no icon and no packaged picture is blank', async () => {

@@ -4,9 +4,9 @@ import type { LinkRules } from '../navigation/links'
 import type { RouteName } from '../navigation/routes'
 import { SVGViewer } from '../screens/content/SVGViewer'
 import { IntroBannerScreen } from '../screens/firstRun/IntroBannerScreen'
+import { DashboardScreen } from '../screens/home/DashboardScreen'
 import { KitScreen } from '../screens/kit/KitScreen'
 import { LoginScreen } from '../screens/login/LoginScreen'
-import { Home } from './Home'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -26,7 +26,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   LoginScreen: { screen: () => LoginScreen },
-  DashboardScreen: { screen: () => Home, back: 'askToExit' },
+  DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
   SVGViewer: { screen: () => SVGViewer },
   KitScreen: { screen: () => KitScreen, link: ['page_id'] },
 }
