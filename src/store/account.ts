@@ -50,7 +50,7 @@ const isVerified = (account: UserAccount) => readKycLevel(account).includes(Serv
 export const isActive = ({ Param1, Param3 }: UserAccount) => Param1 === '1' || (Param1 === '0' && Param3 === '1')
 
 /** Greeting and requests read the user's name, number and ids from the settings. */
-export function saveProfile(account: UserAccount) {
+function saveProfile(account: UserAccount) {
   const { UserAccountIdentifier: number = '', UserEntityId = '', UserCategory } = account
   const { fullname, email } = getUserParams()
   const merchantStatus = readText(getValueUsingKey('KycDetail.MMQR_INFORMATION.MERCHANTREGISTRATIONSTATUS', account))
