@@ -3,8 +3,8 @@ import { logger } from '../core/logger'
 import { within } from './timeLimit'
 
 /** In degrees. */
-export type Position = Readonly<{ latitude: number; longitude: number }>
-export type LatestLocation = Readonly<{
+type Position = Readonly<{ latitude: number; longitude: number }>
+type LatestLocation = Readonly<{
   status: 'granted' | 'denied'
   /** Missing if the user refused, or if the place wasn't found in time. */
   location?: Position
