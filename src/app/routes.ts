@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 import type { BackRule } from '../navigation/back'
 import type { LinkRules } from '../navigation/links'
 import type { RouteName } from '../navigation/routes'
+import { getEnv } from '../platform/build'
 import { SVGViewer } from '../screens/content/SVGViewer'
 import { IntroBannerScreen } from '../screens/firstRun/IntroBannerScreen'
 import { DashboardScreen } from '../screens/home/DashboardScreen'
@@ -22,13 +23,16 @@ export type RouteRow = Readonly<{
   link?: readonly string[]
 }>
 
+/** For those who build the app. No build for a real bank has it. */
+const kit = { KitScreen: { screen: () => KitScreen, link: ['page_id'] } }
+
 export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   LoginScreen: { screen: () => LoginScreen },
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
   SVGViewer: { screen: () => SVGViewer },
-  KitScreen: { screen: () => KitScreen, link: ['page_id'] },
+  ...((__DEV__ || getEnv() === 'sandbox') && kit),
 }
 
 export const linkRules: LinkRules = Object.fromEntries(Object.entries(routes).map(([name, { link }]) => [name, link]))
