@@ -20,20 +20,15 @@ async function readIcons(page: Page) {
   const found = new Map<string, string>()
   await page.mouse.move(200, 500)
   while (!found.has('ic_information_center_pa')) {
-    const cards = await page
-      .locator('[role=button]:visible:has([data-testid^=tv]) img')
+    const drawn = await page
+      .locator('[role=button]:has([data-testid^=tv]) img')
       .evaluateAll((pictures) =>
-        pictures.map(
-          (picture) =>
-            [
-              picture.closest('[role=button]')?.getAttribute('aria-label') ?? '',
-              picture.getAttribute('src') ?? '',
-            ] as const,
-        ),
+        pictures
+          .filter((picture) => picture.checkVisibility())
+          .map((picture) => [picture.closest('[role=button]')?.ariaLabel, picture.getAttribute('src')] as const),
       )
-    for (const [key, address] of cards) found.set(key, address)
-    await page.mouse.wheel(0, 500)
-    await page.waitForTimeout(50)
+    for (const [key, address] of drawn) if (key && address) found.set(key, address)
+    await page.mouse.wheel(0, 600)
   }
   return found
 }
@@ -42,16 +37,16 @@ async function readIcons(page: Page) {
 const findBlank = (page: Page, addresses: readonly string[]) =>
   page.evaluate(async (all) => {
     const context = new OffscreenCanvas(64, 64).getContext('2d', { willReadFrequently: true })!
-    const blank: string[] = []
-    for (const address of all) {
+    const isBlank = async (address: string) => {
       const picture = Object.assign(new Image(), { src: address })
       await picture.decode().catch(() => {})
       context.clearRect(0, 0, 64, 64)
       if (picture.naturalWidth > 0) context.drawImage(picture, 0, 0, 64, 64)
       const pixels = new Uint32Array(context.getImageData(0, 0, 64, 64).data.buffer)
-      if (pixels.every((pixel) => pixel === pixels[0])) blank.push(address)
+      return pixels.every((pixel) => pixel === pixels[0])
     }
-    return blank
+    const blank = await Promise.all(all.map(isBlank))
+    return all.filter((_address, index) => blank[index])
   }, addresses)
 
 test('the icon browser copies the key of a tapped icon, and leads back', async () => {
