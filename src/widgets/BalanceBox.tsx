@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '../components/ImageTextButton'
 import { TextView } from '../components/TextView'
@@ -69,6 +70,11 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   const styles = useStyles(makeStyles)
   const text = useText()
   const [isAsked, setAsked] = useState(false)
+  const eye = useRef<ComponentRef<typeof View>>(null)
+  // Whoever has asked by keyboard is still there.
+  useEffect(() => {
+    if (isAsked) eye.current?.focus()
+  }, [isAsked])
 
   if (!isAsked && !balance.isDirectShow) {
     const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')
@@ -83,6 +89,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   return (
     <View style={styles.box}>
       <ImageTextButton
+        ref={eye}
         label={text(isHidden ? 'dashboard.showBalance' : 'dashboard.hideBalance')}
         icon={isHidden ? 'IC_EYEVIEW' : 'IC_EYEHIDE'}
         ink="white"

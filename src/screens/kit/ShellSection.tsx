@@ -10,6 +10,7 @@ import { openFile } from '../../navigation/push'
 import { expireSession } from '../../navigation/session'
 import { share } from '../../navigation/share'
 import { showToast } from '../../navigation/toast'
+import { moneyMoved } from '../../store/moneyMoved'
 import { Section } from './Section'
 
 const tell = async (answer: Promise<boolean>) => showToast((await answer) ? 'Yes' : 'No')
@@ -27,6 +28,7 @@ const actions: Readonly<Record<string, () => unknown>> = {
   'Share the screen': () => share({ message: '' }),
   'Finger or face': () => tell(checkBiometric()),
   'Use the camera': () => tell(ensurePermission('Camera')),
+  'Money has moved': moneyMoved,
   'End the session': () => expireSession(),
 }
 

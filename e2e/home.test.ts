@@ -1,0 +1,210 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { BANK, move } from '../sandbox/ledger.ts'
+import { openPage, startSandbox } from './client.ts'
+import { button, enter, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
+
+const SETTINGS = 'cms/v1/default_sitesetting'
+const LAYOUT = 'cms/v1/default_layout_ZDKWE'
+const BALANCE_LAYOUT = 'cms/v1/default_layout_getLayoutByfilter'
+const OFFERS = 'cms/v1/default_adsBanner'
+const RECENT_LAYOUT = 'cms/v1/default_layout_0UC86'
+const RECENT = 'adapter/v1/viewTransactionHistoryV2'
+const BALANCE = 'adapter/v1/getBalance'
+
+type Bank = Awaited<ReturnType<typeof startSandbox>>
+const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path.startsWith(path)).length
+
+async function openHome(phone?: string) {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page, phone)
+  return { bank, page }
+}
+
+const balance = (page: Page) => page.getByTestId('tvBalance')
+const tile = (page: Page) => button(page, 'Cash out')
+const transaction = (page: Page) => button(page, 'Send money Ks 1,500.00')
+
+test('the balance is one touch away, by keyboard, too', async () => {
+  const { page } = await openHome()
+  await page.getByText(/^Good .* Aye Chan$/).waitFor()
+  await button(page, 'View balance').focus()
+  await page.keyboard.press('Enter')
+  expect(await balance(page).innerText()).toBe('*****')
+  for (const shown of ['250,000.00', '**********', '250,000.00']) {
+    await page.waitForTimeout(300) // a second press right after the first does nothing
+    await page.keyboard.press('Enter')
+    await balance(page).getByText(shown).waitFor()
+  }
+})
+
+test.each([
+  [LAYOUT, tile, (page: Page) => button(page, 'Search')],
+  [BALANCE_LAYOUT, (page: Page) => button(page, 'View balance'), transaction],
+  [RECENT_LAYOUT, transaction, tile],
+  [RECENT, transaction, tile],
+])('when %s is refused, its section says so and can be mended, and the others work', async (path, broken, other) => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await passBanners(page)
+  bank.faults.play({ path, kind: 'refuse' })
+  await logIn(page)
+  await page.getByText('Sorry, something went wrong. Please try again').waitFor()
+  await other(page).waitFor()
+  expect(await broken(page).count()).toBe(0)
+
+  await button(page, 'Try Again').click()
+  await broken(page).waitFor()
+  expect(await button(page, 'Try Again').count()).toBe(0)
+})
+
+test('a refused balance stays unknown until it is asked for again', async () => {
+  const { bank, page } = await openHome()
+  bank.faults.play({ path: BALANCE, kind: 'refuse' })
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await button(page, 'Try Again').click()
+  await balance(page).getByText('250,000.00').waitFor()
+  expect(await button(page, 'Try Again').count()).toBe(0)
+})
+
+test('offers that are refused are missed by nobody', async () => {
+  const bank = await startSandbox()
+  bank.faults.play({ path: OFFERS, kind: 'refuse' })
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  await transaction(page).waitFor()
+  expect(await page.getByText(/went wrong|10%/).count()).toBe(0)
+})
+
+test('another kind of agent never sees the services of the first', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url, flavour: 'partner' })
+  await passBanners(page)
+  bank.faults.play({ path: SETTINGS, kind: 'refuse' })
+  await logIn(page, '09250000005')
+  await button(page, 'Try Again').waitFor()
+  expect(await tile(page).count()).toBe(0)
+  await button(page, 'Try Again').click()
+  await tile(page).waitFor()
+})
+
+test('home asks for what it needs side by side', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await passBanners(page)
+  const first = [LAYOUT, SETTINGS, BALANCE_LAYOUT]
+  const before = asked(bank, SETTINGS)
+  for (const path of first) bank.faults.play({ path, kind: 'slow', ms: 600_000 })
+  await logIn(page)
+  await expect.poll(() => first.map((path) => asked(bank, path))).toEqual([1, before + 1, 1])
+  // What the start has learned is there already.
+  await button(page, 'Passbook').waitFor()
+})
+
+test('after a payment, home asks once for what has changed', async () => {
+  const { bank, page } = await openHome()
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await balance(page).getByText('250,000.00').waitFor()
+  await transaction(page).waitFor()
+  const count = () => [asked(bank, BALANCE), asked(bank, RECENT), asked(bank, LAYOUT)]
+  const [balances = 0, recents = 0, layouts] = count()
+
+  await push(page, 'P1')
+  await kitPage(page, 'P1').waitFor()
+  const legs = move(BANK, '09250000001', 'EMONEY', 7_000_00)
+  bank.ledger.post({ id: 'new', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  await button(page, 'Money has moved').click()
+  expect(count()).toEqual([balances, recents, layouts])
+
+  await page.goBack()
+  await balance(page).getByText('257,000.00').waitFor()
+  await button(page, 'Cash in Ks 7,000.00').waitFor()
+  await page.waitForTimeout(500)
+  expect(count()).toEqual([balances + 1, recents + 1, layouts])
+})
+
+test('a tile without a screen says so', async () => {
+  const { page } = await openHome()
+  await tile(page).click()
+  await page.getByText('Temporary unavailable').waitFor()
+})
+
+test('a login that has expired leads out', async () => {
+  const bank = await startSandbox()
+  bank.faults.play({ path: RECENT, kind: 'expired' })
+  const page = await openPage({ bank: bank.url })
+  await passBanners(page)
+  await logIn(page)
+  await page.getByText('Session has expired.').waitFor()
+  await button(page, 'OK').click()
+  await loginButton(page).waitFor()
+})
+
+test('new users are led over the services, once', async () => {
+  const bank = await startSandbox()
+  bank.switches.walkthrough = true
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  const tip = page.getByRole('dialog')
+  const steps = [
+    ['Send money to any phone number.', ['Next']],
+    ['Buy air time for any phone.', ['Previous', 'Next']],
+    ['See where your money went.', ['Previous', 'Done']],
+  ] as const
+  for (const [message, links] of steps) {
+    await tip.getByText(message).waitFor()
+    expect(await tip.getByRole('button').allInnerTexts()).toEqual(links)
+    await page.waitForTimeout(300) // a second tap right after the first does nothing
+    await tip.getByRole('button').last().click()
+  }
+  await tip.waitFor({ state: 'detached' })
+
+  await page.reload()
+  await button(page, /^Skip/).click()
+  await logIn(page)
+  await transaction(page).waitFor()
+  expect(await tip.count()).toBe(0)
+})
+
+/** Keeps the test ids of all texts that React draws anew. */
+function watchDrawing() {
+  type Fiber = {
+    flags: number
+    memoizedProps: { testID?: string } | null
+    alternate: Fiber | null
+    child: Fiber | null
+    sibling: Fiber | null
+  }
+  const drawn: string[] = []
+  const look = (fiber: Fiber) => {
+    const id = fiber.memoizedProps?.testID
+    if (id && fiber.flags & 1) drawn.push(id)
+    if (fiber.child === fiber.alternate?.child) return
+    for (let child = fiber.child; child; child = child.sibling) look(child)
+  }
+  const onCommitFiberRoot = (_: number, root: { current: Fiber }) => look(root.current)
+  Object.assign(window, {
+    drawn,
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: { supportsFiber: true, inject: () => 1, onCommitFiberRoot },
+  })
+}
+
+test('the offers turn by themselves, which redraws no tile', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await page.addInitScript(watchDrawing)
+  await page.reload()
+  await enter(page)
+  await transaction(page).waitFor()
+  const drawn = () => page.evaluate(() => (window as unknown as { drawn: string[] }).drawn)
+  expect(await drawn()).toContain('tvCash out')
+
+  await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
+  const offer = button(page, '10% back on every top-up').first()
+  const { x } = (await offer.boundingBox())!
+  await expect.poll(async () => (await offer.boundingBox())!.x, { timeout: 5000 }).toBeLessThan(x - 300)
+  expect((await drawn()).filter((id) => id.startsWith('tv') && id !== 'tvThatsall')).toEqual([])
+})
