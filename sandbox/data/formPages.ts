@@ -114,6 +114,7 @@ const everyType = page(
           description: 'Two working days',
           displayAmount: '2,000.00',
           showCurrency: true,
+          currencyPosition: 'prefix',
         }),
         choice('bank', 'At the branch', 'ဘဏ်ခွဲတွင်', { description: 'Tomorrow' }),
       ],

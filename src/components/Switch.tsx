@@ -12,6 +12,9 @@ const makeStyles = ({ inks, space, touch }: Theme) => ({
     label: { flex: 1 },
   }),
   track: { true: inks.moneyIn, false: inks.border },
+  trackOff: { true: inks.disabled, false: inks.disabled },
+  /** Browsers have a colour of its own for the thumb of a switch that is on. */
+  browser: { activeThumbColor: inks.white },
 })
 
 export type SwitchProps = {
@@ -57,8 +60,9 @@ export function Switch({
           value={value}
           disabled={isDisabled}
           onValueChange={onValueChange}
-          trackColor={styles.track}
+          trackColor={isDisabled ? styles.trackOff : styles.track}
           thumbColor={inks.white}
+          {...styles.browser}
         />
       </View>
       {separator && <Separator />}

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { parseIntVal } from './convert'
 import { isEmpty } from './validators'
 
-type Rules = Readonly<{
+export type DateRules = Readonly<{
   allowFutureDate?: boolean
   allowPastDate?: boolean
   /** How many days back one may go. */
@@ -16,7 +16,7 @@ const FIRST_MONTH = '1970-02-01'
 const YEARS_AHEAD = 50
 
 /** The first and the last day that may be picked, as "2024-03-05". A range in days counts as whole months. */
-export function dayLimits({ allowFutureDate = false, allowPastDate = true, dateRange }: Rules) {
+export function dayLimits({ allowFutureDate = false, allowPastDate = true, dateRange }: DateRules) {
   const today = dayjs()
   const monthsBack = Math.round(((parseIntVal(dateRange) || 0) * 12) / 365)
   const min = isEmpty(dateRange) ? (allowPastDate ? undefined : today) : today.subtract(monthsBack, 'month')
@@ -24,7 +24,7 @@ export function dayLimits({ allowFutureDate = false, allowPastDate = true, dateR
 }
 
 /** The first day of each month that may be picked, and which of them is the present one. */
-export function monthsToPick({ allowFutureDate = false, allowPastDate = true }: Rules) {
+export function monthsToPick({ allowFutureDate = false, allowPastDate = true }: DateRules) {
   const now = dayjs().startOf('month')
   const first = allowPastDate ? dayjs(FIRST_MONTH) : now
   const current = now.diff(first, 'month')

@@ -43,8 +43,9 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
   useEffect(() => {
     if (isCovered) return
     const listener = (event: KeyboardEvent) => press(event)
-    addEventListener('keydown', listener)
-    return () => removeEventListener('keydown', listener)
+    // On its way down: text boxes keep their keys to themselves.
+    addEventListener('keydown', listener, true)
+    return () => removeEventListener('keydown', listener, true)
   }, [isCovered])
 
   return <View ref={view} {...rest} />

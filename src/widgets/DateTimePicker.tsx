@@ -1,4 +1,4 @@
-import { DateTimeWidget } from '../components/DateTimeWidget'
+import { DateTimeWidget } from '../components/dates/DateTimeWidget'
 import { asText } from '../core/convert'
 import { useField } from './field'
 import type { WidgetProps } from './field'

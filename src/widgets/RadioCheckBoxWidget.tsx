@@ -30,10 +30,12 @@ function useChoice({ isChosen }: ChoicesProps) {
 function Boxes(props: ChoicesProps) {
   const { options, input_type } = useField()
   const tell = useChoice(props)
-  const Choice = input_type === 'radio' ? RadioButton : CheckBox
+  const isSingle = input_type === 'radio'
+  const Choice = isSingle ? RadioButton : CheckBox
   return (
     <ChoiceGrid
-      role={input_type === 'radio' ? 'radiogroup' : 'group'}
+      role={isSingle ? 'radiogroup' : 'group'}
+      isTight={!isSingle}
       aria-label={spokenLabel(options)}
       items={props.items}
     >

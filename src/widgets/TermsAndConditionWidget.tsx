@@ -14,7 +14,7 @@ import type { WidgetProps } from './field'
 export function TermsAndConditionWidget({ style }: WidgetProps) {
   const { options, set } = useField()
   const { label = '', updatedValue, isDisabled, error } = options
-  const { space } = useTheme()
+  const { icon, space, touch } = useTheme()
   const isHtml = label.includes('<p>')
   const isChosen = updatedValue === true
   const toggle = () => set(!isChosen)
@@ -28,6 +28,8 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
           disabled={isDisabled}
           onPress={toggle}
           testLabel="btnTermNCondition"
+          // Words stand next to the box, though a finger gets more.
+          style={{ marginEnd: icon.row - touch }}
         >
           <TickBox isChosen={isChosen} isDisabled={isDisabled} isWrong={error !== undefined} />
         </TouchableButton>

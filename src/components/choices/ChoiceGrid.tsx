@@ -17,16 +17,18 @@ function countColumns(items: readonly ChoiceItem[]) {
 
 type Props = Pick<ViewProps, 'role' | 'aria-label'> & {
   items: readonly ChoiceItem[]
+  /** Choices without a border of their own need no room between them. */
+  isTight?: boolean
   children: (item: ChoiceItem, index: number) => ReactNode
 }
 
 /** Short choices beside each other. Arrow keys lead from one to the next. */
-export function ChoiceGrid({ items, children, ...named }: Props) {
+export function ChoiceGrid({ items, isTight, children, ...named }: Props) {
   const { space } = useTheme()
   const columns = countColumns(items)
   const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => row * columns)
   return (
-    <View {...named} onKeyDown={moveFocus} style={{ gap: space(2) }}>
+    <View {...named} onKeyDown={moveFocus} style={!isTight && { gap: space(2) }}>
       {rows.map((first) => (
         <View key={first} style={[styles.row, { gap: space(2) }]}>
           {Array.from({ length: columns }, (_, column) => {

@@ -5,7 +5,7 @@ import { ChoiceCard } from '../../components/choices/ChoiceCard'
 import { ChoiceGrid } from '../../components/choices/ChoiceGrid'
 import { ListState } from '../../components/choices/ListState'
 import { RadioButton } from '../../components/choices/RadioButton'
-import { DateTimeWidget } from '../../components/DateTimeWidget'
+import { DateTimeWidget } from '../../components/dates/DateTimeWidget'
 import { DropDown } from '../../components/DropDown'
 import { Switch } from '../../components/Switch'
 import { useTheme } from '../../components/theme'
@@ -18,8 +18,22 @@ const regions = ['Yangon', 'Mandalay', 'Bago', 'Magway', 'Sagaing', 'Ayeyarwady'
   (label) => ({ label, value: label }),
 )
 const deliveries: readonly ChoiceItem[] = [
-  { value: 'home', label: 'Delivery', description: 'Two working days', displayAmount: '2,000.00', showCurrency: true },
-  { value: 'bank', label: 'At the branch', description: 'Tomorrow', displayAmount: '0.00', showCurrency: true },
+  {
+    value: 'home',
+    label: 'Delivery',
+    description: 'Two working days',
+    displayAmount: '2,000.00',
+    showCurrency: true,
+    currencyPosition: 'prefix',
+  },
+  {
+    value: 'bank',
+    label: 'At the branch',
+    description: 'Tomorrow',
+    displayAmount: '0.00',
+    showCurrency: true,
+    currencyPosition: 'prefix',
+  },
 ]
 const states = ['Rest', 'Chosen', 'Wrong', 'Disabled'].map((label) => ({ label, value: label }))
 const stateOf = ({ value }: ChoiceItem) => ({
@@ -46,6 +60,7 @@ function Selects() {
       <DropDown {...select} label="Empty" items={[]} status="ready" />
       <DropDown
         {...select}
+        style={styles.whole}
         label="Line of a menu"
         chosen={chosen}
         isLine
@@ -85,7 +100,7 @@ export function ChoiceSection() {
     <Section title="Choices">
       <Selects />
       <Dates />
-      <ChoiceGrid role="group" items={states}>
+      <ChoiceGrid role="group" isTight items={states}>
         {(item) => <CheckBox label={String(item.label)} {...stateOf(item)} />}
       </ChoiceGrid>
       <ChoiceGrid role="radiogroup" items={states}>
@@ -114,4 +129,8 @@ export function ChoiceSection() {
   )
 }
 
-const styles = StyleSheet.create({ wrap: { flexDirection: 'row', flexWrap: 'wrap' }, half: { width: '48%' } })
+const styles = StyleSheet.create({
+  wrap: { flexDirection: 'row', flexWrap: 'wrap' },
+  half: { width: '48%' },
+  whole: { width: '100%' },
+})

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { searchChoices } from '../../../forms/choiceItems'
 import { choiceLines } from '../../../forms/choiceLines'
 import { sameValue } from '../../../forms/choices'
@@ -25,25 +25,31 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     search: { flexDirection: 'row', borderBottomWidth: 1, borderColor: inks.line },
     searchInSheet: { borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, marginBottom: space(2) },
     searchBox: { marginHorizontal: 0 },
+    /** Runs on into the edge below a sheet. */
+    listInSheet: { marginBottom: -space(4) },
+    endOfSheet: { paddingBottom: space(4) },
     message: { padding: space(3), textAlign: 'center' },
   })
 
 /** The items, and a search if there are many. */
 export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
   const { title, items, chosen, start, searchKeys, place } = shows
+  const { height } = useWindowDimensions()
   const styles = useStyles(makeStyles)
   const length = (place ? rowHeight : cardHeight)(useTheme())
   const text = useText()
   const [search, setSearch] = useState('')
 
+  const hasSearch = isSearched(shows)
   const found = searchChoices(items, search, searchKeys)
   const isChosen = ({ value }: ChoiceItem) => sameValue(value, chosen?.value)
   const first = chosen ? found.findIndex(isChosen) : start ? found.indexOf(start) : 0
   const isEven = found.every((item) => choiceLines(item).length === 0 && !item.description)
   const Item = place ? PickRow : PickCard
   return (
-    <View onKeyDown={moveFocus} style={styles.fill}>
-      {isSearched(shows) && (
+    // As high as it can be, so that a search doesn't move its box.
+    <View onKeyDownCapture={moveFocus} style={[styles.fill, hasSearch && { height }]}>
+      {hasSearch && (
         <View style={[styles.search, !place && styles.searchInSheet]}>
           <SearchBox hasIcon isClear onSearchText={setSearch} style={styles.searchBox} />
         </View>
@@ -60,6 +66,8 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
           data={found}
           keyExtractor={(_, index) => `${index}`}
           keyboardShouldPersistTaps="handled"
+          style={!place && styles.listInSheet}
+          contentContainerStyle={!place && styles.endOfSheet}
           {...(isEven && {
             getItemLayout: (_, index) => ({ length, offset: length * index, index }),
             initialScrollIndex: Math.max(0, first),

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useText } from '../../../localisation/strings'
-import { ImageTextButton } from '../../ImageTextButton'
+import { FieldButton } from '../../FieldButton'
 import { KeyboardAvoidingView } from '../../KeyboardAvoidingView'
 import { TextView } from '../../TextView'
 import { Sheet } from '../Frames'
@@ -20,7 +20,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           <TextView role="heading" kind="heading" weight="bold" style={styles.title} testLabel="tvDialogTitle">
             {title}
           </TextView>
-          <ImageTextButton label={text('common.cancel')} icon="IC_CLOSE_BORDER" onPress={() => props.close()} />
+          <FieldButton icon="IC_CLOSE_BORDER" label={text('common.cancel')} onPress={() => props.close()} />
         </View>
         <PickList {...props} />
       </Sheet>
@@ -29,6 +29,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center' },
+  // The ring round a focused button lies over what follows.
+  head: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1 },
 })

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { DateTimeUtils } from '../core/dateTime'
-import { useText } from '../localisation/strings'
-import { DateTimePicker, hasOwnDialog } from '../platform/dateTimePicker'
-import type { DateTimeRequest } from '../platform/dateTimePicker'
-import { AlertDialog } from './overlays/AlertDialog'
-import { useTheme } from './theme'
+import { DateTimeUtils } from '../../core/dateTime'
+import { useText } from '../../localisation/strings'
+import { DateTimePicker, hasOwnDialog } from '../../platform/dateTimePicker'
+import type { DateTimeRequest } from '../../platform/dateTimePicker'
+import { AlertDialog } from '../overlays/AlertDialog'
+import { useTheme } from '../theme'
 
 /** The phone's picker. Nothing is picked until the user agrees. */
 export function DateTimeDialog({ onPick, onClose, ...request }: DateTimeRequest & { onClose: () => void }) {

@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native'
+import { DateTimeInput } from '../../platform/dateTimePicker'
+import type { DateTimeRequest } from '../../platform/dateTimePicker'
+import { TouchableButton } from '../TouchableButton'
+import { useTheme } from '../theme'
+import { DateTimeDialog } from './DateTimeDialog'
+
+type FieldTouchProps = {
+  /** What a screen reader calls the field, and what it says is in it. */
+  label: string
+  shown: string
+  isDisabled: boolean
+}
+
+/** Lies over a whole field, whose content is drawn for the eyes only. */
+export const FieldTouch = ({ label, shown, isDisabled, onPress }: FieldTouchProps & { onPress: () => void }) => (
+  <TouchableButton
+    role="combobox"
+    label={label}
+    aria-valuetext={shown}
+    aria-expanded={false}
+    disabled={isDisabled}
+    onPress={onPress}
+    style={StyleSheet.absoluteFill}
+  />
+)
+
+type Props = FieldTouchProps & DateTimeRequest & { isInUse: boolean; onUse: (isInUse: boolean) => void }
+
+/** Opens the phone's picker; in browsers it is their own box for dates. */
+export function DateTimeTouch({ label, shown, isDisabled, isInUse, onUse, ...request }: Props) {
+  const { fonts, inks, text } = useTheme()
+  if (DateTimeInput && !isDisabled) {
+    const font = { fontFamily: fonts.semibold, fontSize: text.body.fontSize, color: inks.ink }
+    return <DateTimeInput {...request} label={label} isFocused={isInUse} onFocusChange={onUse} font={font} />
+  }
+  return (
+    <>
+      <FieldTouch label={label} shown={shown} isDisabled={isDisabled} onPress={() => onUse(true)} />
+      {isInUse && <DateTimeDialog {...request} onClose={() => onUse(false)} />}
+    </>
+  )
+}

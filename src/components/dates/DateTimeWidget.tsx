@@ -1,0 +1,114 @@
+import { useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { dayLimits, monthsToPick } from '../../core/dateLimits'
+import type { DateRules } from '../../core/dateLimits'
+import { dateValue } from '../../core/dateValue'
+import { useText } from '../../localisation/strings'
+import { pick } from '../../navigation/pick'
+import { DateTimeInput } from '../../platform/dateTimePicker'
+import { ListArrow } from '../choices/marks'
+import { FieldButton } from '../FieldButton'
+import { useFieldBox } from '../fieldBox'
+import { FieldFrame, spokenLabel } from '../FieldFrame'
+import type { FieldFrameProps } from '../FieldFrame'
+import { NamedIcon } from '../NamedIcon'
+import { TextView } from '../TextView'
+import { DateTimeTouch, FieldTouch } from './DateTimeTouch'
+
+export type DateTimeWidgetProps = FieldFrameProps &
+  DateRules & {
+    /** As written in `format`; "" if there is none. */
+    value: string
+    mode?: 'date' | 'time'
+    /** "monthYear" asks for a month, whatever the mode. */
+    type?: string
+    /** Of the value, and of what is picked. */
+    format?: string
+    displayFormat?: string
+    setDateTime: (value: string) => void
+    /** Without it the value can't be cleared. */
+    onClear?: () => void
+    placeHolder?: string
+    isDisabled?: boolean
+    /** As `NamedIcon` takes it; an arrow, unless given. */
+    icon?: string
+    isIconLeft?: boolean
+  }
+
+/** A day, a time or a month, picked with what the phone or the browser has for it. */
+export function DateTimeWidget(props: DateTimeWidgetProps) {
+  const { value, mode = 'date', type, setDateTime, onClear, placeHolder, isDisabled = false, icon, ...rest } = props
+  const { format, displayFormat, isIconLeft = false, allowFutureDate, allowPastDate, dateRange, ...frame } = rest
+  const rules = { allowFutureDate, allowPastDate, dateRange }
+  const kind = type === 'monthYear' ? 'month' : mode
+  const text = useText()
+  const field = useRef<ComponentRef<typeof View>>(null)
+  const [isInUse, setInUse] = useState(false)
+  const box = useFieldBox({ isFocused: isInUse, error: frame.error, isDisabled })
+  const openBox = useFieldBox({ isFocused: true })
+
+  const { isBlank, shown, plain, fromPlain } = dateValue({ kind, value, format, displayFormat })
+  const report = (picked: string) => (picked === '' ? onClear?.() : setDateTime(fromPlain(picked)))
+  const touch = { label: spokenLabel(frame), shown, isDisabled }
+
+  async function pickMonth() {
+    const { months, current } = monthsToPick(rules)
+    const items = months.map((month) => ({
+      value: month,
+      label: dateValue({ kind, value: month, format: 'YYYY-MM-DD', displayFormat }).shown,
+    }))
+    const item = await pick({
+      title: frame.label ?? '',
+      items,
+      chosen: plain === '' ? undefined : { value: plain },
+      start: items[current],
+      anchor: field.current,
+      openField: <View style={[openBox, styles.fill, styles.edge]} />,
+    })
+    if (item) report(String(item.value))
+  }
+
+  return (
+    <FieldFrame {...frame}>
+      <View ref={field} style={box}>
+        {kind === 'month' ? (
+          <FieldTouch {...touch} onPress={() => void pickMonth()} />
+        ) : (
+          <DateTimeTouch
+            {...touch}
+            {...(kind === 'date' && dayLimits(rules))}
+            mode={kind}
+            value={plain}
+            onPick={report}
+            isInUse={isInUse}
+            onUse={setInUse}
+          />
+        )}
+        <View pointerEvents="none" style={[styles.content, DateTimeInput && isInUse && styles.unseen]}>
+          {icon && isIconLeft && <NamedIcon name={icon} />}
+          <TextView
+            weight={isBlank ? 'regular' : 'semibold'}
+            ink={isDisabled ? 'off' : isBlank ? 'quiet' : 'ink'}
+            numberOfLines={1}
+            style={styles.fill}
+          >
+            {isBlank ? placeHolder : shown}
+          </TextView>
+          {icon ? !isIconLeft && <NamedIcon name={icon} /> : <ListArrow />}
+        </View>
+        {onClear && !isBlank && !isDisabled && (
+          <FieldButton icon="IC_CLOSE_CIRCLE" label={text('passbook.clear')} onPress={onClear} />
+        )}
+      </View>
+    </FieldFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  edge: { backgroundColor: 'transparent' },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  /** While the browser's box shows in its place. */
+  unseen: { opacity: 0 },
+})
