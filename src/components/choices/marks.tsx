@@ -1,11 +1,14 @@
-import { StyleSheet, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 const makeStyles = ({ inks, icon, size }: Theme) => {
   const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: inks.border } as const
   // Phones would swap left and right where the layout runs from right to left.
-  const corner = { direction: 'ltr', transform: [{ rotate: '45deg' }] } as const
+  const corner = {
+    ...Platform.select({ web: {}, default: { direction: 'ltr' } as const }),
+    transform: [{ rotate: '45deg' }],
+  }
   return StyleSheet.create({
     box: { ...mark, borderRadius: size(5), alignItems: 'center', justifyContent: 'center' },
     round: { ...mark, borderRadius: icon.row / 2 },
