@@ -1,4 +1,4 @@
-/** What Burmese users read on the home screen. */
+/** What Burmese users read on the home screen and in its menu. */
 export const burmeseHome = {
   'lbl.GoodMorning': 'မင်္ဂလာနံနက်ခင်းပါ',
   'lbl.GoodAfternoon': 'မင်္ဂလာနေ့လယ်ခင်းပါ',
@@ -22,5 +22,14 @@ export const burmeseHome = {
   'dashboard.search': 'ရှာဖွေရန်',
   'dashboard.notifications': 'အသိပေးချက်များ',
   'dashboard.myQrCode': 'ကျွန်ုပ်၏ QR ကုဒ်',
+  'sidemenu.version': 'ဗားရှင်း {version}',
+  'common.profile': 'ကိုယ်ရေးအချက်အလက်',
+  'common.logout': 'ထွက်ရန်',
+  'common.logoutMessage': 'အကောင့်မှ ထွက်မည်မှာ သေချာပါသလား။',
+  'common.yes': 'ဟုတ်ကဲ့',
+  'common.no': 'မဟုတ်ပါ',
+  'wallet.EMONEY': 'အီးငွေ',
+  'wallet.VIDIV': 'ဗီဒစ်ဗ် ပိုက်ဆံအိတ်',
+  'wallet.total': 'စုစုပေါင်း လက်ကျန်',
   'error.message.serverError2': 'တစ်ခုခု မှားယွင်းသွားပါသည်။ ထပ်စမ်းကြည့်ပါ',
 }

@@ -1,3 +1,4 @@
+import { getValueUsingKey } from '../core/paths'
 import { choose } from './choose'
 import { createEngine } from './engine'
 import type { Field, FieldState } from './field'
@@ -43,6 +44,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     },
     /** Picks an item of the list, ticks or unticks it; without an item, clears the choice. */
     choose: (item?: ChoiceItem, side?: SideName) => choose(engine, field, item, side),
+    /** What stands at this path in `savedData`. */
+    read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
     /** Another list to choose from. */
     offer: (items: readonly ChoiceItem[], side?: SideName) =>
       fields.change(() => offer(engine, { field, side }, items)),

@@ -286,6 +286,9 @@ export const configuredOptions = {
   displayAsDate: readRecord({ enabled: readFlag, format: readText }),
   groupCharacter: readRecord({ enabled: readFlag, length: readText }),
 
+  /** A picture in `savedData`, in place of the user's name. */
+  isShowAvatar: readRecord({ enabled: readFlag, bindFrom: readText }),
+
   // Buttons
   showConfirm: readRecord({
     enabled: readFlag,

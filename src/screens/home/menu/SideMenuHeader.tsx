@@ -37,7 +37,7 @@ function User({ isShowQrCode, avatarWithName }: Section) {
   const { enabled, isShowAvatar, isShowMobile, isShowBalance, displayAsMask } = avatarWithName ?? {}
   return (
     <View style={styles.user}>
-      {isShowQrCode && <QrCode text={ownQrText(account)} label={text('myqr.qrCode')} />}
+      {isShowQrCode && <QrCode text={ownQrText(account)} label={text('dashboard.myQrCode')} />}
       {enabled && (
         <View style={styles.words}>
           <UserAvatar

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openPage, startSandbox } from './client.ts'
+import { button, enter, logIn, loginButton, passBanners } from './steps.ts'
+
+async function openMenu(page: Page) {
+  await button(page, 'Menu').click()
+  await button(page, 'Logout').waitFor()
+}
+
+/** What has the focus, after each press of the Tab key. */
+async function tabThrough(page: Page, count: number) {
+  const names: (string | null)[] = []
+  for (let press = 0; press < count; press++) {
+    await page.keyboard.press('Tab')
+    names.push(await page.evaluate(() => document.activeElement?.ariaLabel ?? null))
+  }
+  return names
+}
+
+test('the menu shows both wallets and their total, and logs out only when asked to', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  await openMenu(page)
+  await page.getByTestId('tvTotalWallets').getByText('Ks 262,500.00').waitFor()
+  await page.getByRole('img', { name: 'My QR code' }).waitFor()
+  await page.getByRole('tab', { name: 'Wallets' }).click()
+  const amounts = page.getByTestId('tvBalance')
+  await expect
+    .poll(() => amounts.allInnerTexts())
+    .toEqual(expect.arrayContaining(['Ks 250,000.00', 'Ks 12,500.00', 'Ks 262,500.00']))
+
+  await button(page, 'Logout').click()
+  await button(page, 'No').click()
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  await button(page, 'Logout').click()
+  await button(page, 'Yes').click()
+  await page.getByText('Welcome Back Aye Chan').waitFor()
+  await loginButton(page).waitFor()
+  expect(await page.getByLabel('Mobile number').count()).toBe(0)
+  expect(page.errors).toEqual([])
+})
+
+test('keys reach either home or its menu, and Escape and Back lead from the menu to home', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  for (const close of [() => page.keyboard.press('Escape'), () => page.evaluate(() => history.back())]) {
+    await openMenu(page)
+    const ofMenu = await tabThrough(page, 14)
+    expect(ofMenu).toContain('Passbook')
+    expect(ofMenu).not.toContain('Cash out')
+
+    await button(page, 'Logout').click()
+    await page.getByRole('alertdialog').waitFor()
+    await close() // does nothing behind an alert
+    await button(page, 'No').click()
+    await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+    expect(await button(page, 'Logout').count()).toBe(1)
+
+    await close()
+    await button(page, 'Logout').waitFor({ state: 'detached' })
+    expect(await page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Menu')
+    expect(await tabThrough(page, 30)).not.toContain('Logout')
+  }
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+})
+
+test("the account's state can ask for something once, and its button leads on", async () => {
+  const bank = await startSandbox()
+  bank.switches.statusDialogs = true
+  const page = await openPage({ bank: bank.url })
+  await passBanners(page)
+  await logIn(page, '09250000002')
+  await page.getByText('Please complete your details to use all services.').waitFor()
+  await button(page, 'အပ်ဒိတ်').click()
+  await page.getByText('ယာယီ အသုံးမပြုနိုင်ပါ').waitFor()
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+})

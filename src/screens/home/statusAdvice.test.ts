@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { findAdvice } from './statusAdvice'
+
+const answer = { statusCode: 200, responseCode: 0, data: { UserAccount: [{ KycLevel: 'LKYC', Age: 30 }] } }
+const rule = (changes: object = {}) => ({
+  enabled: true,
+  parameter: 'data.UserAccount[0].KycLevel',
+  operator: 'eq',
+  value: 'TEMP|LKYC',
+  showMessage: { locale: { en: 'Please come by' } },
+  positiveButton: { enabled: true, label: { locale: { en: 'Call' } }, screenName: 'tel:123' },
+  negativeButton: { enabled: false, label: 'Later' },
+  ...changes,
+})
+const dialog = {
+  message: 'Please come by',
+  positive: { enabled: true, label: 'Call', screenName: 'tel:123' },
+  negative: {},
+}
+const redirect = { enabled: true, screenName: 'ProfileScreenV2?page_id=X1' }
+
+test.each([
+  ['one of several values', [rule()], dialog],
+  ['another value', [rule({ value: 'HKYC' })], undefined],
+  ['a number', [rule({ parameter: 'data.UserAccount[0].Age', operator: 'gt', value: 29 })], dialog],
+  ['a path that leads nowhere', [rule({ parameter: 'data.Nobody', operator: 'ne', value: 'X' })], dialog],
+  ['neither path nor value', [rule({ parameter: undefined, value: undefined })], dialog],
+  ['a rule that is off', [rule({ enabled: false })], undefined],
+  ['a redirect in place of the dialog', [rule({ redirect })], { screen: redirect.screenName }],
+  ['two rules, of which the first counts', [rule({ redirect }), rule()], { screen: redirect.screenName }],
+  ['a first rule that does not hold', [rule({ redirect, value: 'HKYC' }), rule()], dialog],
+  ['no rules', [null, undefined], undefined],
+])('advice for %s', (_, rules, advice) => expect(findAdvice(answer, rules)).toEqual(advice))
