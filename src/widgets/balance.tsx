@@ -38,9 +38,9 @@ type Props = Omit<TextViewProps, 'children'> & {
   isHidden?: boolean
 }
 
-/** Every balance that the user sees. */
+/** Every balance that the user sees. Nobody has to listen to asterisks. */
 export const BalanceText = ({ amount, currency = '', isHidden = false, ...rest }: Props) => (
-  <TextView weight="bold" numberOfLines={1} {...rest}>
+  <TextView aria-hidden={isHidden || amount === undefined} weight="bold" numberOfLines={1} {...rest}>
     {amount === undefined
       ? BalanceDigitMask
       : maskString(`${currency} ${amount}`.trim(), { enabled: isHidden, lastCharacters: 0 })}

@@ -21,13 +21,17 @@ const RATIO = 692 / 215
 
 const makeStyles = ({ inks, radius, size, space }: Theme) =>
   StyleSheet.create({
+    carousel: { marginTop: -space(1) },
     banner: {
+      marginTop: space(1), // for the ring of a keyboard's focus
+      marginBottom: space(1),
       marginHorizontal: space(4),
       borderRadius: radius.card,
       overflow: 'hidden',
       backgroundColor: inks.tint,
     },
-    dots: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: space(1), height: size(15) },
+    waiting: { marginTop: 0, marginBottom: size(15) },
+    dots: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: space(1), height: size(10) },
     dot: { width: size(5), height: size(5), borderRadius: size(3), backgroundColor: inks.quiet, opacity: 0.4 },
     shown: { width: size(17), backgroundColor: inks.accent, opacity: 1 },
   })
@@ -59,10 +63,10 @@ export function AdsCarousel() {
   const width = useWindowDimensions().width - 2 * space(4)
   const height = getImageHeightFromRatio(RATIO, width)
 
-  if (status === 'loading') return <ListLoader isShowLoadingText={false} style={{ height }} />
+  if (status === 'loading') return <ListLoader isShowLoadingText={false} style={[styles.waiting, { height }]} />
   if (status === 'failed' || banners.length === 0) return null
   return (
-    <View {...hold}>
+    <View {...hold} style={styles.carousel}>
       <SideScroll isPaged isEndless current={page} onSwipe={setPage}>
         {banners.map((banner, index) => (
           <TouchableButton

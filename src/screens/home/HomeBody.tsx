@@ -38,7 +38,7 @@ type Props = { sections: ReturnType<typeof readSections>; catalogue: ReturnType<
 /** What the bank has switched on, one below the other. */
 export function HomeBody({ sections, catalogue }: Props) {
   const { status, categories, searchData, serviceNames, upgradeItem } = catalogue
-  const { account } = useAccount()
+  const { account, status: accountStatus, reload } = useAccount()
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const { height, scrollProps, reveal } = useHomeScroll()
@@ -73,6 +73,7 @@ export function HomeBody({ sections, catalogue }: Props) {
           {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
           {status === 'failed' && <RetryRow onRetry={() => void loadSiteSettings()} style={styles.waiting} />}
           {shown.filter(({ isFirst }) => isFirst).map(draw)}
+          {accountStatus === 'failed' && <RetryRow onRetry={() => void reload()} />}
           <KycCard item={upgradeItem} style={styles.card} />
           {sections.adsBanner && <AdsCarousel />}
           {shown.filter(({ isFirst }) => !isFirst).map(draw)}

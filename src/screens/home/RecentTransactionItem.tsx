@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { resolveIcon } from '../../assets/resolveIcon'
 import { getCardStyle } from '../../components/CardView'
 import { ConfiguredIcon } from '../../components/ConfiguredIcon'
@@ -60,17 +60,15 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
       <TextView kind="caption" numberOfLines={1} testLabel={`tv${caption || 'Service'}${index}`}>
         {caption}
       </TextView>
-      <View>
-        <TextView
-          kind="caption"
-          weight="bold"
-          numberOfLines={1}
-          ink={inks.get(read(names.amount).toUpperCase()) ?? 'quiet'}
-          testLabel={`tvClosingBal${index}`}
-        >
-          {amount}
-        </TextView>
-      </View>
+      <TextView
+        kind="caption"
+        weight="bold"
+        numberOfLines={1}
+        ink={inks.get(read(names.amount).toUpperCase()) ?? 'quiet'}
+        testLabel={`tvClosingBal${index}`}
+      >
+        {amount}
+      </TextView>
     </TouchableButton>
   )
 }

@@ -21,7 +21,7 @@ export function useCatalogue() {
         serviceName: getTitle(title),
         icon,
       }))
-      // Registering a customer moves no money, though it may share its id with a service that does.
+      // Registering a customer stands in no history.
       .filter(({ serviceName }) => serviceName !== text('kyc.onBoard'))
     return {
       status,
