@@ -1,27 +1,35 @@
 import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { Drawer } from 'react-native-drawer-layout'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
 import { useBackPress } from '../../navigation/back'
 import { closeDrawer, drawer, openDrawer } from '../../navigation/drawer'
 import { overlays } from '../../navigation/overlays'
 import { useValue } from '../../navigation/value'
 import { isRightToLeft } from '../../platform/direction'
 import { Layer } from '../../platform/layer'
+import { isMotionReduced } from '../../platform/motion'
 import { Home } from './Home'
 import { SideMenu } from './menu/SideMenu'
 import { useStatusAdvice } from './useStatusAdvice'
 
-/** The menu is as wide as the window, so nothing of the home screen is left to be dimmed or touched. */
-const drawerStyle = { width: '100%' } as const
-const overlayStyle = { display: 'none' } as const
-const fill = { flex: 1 } as const
+const makeStyles = ({ inks }: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1, overflow: 'hidden' },
+    /** As wide as the window, so nothing of the home screen is left to be dimmed or touched. */
+    menu: { width: '100%', backgroundColor: inks.ground },
+    none: { display: 'none' },
+  })
 
 /** An overlay in front takes the Escape key for itself. */
 const escape = () => overlays.get().length === 0 && closeDrawer()
 
 function Menu({ isOpen }: { isOpen: boolean }) {
+  const styles = useStyles(makeStyles)
   useBackPress(isOpen ? closeDrawer : undefined)
   return (
-    <Layer isDialog isCovered={!isOpen} onEscape={escape} style={fill}>
+    <Layer isDialog isCovered={!isOpen} onEscape={escape} style={styles.fill}>
       <SideMenu />
     </Layer>
   )
@@ -29,26 +37,42 @@ function Menu({ isOpen }: { isOpen: boolean }) {
 
 /** The home screen, and beside it the side menu, which is made when it is first opened. */
 export function DashboardScreen() {
+  const styles = useStyles(makeStyles)
   const isOpen = useValue(drawer)
   const [hasMenu, setHasMenu] = useState(isOpen)
+  const [isStill] = useState(isMotionReduced)
   if (isOpen && !hasMenu) setHasMenu(true)
   useEffect(() => closeDrawer, [])
   useStatusAdvice()
+
+  const menu = hasMenu && <Menu isOpen={isOpen} />
+  const home = (
+    <Layer isCovered={isOpen} style={styles.fill}>
+      <Home />
+    </Layer>
+  )
+  if (isStill) {
+    return (
+      <View style={styles.fill}>
+        {home}
+        <View style={[StyleSheet.absoluteFill, !isOpen && styles.none]}>{menu}</View>
+      </View>
+    )
+  }
   return (
     <Drawer
       open={isOpen}
       onOpen={openDrawer}
       onClose={closeDrawer}
+      onGestureStart={() => setHasMenu(true)}
       drawerType="slide"
       direction={isRightToLeft() ? 'rtl' : 'ltr'}
-      drawerStyle={drawerStyle}
-      overlayStyle={overlayStyle}
-      style={{ overflow: 'hidden' }}
-      renderDrawerContent={() => hasMenu && <Menu isOpen={isOpen} />}
+      drawerStyle={styles.menu}
+      overlayStyle={styles.none}
+      style={styles.fill}
+      renderDrawerContent={() => menu}
     >
-      <Layer isCovered={isOpen} style={fill}>
-        <Home />
-      </Layer>
+      {home}
     </Drawer>
   )
 }
