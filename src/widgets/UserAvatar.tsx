@@ -22,6 +22,8 @@ const makeStyles = ({ size, space }: Theme) => {
   const side = size(dimens.userAvatarImageHeightWidth)
   return StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
+    /** Room for the ring of the focus. */
+    button: { marginHorizontal: -space(1), paddingHorizontal: space(1) },
     picture: { width: side, height: side, borderRadius: side / 2, overflow: 'hidden' },
     words: { flex: 1 },
     centred: { textAlign: 'center' },
@@ -85,7 +87,7 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, whose = '
     <TouchableButton
       label={[name, ...lines, text('common.profile')].join(', ')}
       onPress={openProfile}
-      style={styles.row}
+      style={[styles.row, styles.button]}
     >
       {content}
       <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />

@@ -15,6 +15,7 @@ import { ServiceSection } from './ServiceSection'
 import { ShellSection } from './ShellSection'
 import { Switches } from './Switches'
 import { TextSection } from './TextSection'
+import { UserSection } from './UserSection'
 import { WebSection } from './WebSection'
 
 /** Every part that screens are drawn with, on one page. */
@@ -33,6 +34,7 @@ export function KitScreen() {
         <FormSection />
         <RowSection />
         <ServiceSection />
+        <UserSection />
         <IconSection />
         <HeaderSection />
         <MessageSection />
