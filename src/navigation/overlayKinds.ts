@@ -89,7 +89,8 @@ export type OverlayKinds = {
   pick: { shows: PickOptions & { place?: Place }; gives: ChoiceItem }
   /** Drawn by its owner, who also closes it. */
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
-  progress: { shows: undefined; gives: void }
+  /** Covers the screen until all of the work has ended. */
+  progress: { shows: Set<Promise<unknown>>; gives: void }
   banner: { shows: { picture: string }; gives: void }
   /** Gives "opened" if the user followed the picture. */
   notice: { shows: InAppNotice; gives: 'opened' }

@@ -28,7 +28,7 @@ const openers = {
   cancelable: (title: string) => chooseAction({ title, actions: [], cancelable: true }),
   notice: (title: string) => openOverlay('notice', { title })?.gone,
   panel: (title: string) => openOverlay('panel', Object.assign({ title }, panel))?.gone,
-  progress: () => openOverlay('progress', undefined)?.gone,
+  progress: () => openOverlay('progress', new Set())?.gone,
 }
 type Opener = keyof typeof openers
 
@@ -117,4 +117,17 @@ test('the progress view closes with the last piece of work, also if that fails',
   work[1].reject(new Error('lost'))
   expect((await results).map(({ status }) => status)).toEqual(['fulfilled', 'rejected'])
   expect(kinds()).toEqual([])
+})
+
+test('what the last user still waits for keeps nobody else waiting', async () => {
+  const [old, next] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()]
+  const late = withProgress(old.promise)
+  closeOverlays()
+  const work = withProgress(next.promise)
+  expect(overlays.get()).toMatchObject([{ kind: 'progress' }])
+  next.resolve()
+  await work
+  expect(overlays.get()).toEqual([])
+  old.resolve()
+  await late
 })

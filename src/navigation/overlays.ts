@@ -16,7 +16,8 @@ export const overlays = createValue<readonly Overlay[]>([])
 const settlers = new Map<number, (given: unknown) => void>()
 let lastId = 0
 
-export const findOverlay = (kind: OverlayKind) => overlays.get().find((overlay) => overlay.kind === kind)
+export const findOverlay = <Kind extends OverlayKind>(kind: Kind) =>
+  overlays.get().find((overlay) => overlay.kind === kind) as Entry<Kind> | undefined
 
 export function closeOverlay(id: number, given?: unknown) {
   const settle = settlers.get(id)

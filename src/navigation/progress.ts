@@ -1,14 +1,13 @@
-import { closeOverlay, openOverlay } from './overlays'
-
-let waitingFor = 0
-let view: ReturnType<typeof openOverlay<'progress'>>
+import { closeOverlay, findOverlay, openOverlay } from './overlays'
 
 /** Covers the screen until the work has ended, however it ends. Of several pieces of work, the last one counts. */
 export async function withProgress<Result>(work: Promise<Result>): Promise<Result> {
-  if (waitingFor++ === 0) view = openOverlay('progress', undefined)
+  const view = findOverlay('progress') ?? openOverlay('progress', new Set())
+  view?.shows.add(work)
   try {
     return await work
   } finally {
-    if (--waitingFor === 0 && view) closeOverlay(view.id)
+    view?.shows.delete(work)
+    if (view?.shows.size === 0) closeOverlay(view.id)
   }
 }
