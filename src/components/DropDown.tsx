@@ -85,8 +85,8 @@ export function DropDown(props: DropDownProps) {
   const button = {
     ref: place,
     role: hasFailed ? 'button' : 'combobox',
-    label: spokenLabel({ ...frame, error }),
-    'aria-valuetext': hasFailed ? text('common.tryAgain') : shown,
+    label: hasFailed ? `${spokenLabel({ ...frame, error })}, ${text('common.tryAgain')}` : spokenLabel(frame),
+    'aria-valuetext': shown,
     'aria-expanded': false,
     disabled: isShut || isLoading,
     onPress: hasFailed ? onRetry : () => void open(),

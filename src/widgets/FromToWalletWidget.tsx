@@ -13,13 +13,14 @@ import type { SideName } from '../forms/types'
 import { useField } from './field'
 import type { WidgetProps } from './field'
 
-const makeStyles = ({ size, space }: Theme) =>
+const makeStyles = ({ size, space, text }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space(2) },
     side: { flex: 1, gap: space(1) },
     wallet: { minHeight: size(45), justifyContent: 'center' },
     between: { width: size(25) },
-    arrow: { alignSelf: 'flex-end', height: size(45), justifyContent: 'center' },
+    arrow: { height: size(45), justifyContent: 'center' },
+    belowLabels: { marginTop: text.body.lineHeight + space(1) },
     line: { marginHorizontal: 0 },
   })
 
@@ -80,13 +81,15 @@ function Balance({ side }: { side: SideName }) {
 
 /** From which wallet to which one money goes, and what they hold. */
 export function FromToWalletWidget({ style }: WidgetProps) {
+  const { from, to } = useField().options
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
+  const hasLabels = Boolean(from?.label ?? to?.label)
   return (
     <FieldFrame style={style}>
       <View style={styles.row}>
         <Wallet side="from" />
-        <View style={[styles.between, styles.arrow]}>
+        <View style={[styles.between, styles.arrow, hasLabels && styles.belowLabels]}>
           <Picture source={images.IC_ARROW} width={icon.row} height={icon.row} tint={inks.accent} isDirected />
         </View>
         <Wallet side="to" />

@@ -1,0 +1,109 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openPage, startSandbox } from './client.ts'
+import { button, enter, push } from './steps.ts'
+
+const TOWNSHIPS = 'adapter/v1/townships'
+
+/** A page of the bank's, after a login. */
+async function openForm(pageId: string) {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  await push(page, pageId)
+  return { bank, page }
+}
+
+const field = (page: Page, name: string) => page.getByRole('combobox', { name })
+const offered = (page: Page) => page.getByRole('dialog').getByRole('radio').allInnerTexts()
+
+async function choose(page: Page, list: string, name: string) {
+  await field(page, list).click()
+  await page.getByRole('radio', { name, exact: true }).click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+}
+
+test('townships can be asked for again, and follow the last region', async () => {
+  const { bank, page } = await openForm('FLD02')
+  const failure = page.getByText('Sorry, something went wrong. Please try again')
+  const asked = () => bank.requests.filter(({ path }) => path.startsWith(TOWNSHIPS)).length
+  bank.faults.play({ path: TOWNSHIPS, kind: 'refuse' })
+  await choose(page, 'Region', 'Yangon')
+  await failure.waitFor()
+  bank.faults.play({ path: TOWNSHIPS, kind: 'lost' })
+  await button(page, /Township.*Try Again/).click()
+  await expect.poll(asked).toBe(2)
+  await failure.waitFor()
+
+  bank.faults.play({ path: TOWNSHIPS, kind: 'slow', ms: 2000 })
+  await button(page, /Township.*Try Again/).click()
+  await choose(page, 'Region', 'Mandalay')
+  await page.waitForTimeout(2500)
+  await field(page, 'Township').click()
+  expect(await offered(page)).toEqual(['Amarapura', 'Chanayethazan', 'Maha Aungmye'])
+})
+
+test('among two thousand branches one is found, by keyboard alone', async () => {
+  const { page } = await openForm('FLD02')
+  const branch = field(page, 'Branch')
+  await branch.focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog', { name: 'Branch' }).waitFor()
+  expect((await offered(page)).length).toBeLessThan(100) // only what is near gets drawn
+  await page.keyboard.type('xyz')
+  await page.getByText('"xyz" not found.').waitFor()
+  for (const _letter of 'xyz') await page.keyboard.press('Backspace')
+  await page.keyboard.type('hle')
+  await expect.poll(() => offered(page)).toEqual(['Hledan'])
+  await page.keyboard.press('ArrowDown')
+  await page.keyboard.press('Space')
+  await expect.poll(() => branch.innerText()).toBe('Hledan')
+  expect(await branch.evaluate((element) => element === document.activeElement)).toBe(true)
+
+  // The list opens again where the choice stands.
+  await page.keyboard.press('Enter')
+  const chosen = page.getByRole('radio', { name: 'Hledan', checked: true })
+  await expect.poll(() => chosen.evaluate((element) => element === document.activeElement)).toBe(true)
+  expect(await chosen.evaluate((element) => element.getBoundingClientRect().top)).toBeGreaterThan(0)
+})
+
+test('terms open from their link, and are asked for until they are ticked', async () => {
+  const { page } = await openForm('FLD02')
+  const terms = page.getByRole('checkbox', { name: 'I accept the terms and conditions' })
+  await button(page, 'Order').click()
+  await page.getByRole('checkbox', { name: 'I accept the terms and conditions, This field is required' }).waitFor()
+  await page.getByText('I accept the').click()
+  expect(await terms.isChecked()).toBe(true)
+  await page.getByRole('link', { name: 'terms and conditions' }).click()
+  await page.getByText('Opened with {"page_id":"terms"}').waitFor()
+})
+
+test('money is changed within its limits, into a wallet', async () => {
+  const { page } = await openForm('FLD04')
+  const amount = page.getByLabel('Amount (Ks)')
+  const converted = page.getByText(/^= /)
+  await expect.poll(() => amount.inputValue()).toBe('250000.00')
+  await page.getByText('Ks 12,500.00').waitFor()
+
+  await amount.fill('100')
+  await amount.blur()
+  await page.waitForTimeout(500)
+  expect(await amount.inputValue()).toBe('100')
+
+  await amount.fill('300000')
+  await button(page, 'Change').click()
+  await page.getByText('Please enter a value between 1,000 and 250,000').waitFor()
+  await field(page, 'To, This field is required').waitFor()
+
+  await converted.waitFor()
+  await amount.fill('')
+  await converted.waitFor({ state: 'detached' })
+  await page.waitForTimeout(300) // a second tap right after the first does nothing
+  await button(page, 'Change').click()
+  await page.getByLabel('Amount (Ks), This field is required').waitFor()
+
+  await amount.fill('100000')
+  await choose(page, 'To', 'Vidiv Wallet')
+  await button(page, 'Change').click()
+  await page.getByText('"toWallet":"VIDIV"').waitFor()
+})
