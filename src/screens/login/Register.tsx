@@ -1,32 +1,43 @@
-import { View } from 'react-native'
-import { ImageTextButton } from '../../components/ImageTextButton'
+import { StyleSheet, View } from 'react-native'
+import { images } from '../../assets/images'
+import { Picture } from '../../components/Picture'
 import { TextView } from '../../components/TextView'
-import { useTheme } from '../../components/theme'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
 import { Configuration } from '../../core/constants'
 import { useText } from '../../localisation/strings'
 import { navigate } from '../../navigation/navigator'
 import { forCustomer } from '../../platform/build'
 import { usePreference } from '../../store/preferences'
 
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    box: { alignItems: 'center', paddingTop: space(4) },
+    way: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
+  })
+
 /** Agents and staff are registered by the bank. */
 export function Register() {
-  const { icon, space } = useTheme()
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
   const text = useText()
   const lastUser = usePreference('LOGINUSERNAME')
   if (lastUser || !forCustomer(true, false)) return null
   return (
-    <View style={{ alignItems: 'center', paddingTop: space(4) }}>
+    <View style={styles.box}>
       <TextView ink="white">{text('login.loginAlreadyAccount')}</TextView>
-      <ImageTextButton
-        name={text('login.loginRegister')}
-        icon="IC_RightArrow"
-        iconSize={icon.row}
-        ink="white"
-        kind="heading"
-        weight="bold"
+      <TouchableButton
+        label={text('login.loginRegister')}
         onPress={() => navigate('ServiceScreenV2', { page_id: Configuration.RegisterCustomer })}
         testLabel="btnRegister"
-      />
+        style={styles.way}
+      >
+        <TextView kind="heading" weight="bold" ink="white">
+          {text('login.loginRegister')}
+        </TextView>
+        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />
+      </TouchableButton>
     </View>
   )
 }
