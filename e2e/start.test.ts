@@ -66,13 +66,16 @@ test('a start without site settings is tried again', async () => {
   await button(page, 'Next').waitFor()
 })
 
-test.each(['refuse', 'nonsense', 'lost'] as const)('texts and theme that are %s stop nobody', async (kind) => {
-  const bank = await startSandbox()
-  for (const path of [LANGUAGES, TEXTS, THEME]) bank.faults.play({ path, kind, times: 9 })
-  const page = await openPage({ bank: bank.url })
-  await passBanners(page)
-  await page.getByLabel('Mobile number').waitFor()
-})
+test.each([{ kind: 'refuse' }, { kind: 'nonsense' }, { kind: 'lost' }, { kind: 'slow', ms: 600_000 }] as const)(
+  'texts and theme stop nobody, whatever becomes of them: $kind',
+  async (fault) => {
+    const bank = await startSandbox()
+    for (const path of [LANGUAGES, TEXTS, THEME]) bank.faults.play({ path, ...fault, times: 9 })
+    const page = await openPage({ bank: bank.url })
+    await passBanners(page)
+    await page.getByLabel('Mobile number').waitFor()
+  },
+)
 
 test('a phone whose language the bank lacks gets the default one, mirrored after one restart', async () => {
   const bank = await startSandbox()

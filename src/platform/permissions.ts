@@ -14,12 +14,15 @@ type Row = Readonly<{ read: () => Promise<Answer>; request: () => Promise<Answer
 
 const granted = { granted: true, canAskAgain: false }
 
-/** Only a face needs a permission. The phone asks for it by itself, when a face is first looked for. */
+/**
+ * Only a face needs a permission. The phone asks for it by itself, when a face is first looked for. Once the user has
+ * refused it, the phone denies that it can recognise faces.
+ */
 async function readFace() {
   const { FACIAL_RECOGNITION } = LocalAuthentication.AuthenticationType
   const sensors = Platform.OS === 'ios' ? await LocalAuthentication.supportedAuthenticationTypesAsync() : []
   return sensors.includes(FACIAL_RECOGNITION)
-    ? { granted: await LocalAuthentication.isEnrolledAsync(), canAskAgain: false }
+    ? { granted: await LocalAuthentication.hasHardwareAsync(), canAskAgain: false }
     : granted
 }
 

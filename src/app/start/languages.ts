@@ -6,6 +6,7 @@ import { canSpeak, isLanguage, loadLanguageList, loadTexts, offeredLanguages } f
 import type { LanguageEntry } from '../../store/languages'
 import { AppCache } from '../../store/preferences'
 import { changeDirection } from '../../store/restart'
+import { inTime } from './inTime'
 
 /** The user's own language, if the bank offers it; else the bank's default. */
 export const chooseLanguage = (own: string, languages: readonly LanguageEntry[], fallback?: unknown) =>
@@ -22,7 +23,7 @@ export const missingTexts = (languages: readonly LanguageEntry[], known: object,
 export async function loadLanguages(hasRestarted: boolean) {
   const version = readableVersion()
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
-  const fallback = isNewApp || offeredLanguages().length === 0 ? await loadLanguageList() : undefined
+  const fallback = isNewApp || offeredLanguages().length === 0 ? await inTime(loadLanguageList()) : undefined
 
   const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), fallback)
   if (language) {
@@ -39,5 +40,5 @@ export async function loadLanguages(hasRestarted: boolean) {
   void Promise.all([own, others]).then((areLoaded) => {
     if (areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
   })
-  if (!canSpeak(AppCache.get('KEY_Locale'))) await own
+  if (!canSpeak(AppCache.get('KEY_Locale'))) await inTime(own)
 }

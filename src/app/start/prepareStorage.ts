@@ -1,3 +1,4 @@
+import { logger } from '../../core/logger'
 import { quietly } from '../../core/quietly'
 import { BuildOptions, flavour } from '../../platform/build'
 import { storage } from '../../platform/storage'
@@ -12,7 +13,8 @@ const KEY = 'startedAs'
 export async function prepareStorage() {
   const { WebServiceUrl, SocketURL } = BuildOptions.url
   const present = [flavour, WebServiceUrl, SocketURL].join(' ')
-  if ((await storage.get(KEY)) === present) return
+  const last = await storage.get(KEY).catch((error) => logger('The last start is not known', String(error)))
+  if (last === present) return
   await SecureStore.clear()
   quietly('The start is not noted', storage.set(KEY, present))
 }

@@ -4,13 +4,10 @@ import { text } from '../../localisation/strings'
 import { confirm } from '../../navigation/alerts'
 import { runUpdate } from '../../navigation/update'
 import { findUpdate, startNewest } from '../../platform/appUpdate'
-import { within } from '../../platform/timeLimit'
-
-/** In milliseconds. */
-const PATIENCE = 5000
+import { inTime } from './inTime'
 
 /** A service that fails has no newer script. */
-export const findScriptUpdate = () => within(PATIENCE, findUpdate()).catch(() => undefined)
+export const findScriptUpdate = () => inTime(findUpdate()).catch(() => undefined)
 
 export async function offerScriptUpdate(update: ScriptUpdate | undefined) {
   if (!update) return

@@ -1,11 +1,14 @@
 import { Platform } from 'react-native'
 import { quietly } from '../../core/quietly'
-import { ensurePermission } from '../../navigation/permissions'
+import { requestPermission } from '../../platform/permissions'
 import { openChannel } from '../../platform/push'
 
-/** Asks whether notices may be shown. On Android the start goes on meanwhile; iOS shows its question above the app. */
+/**
+ * Lets the phone ask once whether notices may be shown; whoever has said no isn't bothered at each start. On Android the
+ * start goes on meanwhile; iOS shows its question above the app.
+ */
 export async function setUpPush() {
-  const answer = openChannel().then(() => ensurePermission('Notification'))
+  const answer = openChannel().then(() => requestPermission('Notification'))
   quietly('Notices can not be shown', answer)
   if (Platform.OS === 'ios') await answer.catch(() => {})
 }

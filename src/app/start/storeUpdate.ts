@@ -2,18 +2,15 @@ import { Linking } from 'react-native'
 import { text } from '../../localisation/strings'
 import { confirm } from '../../navigation/alerts'
 import { findStoreUpdate } from '../../platform/storeUpdate'
-import { within } from '../../platform/timeLimit'
 import { AppCache } from '../../store/preferences'
+import { inTime } from './inTime'
 import { leave } from './leave'
-
-/** In milliseconds. A store that doesn't answer holds nobody up. */
-const PATIENCE = 5000
 
 /** The bank's policy: 0 never looks for a newer app, 1 leaves the choice to the user, any other insists. */
 export async function offerStoreUpdate() {
   const policy = AppCache.get('KEY_CHECK_FOR_APP_UPDATE')
   if (policy === 0) return
-  const store = await within(PATIENCE, findStoreUpdate()).catch(() => undefined)
+  const store = await inTime(findStoreUpdate()).catch(() => undefined)
   if (!store) return
   const isUpdating = await confirm(
     {

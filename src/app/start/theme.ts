@@ -5,6 +5,7 @@ import { judge } from '../../network/judge'
 import { BuildOptions } from '../../platform/build'
 import { getUserType } from '../../store/bindings'
 import { AppCache } from '../../store/preferences'
+import { inTime } from './inTime'
 
 export async function reloadTheme() {
   const query = new URLSearchParams({ moduleType: 'theme', accessChannel: 'app', userType: getUserType() })
@@ -16,5 +17,5 @@ export async function reloadTheme() {
 
 /** The bank's colours are asked for once; the bank tells when they change. */
 export async function loadTheme() {
-  if (BuildOptions.cmsThemeSupport && AppCache.get('KEY_THEME_JSON').length === 0) await reloadTheme()
+  if (BuildOptions.cmsThemeSupport && AppCache.get('KEY_THEME_JSON').length === 0) await inTime(reloadTheme())
 }
