@@ -126,10 +126,15 @@ test('after a payment, home asks once for what has changed', async () => {
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
-test('a tile without a screen says so', async () => {
-  const { page } = await openHome()
+test('a tile or receipt without a screen says so', async () => {
+  const { bank, page } = await openHome()
+  const toast = page.getByText('Temporary unavailable')
   await tile(page).click()
-  await page.getByText('Temporary unavailable').waitFor()
+  await toast.waitFor()
+  await toast.waitFor({ state: 'detached' })
+  await transaction(page).click()
+  await toast.waitFor()
+  expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
 })
 
 test('a login that has expired leads out', async () => {
