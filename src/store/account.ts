@@ -39,10 +39,11 @@ export function readAccount(answer: ApiResponse | null | undefined): UserAccount
   return { ...account, ...Object.fromEntries(TEXTS.map((name) => [name, readText(account[name])])) }
 }
 
-const find = (account: UserAccount, name: string | undefined) =>
+/** What the bank knows of the user under this name, wherever it lies; else "". */
+export const findDetail = (account: UserAccount | undefined, name: string | undefined) =>
   readText(getElementValue({ response: account, searchKey: name }))?.trim() ?? ''
 
-const readKycLevel = (account: UserAccount) => find(account, ServiceUtilConstant.KEY_LEVEL)
+const readKycLevel = (account: UserAccount) => findDetail(account, ServiceUtilConstant.KEY_LEVEL)
 
 const isVerified = (account: UserAccount) => readKycLevel(account).includes(ServiceUtilConstant.KEY_LEVEL_HKYC)
 
@@ -55,8 +56,8 @@ function saveProfile(account: UserAccount) {
   const { fullname, email } = getUserParams()
   const merchantStatus = readText(getValueUsingKey('KycDetail.MMQR_INFORMATION.MERCHANTREGISTRATIONSTATUS', account))
   AppCache.set({
-    FIRSTNAME: find(account, fullname) || number,
-    Email: find(account, email),
+    FIRSTNAME: findDetail(account, fullname) || number,
+    Email: findDetail(account, email),
     Referral: '',
     MOBILENO: number,
     Key_Temp_Username: number,

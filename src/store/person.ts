@@ -1,21 +1,16 @@
-import { getElementValue } from '../core/paths'
 import { encrypt } from '../core/qrPayload'
-import { readText } from '../core/readers'
 import { AppConfig } from '../platform/build'
+import { findDetail } from './account'
 import type { UserAccount } from './account'
 import { getUserParams } from './bindings'
 
 /** What screens show of a user; "" for what the bank doesn't say. */
-export function readPerson(account: UserAccount | undefined) {
-  const find = (searchKey: string | undefined) =>
-    readText(getElementValue({ response: account, searchKey }))?.trim() ?? ''
-  return {
-    fullName: find(getUserParams().fullname),
-    number: account?.UserAccountIdentifier ?? '',
-    category: find('CUSTOMER_CATEGORY'),
-    consumerType: find('CONSUMER_TYPE'),
-  }
-}
+export const readPerson = (account: UserAccount | undefined) => ({
+  fullName: findDetail(account, getUserParams().fullname),
+  number: account?.UserAccountIdentifier ?? '',
+  category: findDetail(account, 'CUSTOMER_CATEGORY'),
+  consumerType: findDetail(account, 'CONSUMER_TYPE'),
+})
 
 /** What others scan to pay the user. Nobody can be paid without a number, so there is no text then. */
 export function ownQrText(account: UserAccount | undefined) {
