@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { BANK, move } from '../sandbox/ledger.ts'
 import { openPage, startSandbox } from './client.ts'
 import { button, enter, logIn, loginButton, passBanners } from './steps.ts'
 
@@ -26,10 +27,15 @@ test('the menu shows both wallets and their total, and logs out only when asked 
   await page.getByTestId('tvTotalWallets').getByText('Ks 262,500.00').waitFor()
   await page.getByRole('img', { name: 'My QR code' }).waitFor()
   await page.getByRole('tab', { name: 'Wallets' }).click()
-  const amounts = page.getByTestId('tvBalance')
-  await expect
-    .poll(() => amounts.allInnerTexts())
-    .toEqual(expect.arrayContaining(['Ks 250,000.00', 'Ks 12,500.00', 'Ks 262,500.00']))
+  const amounts = () => page.getByTestId('tvBalance').allInnerTexts()
+  await expect.poll(amounts).toEqual(expect.arrayContaining(['Ks 250,000.00', 'Ks 12,500.00', 'Ks 262,500.00']))
+
+  const legs = move(BANK, '09250000001', 'EMONEY', 7_000_00)
+  bank.ledger.post({ id: 'new', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  await button(page, 'back').click()
+  await openMenu(page)
+  await page.getByTestId('tvTotalWallets').getByText('Ks 269,500.00').waitFor()
+  await expect.poll(amounts).toEqual(expect.arrayContaining(['Ks 257,000.00', 'Ks 12,500.00', 'Ks 269,500.00']))
 
   await button(page, 'Logout').click()
   await button(page, 'No').click()

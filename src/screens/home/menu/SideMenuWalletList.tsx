@@ -1,3 +1,5 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CouldNotLoad } from '../../../components/CouldNotLoad'
 import { ListEmptyComponent } from '../../../components/ListEmptyComponent'
@@ -5,7 +7,9 @@ import { ListLoader } from '../../../components/ListLoader'
 import { TextView } from '../../../components/TextView'
 import { useStyles } from '../../../components/theme'
 import type { Theme } from '../../../components/theme'
+import { drawer } from '../../../navigation/drawer'
 import { useLoaded } from '../../../navigation/useLoaded'
+import { useValue } from '../../../navigation/value'
 import { AppCache } from '../../../store/preferences'
 import { BalanceText } from '../../../widgets/balance'
 import { readWalletConfiguration, walletRows } from './walletRows'
@@ -21,16 +25,30 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       minHeight: size(40),
       paddingHorizontal: space(2),
     },
-    line: { borderBottomWidth: 1, borderColor: inks.line },
+    line: { borderTopWidth: 1, borderColor: inks.line },
     total: { marginTop: space(1), borderRadius: radius.field, backgroundColor: inks.pale },
     name: { flex: 1 },
   })
+
+/** Runs when the menu is seen again: in between, money may have moved. */
+function useReturn(refresh: () => void) {
+  const isFront = useIsFocused()
+  const isOpen = useValue(drawer)
+  const isSeen = isFront && isOpen
+  const wasSeen = useRef(true)
+  const newest = useEffectEvent(refresh)
+  useEffect(() => {
+    if (isSeen && !wasSeen.current) newest()
+    wasSeen.current = isSeen
+  }, [isSeen])
+}
 
 function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   const styles = useStyles(makeStyles)
   const { apiUrlNew: method = '', currencySymbol } = configuration
   const payload = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const { status, answer, reload } = useLoaded('GET_SIDEMENU_WALLET', payload, { method })
+  useReturn(reload)
 
   if (status === 'loading') return <ListLoader />
   if (status === 'failed' || !answer) return <CouldNotLoad onRetry={reload} />
@@ -39,10 +57,7 @@ function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   return (
     <View style={styles.list}>
       {rows.map(({ name, amount, isTotal }, index) => (
-        <View
-          key={index}
-          style={[styles.row, isTotal ? styles.total : !rows[index + 1]?.isTotal && rows[index + 1] && styles.line]}
-        >
+        <View key={index} style={[styles.row, isTotal && styles.total, index > 0 && !isTotal && styles.line]}>
           <TextView weight="semibold" testLabel={`tv${name}`} style={styles.name}>
             {name}
           </TextView>
@@ -59,7 +74,7 @@ function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   )
 }
 
-/** The user's wallets, asked for anew whenever their tab is opened. */
+/** The user's wallets, asked for anew whenever they come in sight. */
 export function SideMenuWalletList({ content }: { content: unknown }) {
   const configuration = readWalletConfiguration(content)
   return configuration?.component_type === 'wallets' ? <Wallets configuration={configuration} /> : null

@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useValue } from '../../../navigation/value'
 import { drawer } from '../../../navigation/drawer'
 import { useWallets } from '../../../navigation/useWallets'
+import { useValue } from '../../../navigation/value'
 import { getCurrencyCode } from '../../../store/bindings'
 import { balanceOf, BalanceText } from '../../../widgets/balance'
 
-/** All money of the user. What the home screen hasn't asked for, the menu asks for each time it opens. */
+/** All money of the user, asked for each time the menu opens. */
 export function TotalBalanceText() {
   const { answer, isLoading, load } = useWallets()
   const isOpen = useValue(drawer)
   const ask = useEffectEvent(() => {
-    if (!answer && !isLoading) void load()
+    if (!isLoading) void load()
   })
   useEffect(() => {
     if (isOpen) ask()
