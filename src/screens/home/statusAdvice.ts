@@ -27,7 +27,7 @@ const readRule = readRecord({
   negativeButton: readRecord(button),
 })
 
-export type Advice = Readonly<{ screen: string } | { message: string; positive: Button; negative: Button }>
+type Advice = Readonly<{ screen: string } | { message: string; positive: Button; negative: Button }>
 
 /** What the first rule of the bank's that holds for the account wants from the user. */
 export function findAdvice(answer: ApiResponse, rules: readonly unknown[]): Advice | undefined {

@@ -18,7 +18,6 @@ const badge = {
   /** Where a tap leads: a route text. */
   screen_name: readText,
 }
-export type Badge = Read<typeof badge>
 
 const badges = {
   enabled: readFlag,

@@ -42,7 +42,7 @@ function isShown(wallet: Wallet, answer: ApiResponse, { filterBalanceData }: Wal
   return dynamicFilter([descriptions.find((one) => !isEmpty(one)) ?? {}], filter).length > 0
 }
 
-export type WalletRow = Readonly<{
+type WalletRow = Readonly<{
   name: string
   /** Without its currency; nothing if it can't be read. */
   amount: string | undefined
