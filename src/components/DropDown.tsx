@@ -49,7 +49,7 @@ export function DropDown(props: DropDownProps) {
   const hasFailed = status === 'failed' && !isDisabled
   const isShut = isDisabled || (items.length === 0 && !isLoading && !hasFailed)
   const hasChoice = isChosen(chosen)
-  const error = frame.error ?? (hasFailed ? text('error.message.serverError2') : undefined)
+  const error = hasFailed ? text('error.message.serverError2') : frame.error
   const hint = status === 'ready' && items.length === 0 ? text('common.noRecordsFound') : placeHolder
   const shown = hasChoice ? choiceText(chosen) : (hint ?? text('common.pleaseSelect'))
 
@@ -84,7 +84,7 @@ export function DropDown(props: DropDownProps) {
 
   const button = {
     ref: place,
-    role: hasFailed ? 'button' : 'combobox',
+    role: 'combobox', // also while it is a button: another role would take the focus away
     label: hasFailed ? `${spokenLabel({ ...frame, error })}, ${text('common.tryAgain')}` : spokenLabel(frame),
     'aria-valuetext': shown,
     'aria-expanded': false,

@@ -1,4 +1,5 @@
 import { DropDown as Picker } from '../components/DropDown'
+import { text } from '../localisation/strings'
 import { useField } from './field'
 import type { WidgetProps } from './field'
 import { frameOf } from './frame'
@@ -23,7 +24,7 @@ export function DropDown({ style }: WidgetProps) {
       isLine={options.displayAsCardView || input_type === 'listView'}
       searchable={options.searchable}
       searchKeys={options.searchKeys}
-      sheetTitle={dialog?.enabled ? (dialog.label ?? options.label) : undefined}
+      sheetTitle={dialog?.enabled ? (dialog.label ?? text('common.pleaseSelect')) : undefined}
     />
   )
 }

@@ -8,7 +8,7 @@ import { TextView } from '../components/TextView'
 import { useFieldBox } from '../components/fieldBox'
 import { useTheme } from '../components/theme'
 import { searchChoices } from '../forms/choiceItems'
-import { sameValue } from '../forms/choices'
+import { findChoice } from '../forms/choices'
 import { useText } from '../localisation/strings'
 import { moveFocus } from '../platform/moveFocus'
 import { DropDown } from './DropDown'
@@ -26,6 +26,7 @@ function Menu({ style }: WidgetProps) {
   const [search, setSearch] = useState('')
   const { selectedValue, isShowSelected, isDisabled, type, labelAlignment, imageAlignment, searchKeys } = options
   const found = searchChoices(items, search, searchKeys)
+  const chosen = findChoice(items, selectedValue?.value)
   return (
     <FieldFrame {...frameOf(options, style)}>
       {options.searchable && items.length > 0 && (
@@ -44,7 +45,7 @@ function Menu({ style }: WidgetProps) {
             item={item}
             role="button"
             isVoucher={type === 'voucher'}
-            isChosen={isShowSelected && sameValue(item.value, selectedValue?.value)}
+            isChosen={isShowSelected && item === chosen}
             isDisabled={isDisabled || Boolean(item.isDisabled)}
             onPress={() => choose(item)}
             labelAlignment={labelAlignment}

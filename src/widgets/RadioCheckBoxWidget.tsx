@@ -7,6 +7,7 @@ import { RadioButton } from '../components/choices/RadioButton'
 import { FieldFrame, spokenLabel } from '../components/FieldFrame'
 import { TabStrip } from '../components/TabStrip'
 import { useTheme } from '../components/theme'
+import { isEmpty } from '../core/validators'
 import { choiceText, sameValue } from '../forms/choices'
 import type { ChoiceItem } from '../forms/options'
 import { moveFocus } from '../platform/moveFocus'
@@ -91,7 +92,7 @@ export function RadioCheckBoxWidget({ style }: WidgetProps) {
   const isChosen = ({ value }: ChoiceItem) =>
     Array.isArray(updatedValue)
       ? updatedValue.some((ticked) => sameValue(ticked, value))
-      : sameValue(value, selectedValue?.value ?? updatedValue)
+      : !isEmpty(value) && sameValue(value, selectedValue?.value ?? updatedValue)
   return (
     <FieldFrame {...frameOf(options, style)}>
       {items.length > 0 ? (

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Switch as LabelledSwitch } from '../components/Switch'
+import { asText } from '../core/convert'
 import { readOwn } from '../core/values'
 import { turnPermission } from '../navigation/permissions'
 import { usePreference } from '../store/preferences'
@@ -38,5 +39,5 @@ function PermissionSwitch({ style }: WidgetProps) {
 export function Switch({ style }: WidgetProps) {
   const { options, set } = useField()
   if (options.type === 'permission') return <PermissionSwitch style={style} />
-  return <FieldSwitch style={style} value={options.updatedValue === true} onValueChange={set} />
+  return <FieldSwitch style={style} value={asText(options.updatedValue) === 'true'} onValueChange={set} />
 }

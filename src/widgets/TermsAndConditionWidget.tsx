@@ -19,7 +19,7 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
   const isChosen = updatedValue === true
   const toggle = () => set(!isChosen)
   return (
-    <FieldFrame error={error} style={style}>
+    <FieldFrame error={error} helpText={options.helpText} style={style}>
       <View style={{ flexDirection: 'row', gap: space(1) }}>
         <TouchableButton
           role="checkbox"

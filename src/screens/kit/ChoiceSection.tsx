@@ -5,6 +5,7 @@ import { ChoiceCard } from '../../components/choices/ChoiceCard'
 import { ChoiceGrid } from '../../components/choices/ChoiceGrid'
 import { ListState } from '../../components/choices/ListState'
 import { RadioButton } from '../../components/choices/RadioButton'
+import { DatePickerWidget } from '../../components/dates/DatePickerWidget'
 import { DateTimeWidget } from '../../components/dates/DateTimeWidget'
 import { DropDown } from '../../components/DropDown'
 import { Switch } from '../../components/Switch'
@@ -93,6 +94,12 @@ function Dates() {
   )
 }
 
+function Period() {
+  const [from, setFrom] = useState('2024-03-01')
+  const [to, setTo] = useState('2024-03-31')
+  return <DatePickerWidget FromDate={from} FromDatePickerCall={setFrom} ToDate={to} ToDatePickerCall={setTo} />
+}
+
 export function ChoiceSection() {
   const [isOn, setOn] = useState(true)
   const [delivery, setDelivery] = useState('home')
@@ -100,6 +107,7 @@ export function ChoiceSection() {
     <Section title="Choices">
       <Selects />
       <Dates />
+      <Period />
       <ChoiceGrid role="group" isTight items={states}>
         {(item) => <CheckBox label={String(item.label)} {...stateOf(item)} />}
       </ChoiceGrid>

@@ -1,9 +1,8 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { searchChoices } from '../../../forms/choiceItems'
 import { choiceLines } from '../../../forms/choiceLines'
-import { sameValue } from '../../../forms/choices'
-import type { ChoiceItem } from '../../../forms/options'
+import { findChoice } from '../../../forms/choices'
 import { useText } from '../../../localisation/strings'
 import type { PickOptions } from '../../../navigation/overlayKinds'
 import { moveFocus } from '../../../platform/moveFocus'
@@ -42,9 +41,9 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
 
   const hasSearch = isSearched(shows)
   const found = searchChoices(items, search, searchKeys)
-  const isChosen = ({ value }: ChoiceItem) => sameValue(value, chosen?.value)
-  const first = chosen ? found.findIndex(isChosen) : start ? found.indexOf(start) : 0
-  const isEven = found.every((item) => choiceLines(item).length === 0 && !item.description)
+  const marked = findChoice(found, chosen?.value)
+  const first = marked ?? start
+  const isEven = useMemo(() => items.every((item) => choiceLines(item).length === 0 && !item.description), [items])
   const Item = place ? PickRow : PickCard
   return (
     // As high as it can be, so that a search doesn't move its box.
@@ -70,12 +69,12 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
           contentContainerStyle={!place && styles.endOfSheet}
           {...(isEven && {
             getItemLayout: (_, index) => ({ length, offset: length * index, index }),
-            initialScrollIndex: Math.max(0, first),
+            initialScrollIndex: first ? Math.max(0, found.indexOf(first)) : 0,
           })}
           renderItem={({ item, index }) => (
             <Item
               item={item}
-              isChosen={isChosen(item)}
+              isChosen={item === marked}
               isDisabled={Boolean(item.isDisabled)}
               onPress={() => close(item)}
               testLabel={`btnListSelect${index}`}
