@@ -1,5 +1,5 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
-import { burmeseHome } from './burmese.ts'
+import { burmeseHome, burmeseShell } from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -66,6 +66,7 @@ export const translations: Record<string, Texts> = {
     ...builtInTexts.mm,
     ...bankTexts,
     ...burmeseHome,
+    ...burmeseShell,
     ...names,
   },
   ar: {
