@@ -6,6 +6,7 @@ import { OverlayHost } from '../components/overlays/OverlayHost'
 import { ResetPreferenceWidget } from '../components/ResetPreferenceWidget'
 import { ThemeProvider, useTheme } from '../components/theme'
 import { logger } from '../core/logger'
+import { quietly } from '../core/quietly'
 import { keepLink } from '../navigation/links'
 import { ActivitySocket } from '../network/socket'
 import { tellLanguage } from '../platform/direction'
@@ -24,11 +25,16 @@ import { Waiting } from './Waiting'
 
 const reload = { languages: reloadLanguages, theme: reloadTheme }
 
+async function keepStartingLink() {
+  const address = await startingLink()
+  if (address) keepLink(address, linkRules)
+}
+
 async function open() {
   await openStore((kind) => void reload[kind]())
   ActivitySocket.setGlobalSocket()
   // After a restart of its own, the app has followed the link that started it already.
-  if (!restartMark()) void startingLink().then((address) => address && keepLink(address, linkRules))
+  if (!restartMark()) quietly('The starting link is not known', keepStartingLink())
 }
 
 const opening = open()

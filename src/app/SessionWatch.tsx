@@ -28,13 +28,13 @@ export function SessionWatch({ children }: { children: ReactNode }) {
   }, [isInside, seconds])
 
   useEffect(() => {
-    quietly('The badge stays', clearBadge())
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') return
+    const wake = () => {
       watch.current?.check()
       quietly('The badge stays', clearBadge())
       quietly('Permissions stay unknown', refreshPermissions())
-    })
+    }
+    wake()
+    const subscription = AppState.addEventListener('change', (state) => state === 'active' && wake())
     return () => subscription.remove()
   }, [])
 

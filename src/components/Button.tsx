@@ -30,7 +30,7 @@ const makeLooks = ({ inks, shadow, space }: Theme) =>
     disabled: { ink: 'off', box: { backgroundColor: inks.disabled } },
   }) satisfies Record<string, Look>
 
-export type ButtonProps = {
+type Props = {
   title: string
   variant?: 'fill' | 'border' | 'grey' | 'text'
   onPress?: () => void
@@ -55,7 +55,7 @@ export function Button({
   isRound = false,
   style,
   ...rest
-}: ButtonProps) {
+}: Props) {
   const { inks, radius, size, space } = useTheme()
   const { ink, box } = useStyles(makeLooks)[disabled ? 'disabled' : variant]
   const height = size(50)

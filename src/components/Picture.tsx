@@ -24,6 +24,8 @@ export const Picture = ({ source, width, height, tint, fit = 'contain', isDirect
     style={[{ width, height }, isDirected && isRightToLeft() && mirrored]}
     tintColor={tint}
     contentFit={fit}
+    // A file of the phone needs no copy, which would still show when the file has changed.
+    cachePolicy={typeof source === 'string' && source.startsWith('file:') ? 'memory' : 'disk'}
     accessible={false}
     aria-hidden
   />

@@ -5,7 +5,7 @@ import { showToast } from './toast'
 
 /** Whether the user has shown a finger or a face. Says why, if the phone can't look for one. */
 export async function checkBiometric() {
-  const answer = await askBiometric(text('validation.confirmBiometric'), text('common.cancel'))
+  const answer = await askBiometric(text('validation.confirmBiometric'), text('common.cancel')).catch(() => '')
   if (answer === 'confirmed') return true
   const message = getBioMetricErrorMessage(answer)
   if (message) showToast(message)
