@@ -49,6 +49,8 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
     border: readable(isDarkPage ? colors.separator : '#b4b4b4', page, 3),
     moneyIn: readable(colors.green, ground),
     moneyOut: readable(colors.failRed, ground),
+    /** What isn't settled yet. */
+    late: readable(colors.yellow, ground),
     error: readable(colors.red, ground),
     white: '#ffffff',
   }

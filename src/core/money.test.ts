@@ -5,6 +5,7 @@ import {
   extractTotalBalance,
   extractUserAccountBalance,
   formatNumber,
+  money,
   removeCommas,
   toDecimal,
 } from './money'
@@ -32,6 +33,21 @@ test.each<[unknown, number, string]>([
   [1234.5, NaN, '1,234.50'],
 ])('formatNumber(%j, %j) is %j', (value, precision, text) => {
   expect(formatNumber(value, precision)).toBe(text)
+})
+
+test.each<[unknown, Parameters<typeof money>[1], string]>([
+  [1500, { sign: 'in', grouped: true, code: 'after' }, '+ 1,500.00 Ks'],
+  ['20', { sign: 'out', grouped: true, code: 'after' }, '- 20.00 Ks'],
+  [12.75, { sign: 'in', grouped: true, code: 'after', unit: 'POINTS' }, '+ 12 Pts'],
+  [undefined, { grouped: true, code: 'after' }, '0.00 Ks'],
+  ['-2500', { sign: 'own', code: 'bracketed' }, '- 2500.00 Ks'],
+  [2500, { sign: 'own', code: 'bracketed' }, '+ 2500.00 Ks'],
+  [0, { sign: 'own', code: 'bracketed' }, '0.00 Ks'],
+  [250020, { grouped: true, code: 'before' }, 'Ks 250,020.00'],
+  [-5, { grouped: true }, '-5.00'],
+  ['90071992547409.93', { sign: 'out', grouped: true }, '- 90,071,992,547,409.93'],
+])('money(%j, %j) is "%s"', (value, style, text) => {
+  expect(money(value, style, { currency: 'Ks', precision: 2 })).toBe(text)
 })
 
 test('amounts add up without the errors of floats', () => {

@@ -41,11 +41,37 @@ export function removeCommas<T>(value: T): T | string {
   return typeof value === 'string' ? value.replace(/[, ]/g, '').trim() : value
 }
 
+const POINTS = 'POINTS'
+
+export type MoneyStyle = Readonly<{
+  /** "+ " for `in`, "- " for `out`, or as the value itself says. */
+  sign?: 'in' | 'out' | 'own'
+  /** Commas between thousands. */
+  grouped?: boolean
+  /** Where the currency stands; `bracketed` is after the amount, too. */
+  code?: 'before' | 'after' | 'bracketed'
+  /** "POINTS" are whole and have no currency. */
+  unit?: unknown
+}>
+type Currency = Readonly<{ currency: string; precision: number }>
+
+/** An amount as a line of text. One that is missing or can't be read counts as 0. */
+export function money(value: unknown, style: MoneyStyle, { currency, precision }: Currency): string {
+  const { sign, grouped = false, code, unit } = style
+  const amount = toDecimal(value ?? 0) ?? new Decimal(0)
+  const direction = sign === 'own' ? (amount.gt(0) ? 'in' : amount.lt(0) ? 'out' : undefined) : sign
+  const size = sign ? amount.abs() : amount
+  const start = direction ? { in: '+ ', out: '- ' }[direction] : ''
+  if (unit === POINTS) return `${start}${size.round(0, Decimal.roundDown).toFixed()} Pts`
+  const digits = toFixedPoint(size, precision)
+  const text = start + (grouped ? addCommas(digits) : digits)
+  if (!code) return text
+  return (code === 'before' ? `${currency} ${text}` : `${text} ${currency}`).trim()
+}
+
 type Pouch = Readonly<Record<string, unknown>>
 type BalanceFormat = { balanceKey?: string; currencySymbol: string; precision: number }
 type WalletAnswer = { walletResponse?: Readonly<{ data?: unknown }> | null }
-
-const points = 'POINTS'
 
 export function extractBalance({
   walletResponse,
@@ -57,7 +83,7 @@ export function extractBalance({
   const pouches = pouchesOf(walletResponse)
   if (!pouches.length) return ''
   const pouch = pouches.find(({ pouchExternalId }) => pouchExternalId === findID)
-  if (findID === points) return isEmpty(pouch?.[balanceKey]) ? '0' : String(pouch?.[balanceKey])
+  if (findID === POINTS) return isEmpty(pouch?.[balanceKey]) ? '0' : String(pouch?.[balanceKey])
   if (!pouch) return `${currencySymbol} 0.00`.trim()
   return balanceText([pouch], balanceKey, currencySymbol, precision)
 }
@@ -71,8 +97,8 @@ export function extractTotalBalance({
 }: WalletAnswer & BalanceFormat): string {
   const pouches = pouchesOf(walletResponse)
   if (!pouches.length) return ''
-  const money = pouches.filter(({ pouchExternalId }) => pouchExternalId !== points)
-  return balanceText(money, balanceKey, currencySymbol, precision)
+  const counted = pouches.filter(({ pouchExternalId }) => pouchExternalId !== POINTS)
+  return balanceText(counted, balanceKey, currencySymbol, precision)
 }
 
 /** The same for one entry of the account's `Wallet` list, which spells its fields differently. */

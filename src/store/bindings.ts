@@ -2,7 +2,8 @@ import { biometricMessage } from '../core/biometrics'
 import { asText, parseIntVal } from '../core/convert'
 import type { ConfiguredText } from '../core/convert'
 import * as fonts from '../core/fonts'
-import * as money from '../core/money'
+import * as amounts from '../core/money'
+import type { MoneyStyle } from '../core/money'
 import * as user from '../core/user'
 import { isEmpty, isInAppNotificationShow as mayShowAgain } from '../core/validators'
 import { amountToWord as toWords } from '../core/words'
@@ -50,14 +51,17 @@ const format = ({ currencySymbol }: { currencySymbol?: string }) => ({
 })
 type Unformatted<Options> = Omit<Options, 'precision' | 'currencySymbol'> & { currencySymbol?: string }
 type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUserAccountBalance'> = Unformatted<
-  Parameters<(typeof money)[Name]>[0]
+  Parameters<(typeof amounts)[Name]>[0]
 >
 
-export const formatNumber = (amount: unknown) => money.formatNumber(amount, getPrecision())
+export const formatNumber = (amount: unknown) => amounts.formatNumber(amount, getPrecision())
+/** An amount with sign, commas and currency as its place wants them. */
+export const money = (value: unknown, style: MoneyStyle = {}) =>
+  amounts.money(value, style, { currency: getCurrencyCode(style.code === 'bracketed'), precision: getPrecision() })
 export const amountToWord = (amount: unknown) => toWords(amount, strings.getLanguage(), getPrecision())
 export const extractBalance = (options: Balance<'extractBalance'>) =>
-  money.extractBalance({ ...options, ...format(options) })
+  amounts.extractBalance({ ...options, ...format(options) })
 export const extractTotalBalance = (options: Balance<'extractTotalBalance'>) =>
-  money.extractTotalBalance({ ...options, ...format(options) })
+  amounts.extractTotalBalance({ ...options, ...format(options) })
 export const extractUserAccountBalance = (options: Balance<'extractUserAccountBalance'>) =>
-  money.extractUserAccountBalance({ ...options, ...format(options) })
+  amounts.extractUserAccountBalance({ ...options, ...format(options) })
