@@ -15,6 +15,8 @@ async function openForm(pageId: string) {
 }
 
 const field = (page: Page, name: string) => page.getByRole('combobox', { name })
+/** A second tap right after the first does nothing. */
+const pause = (page: Page) => page.waitForTimeout(300)
 const offered = (page: Page) => page.getByRole('dialog').getByRole('radio').allInnerTexts()
 
 async function choose(page: Page, list: string, name: string) {
@@ -60,6 +62,7 @@ test('among two thousand branches one is found, by keyboard alone', async () => 
   await expect.poll(() => branch.innerText()).toBe('Hledan')
   expect(await branch.evaluate((element) => element === document.activeElement)).toBe(true)
 
+  await pause(page)
   // The list opens again where the choice stands.
   await page.keyboard.press('Enter')
   const chosen = page.getByRole('radio', { name: 'Hledan', checked: true })
@@ -98,7 +101,7 @@ test('money is changed within its limits, into a wallet', async () => {
   await converted.waitFor()
   await amount.fill('')
   await converted.waitFor({ state: 'detached' })
-  await page.waitForTimeout(300) // a second tap right after the first does nothing
+  await pause(page)
   await button(page, 'Change').click()
   await page.getByLabel('Amount (Ks), This field is required').waitFor()
 
