@@ -1,6 +1,7 @@
 import { readAny, readEither, readFlag, readList, readRecord, readText } from '../core/readers'
 import type { Read, Reader } from '../core/readers'
 import { isRecord } from '../core/values'
+import { receiptFieldOptions } from './receiptOptions'
 
 /** One entry of a list, with all that the bank sent of it: the request carries it whole. */
 export type ChoiceItem = Readonly<Record<string, unknown>>
@@ -158,6 +159,7 @@ export type LinkOptions = Read<typeof link>
 
 /** The options that the bank may give a field, whatever its type. A new one is a new row. */
 export const configuredOptions = {
+  ...receiptFieldOptions,
   ...link,
   name: readText,
   type: readText,
