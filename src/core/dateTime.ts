@@ -16,13 +16,15 @@ function readText(value: string, pattern: string): Dayjs {
   return value.startsWith(date.format(pattern)) ? date : dayjs(INVALID)
 }
 
-/** A text is read in the pattern, without one as "2024-03-05", "2024-03-05 14:07:09" or "14:07:09". */
+/** A text is read in the pattern, without one as "2024-03-05", "05/03/2024", either with a time, or "14:07:09". */
 function read(value: Moment, pattern?: string | null): Dayjs {
   if (isEmpty(value)) return dayjs()
   if (typeof value !== 'string') return dayjs(value)
   const text = value.trim()
   if (!isEmpty(pattern)) return readText(text, pattern)
   if (/^\d\d?:\d\d(:\d\d)?$/.test(text)) return dayjs(`${dayjs().format(DATE)} ${text}`)
+  const [, day, month, year, time = ''] = /^(\d\d)\/(\d\d)\/(\d{4})(.*)$/.exec(text) ?? []
+  if (year) return read(`${year}-${month}-${day}${time}`)
   return /^\d{4}-\d\d-\d\d/.test(text) && !readText(text, DATE).isValid() ? dayjs(INVALID) : dayjs(text)
 }
 
@@ -34,8 +36,7 @@ const convertDate = (value?: Moment, outPattern?: string | null, inPattern?: str
   write(read(value, inPattern), isEmpty(outPattern) ? DATE : outPattern)
 
 /** Beginnings of the periods that lists are filtered by; `undefined` for any other name. */
-function startOf(period: unknown): Dayjs | undefined {
-  const now = dayjs()
+function startOf(period: unknown, now: Dayjs): Dayjs | undefined {
   const monthsBack = (count: number) => now.subtract(count, 'month').startOf('month')
   switch (period) {
     case 'LastWeek':
@@ -67,8 +68,8 @@ export const DateTimeUtils = {
   },
 
   /** "" where the user gives the dates. */
-  calculateDatesFromNow: (period: unknown) =>
-    period === 'CustomDate' ? '' : startOf(period)?.format('YYYY-MM-DD HH:mm:ss.000'),
+  calculateDatesFromNow: (period: unknown, now?: Moment) =>
+    period === 'CustomDate' ? '' : startOf(period, read(now))?.format('YYYY-MM-DD HH:mm:ss.000'),
 
   isValid: (value: Moment) => !isEmpty(value) && read(value).isValid(),
 }

@@ -1,0 +1,75 @@
+import { DateTimeUtils } from '../../core/dateTime'
+import { asText } from '../../core/convert'
+import { isEmpty } from '../../core/validators'
+import type { FieldRow } from '../types'
+import { CategoryType } from './layout'
+import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from './layout'
+
+/** What the user narrows a list down to. */
+export type ReportFilter = Readonly<{
+  chosen: ReadonlySet<ReportFilterOption>
+  /** The days behind the option "CustomDate", as "2024-03-05"; "" for the present day. */
+  from: string
+  to: string
+  fields: readonly FieldRow[]
+}>
+
+export type DayRange = Pick<ReportFilter, 'from' | 'to'>
+
+type Request = Readonly<Record<string, unknown>>
+
+/** How many rows a duration stands for; nothing for a period. */
+export const rowCount = ({ value }: ReportFilterOption) =>
+  value === 'Last30Transaction' ? '30' : /^\d+$/.test(value) ? value : undefined
+
+const dayOf = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.convertDate(asText(value)))
+
+/** What is chosen when the list opens. `opener` is the list's first request, if another screen gave it. */
+export function firstFilter({ categories, customFields }: ReportLayout, opener: Request = {}): ReportFilter {
+  const [from, to] = [dayOf(opener.FromDate), dayOf(opener.ToDate)]
+  const optionsOf = (type: string) =>
+    categories.filter(({ categoryType }) => categoryType === type).flatMap(({ options }) => options)
+  const durations = optionsOf(CategoryType.duration)
+  const chosen = [
+    durations.findLast(rowCount),
+    from || to ? durations.find(({ value }) => value === 'CustomDate') : undefined,
+    ...optionsOf(CategoryType.service).filter(
+      ({ value }) => value !== '' && !isEmpty(opener.serviceID) && value === asText(opener.serviceID),
+    ),
+  ]
+  return { chosen: new Set(chosen.filter((option) => option !== undefined)), from, to, fields: customFields }
+}
+
+/** A pressed option; a second press takes it back. With a range, the user has just given its days. */
+export function choose(
+  filter: ReportFilter,
+  { options, isMultiSelect }: ReportFilterCategory,
+  option: ReportFilterOption,
+  range?: DayRange,
+): ReportFilter {
+  const replaced = isMultiSelect ? [option] : options
+  const chosen = new Set([...filter.chosen].filter((one) => !replaced.includes(one)))
+  if (range || !filter.chosen.has(option)) chosen.add(option)
+  return { ...filter, ...range, chosen }
+}
+
+/** Leaves out what the user can't see, and so can't take back. Until then it counts. */
+export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
+  const hidden = categories.filter(({ isVisible }) => !isVisible).flatMap(({ options }) => options)
+  return { ...filter, chosen: new Set([...filter.chosen].filter((option) => !hidden.includes(option))) }
+}
+
+const blank = { defaultValue: '', updatedValue: '', selectedValue: undefined, isDisabled: false, error: undefined }
+
+/** Nothing is chosen or filled in. What the bank fixed in hidden fields stays. */
+export const clearFilter = (filter: ReportFilter): ReportFilter => ({
+  chosen: new Set(),
+  from: '',
+  to: '',
+  fields: filter.fields.map(({ id, row }) => ({
+    id,
+    row: row.map((field) =>
+      field.input_type === 'hidden' ? field : { ...field, options: { ...field.options, ...blank } },
+    ),
+  })),
+})
