@@ -9,8 +9,10 @@ import type { AlertOptions } from './overlayKinds'
 
 /** Ends the login, and leads to the next one. */
 export async function leaveSession() {
-  await closeSession()
+  const closing = closeSession()
+  // Phones take their time to forget a secret, and nobody must touch the old screen meanwhile.
   navigateReset('LoginScreen')
+  await closing
 }
 
 async function expire(alert: AlertOptions) {

@@ -73,7 +73,7 @@ function TextNotice({ shows, close }: Props) {
   )
 }
 
-function PictureNotice({ shows, close }: Props) {
+function PictureNotice({ shows, close, name }: Props & { name: string }) {
   const { space } = useTheme()
   const window = useWindowDimensions()
   const size = { width: window.width * 0.9, height: window.height * 0.8 }
@@ -81,7 +81,7 @@ function PictureNotice({ shows, close }: Props) {
   return (
     <View style={size}>
       {shows.redirect?.enabled ? (
-        <TouchableButton label={shows.title ?? shows.redirect.screenName ?? ''} onPress={() => close('opened')}>
+        <TouchableButton label={name} onPress={() => close('opened')}>
           {picture}
         </TouchableButton>
       ) : (
@@ -97,9 +97,10 @@ function PictureNotice({ shows, close }: Props) {
 /** What the bank wants everybody to know after login: a text, or a picture that may lead to a screen. */
 export function Notice(props: Props) {
   const text = useText()
+  const name = props.shows.title || text('common.inAppDialog.title')
   return (
-    <Centre aria-label={props.shows.title ?? text('common.inAppDialog.title')}>
-      {isText(props.shows) ? <TextNotice {...props} /> : <PictureNotice {...props} />}
+    <Centre aria-label={name}>
+      {isText(props.shows) ? <TextNotice {...props} /> : <PictureNotice {...props} name={name} />}
     </Centre>
   )
 }
