@@ -37,7 +37,8 @@ async function open() {
   if (!restartMark()) quietly('The starting link is not known', keepStartingLink())
 }
 
-const opening = open()
+// With first values the app can still be used.
+const opening = open().catch((error) => logger('The settings can not be opened', String(error)))
 const fonts = loadFonts().catch((error) => logger('The fonts can not be loaded', error))
 // A browser draws with other letters until the fonts have come. A phone has them at hand, but doesn't draw twice.
 const ready = Promise.all([opening, Platform.OS === 'web' ? undefined : fonts])

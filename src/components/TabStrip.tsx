@@ -31,7 +31,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
           const isSelected = index === current
           return (
             <TouchableButton
-              key={title}
+              key={index}
               {...tab(index)}
               style={{
                 minWidth: width / numOfItems,

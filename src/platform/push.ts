@@ -1,10 +1,10 @@
-import { setStringAsync } from 'expo-clipboard'
 import * as Notifications from 'expo-notifications'
 import { Platform } from 'react-native'
 import { logger } from '../core/logger'
 import { isPushed, messageOf } from '../core/pushMessage'
 import type { PushMessage } from '../core/pushMessage'
 import { BuildOptions } from './build'
+import { copyText } from './clipboard'
 import { within } from './timeLimit'
 
 type Handlers = Readonly<{
@@ -21,7 +21,7 @@ const CHANNEL = 'general_notifications_channelId'
 export async function getPushToken(): Promise<string> {
   try {
     const token = String((await within(5000, Notifications.getDevicePushTokenAsync()))?.data ?? '')
-    if (BuildOptions.copyFCMToken) await setStringAsync(token)
+    if (BuildOptions.copyFCMToken) await copyText(token)
     return token
   } catch (error) {
     logger('There is no push token', String(error))

@@ -34,7 +34,7 @@ export const settings = {
   ECC_ENABLE_RESPONSE: own(false),
 
   KEY_Session_Timeout: own(300),
-  KEY_IsLogin: perLogin(false),
+  KEY_IsLogin: inMemory(false),
   KEY_LoginType: own(0),
   KEY_Access_Expiration: own(0),
   KEY_Fingerprint: ofUser(false),
