@@ -1,0 +1,63 @@
+import { asText } from '../../core/convert'
+import { DateTimeUtils } from '../../core/dateTime'
+import type { HistoryRow } from '../../core/serviceNames'
+import { isEmpty } from '../../core/validators'
+import { readOwn } from '../../core/values'
+
+/** Which member of a record plays which part, such as `amount`. */
+export type Roles = Readonly<Record<string, string>>
+
+/** What the record has for the part; nothing if that is blank. */
+export function readRole(row: HistoryRow, roles: Roles, role: string): unknown {
+  const value = readOwn(row, roles[role] || '')
+  return isEmpty(value) ? undefined : value
+}
+
+export type ListRow = Readonly<{
+  /** Stays the same when the list is loaded anew. */
+  key: string
+  row: HistoryRow
+  /** Place in the whole list, from 0. */
+  place: number
+  isFirstOfDay: boolean
+}>
+
+export type ListDay = Readonly<{
+  key: string
+  /** Such as "12 Mar 2026"; "" for rows before the first date. */
+  day: string
+  isFirst: boolean
+  rows: readonly ListRow[]
+}>
+
+/** One that can't be read stands as it came. */
+function dayText(value: unknown) {
+  const text = asText(value)
+  return DateTimeUtils.isValid(text) ? DateTimeUtils.convertDateWithMonthName(text) : text
+}
+
+/** A payment and its fee share an id. */
+function createKeys() {
+  const counts = new Map<string, number>()
+  return (name: string) => {
+    const count = (counts.get(name) ?? 0) + 1
+    counts.set(name, count)
+    return count === 1 ? name : `${name} ${count}`
+  }
+}
+
+/** The rows by their `header`. One without a date belongs to the day before it. */
+export function groupByDay(rows: readonly HistoryRow[], roles: Roles): readonly ListDay[] {
+  const days: { key: string; day: string; isFirst: boolean; rows: ListRow[] }[] = []
+  const keyOf = createKeys()
+  rows.forEach((row, place) => {
+    const header = readRole(row, roles, 'header')
+    const last = days.at(-1)
+    const day = header === undefined ? (last?.day ?? '') : dayText(header)
+    const isNew = last?.day !== day
+    if (isNew) days.push({ key: keyOf(day), day, isFirst: days.length === 0, rows: [] })
+    const key = keyOf(`${asText(readRole(row, roles, 'id') ?? '')} ${asText(row.Unit ?? '')}`)
+    days.at(-1)?.rows.push({ key, row, place, isFirstOfDay: isNew })
+  })
+  return days
+}

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import { favouriteTexts, passbookTexts, plainTexts } from './transactionTexts'
+
+const roles = {
+  timeCreated: 'date',
+  serviceName: 'service',
+  heading: 'service',
+  to: 'to',
+  amount: 'amount',
+  trnAmount: 'amount',
+  transactionType: 'type',
+  status: 'code',
+  statusImage: 'status',
+  balance: 'balance',
+}
+const date = '2024-01-12 14:05:33.0'
+
+test.each([
+  [
+    { amount: 1500, type: 'CR', date },
+    { amount: '+ 1,500.00 Ks', amountInk: 'moneyIn', detail: '02:05 pm' },
+  ],
+  [
+    { amount: 1500, type: 'cr' },
+    { amount: '- 1,500.00 Ks', amountInk: 'moneyOut', detail: '' },
+  ],
+  [{ amount: 1500 }, { amount: '1,500.00 Ks', amountInk: 'ink' }],
+  [
+    { type: 'CR', date: 'soon' },
+    { amount: '0.00 Ks', amountInk: 'ink', detail: '' },
+  ],
+  [{ amount: 12.75, type: 'CR', Unit: 'POINTS' }, { amount: '+ 12 Pts' }],
+  [
+    { service: 'Send money', Unit: 'FEES' },
+    { title: 'Fees', note: '' },
+  ],
+  [
+    { service: 'Send money', balance: 250020 },
+    { title: 'Send money', note: 'Balance Ks 250,020.00' },
+  ],
+  [
+    { status: 'Failed', code: 1 },
+    { icon: 'IC_CANCEL', iconInk: 'moneyOut', status: 'Failed' },
+  ],
+  [{ status: 'Refunded', serviceIcon: 'IC_HOME' }, { icon: 'IC_HOME' }],
+  [
+    { code: '1', serviceIcon: 'IC_HOME' },
+    { icon: 'IC_CHECKMARK', iconInk: 'tone' },
+  ],
+  [{ code: 0 }, { icon: 'IC_ALERT', iconInk: 'quiet' }],
+  [{ code: '0' }, { icon: 'IC_ALERT', iconInk: 'late' }],
+  [{ code: 7 }, { icon: undefined }],
+])('in the passbook, %j reads %j', (row, texts) => {
+  expect({ icon: undefined, ...passbookTexts(row, roles) }).toMatchObject(texts)
+})
+
+test.each([
+  [
+    { service: 'Top-up', to: 'Hla Hla', amount: -25, date },
+    ['Top-up To Hla Hla', '- 25.00 Ks', 'moneyOut', '12 Jan 2024'],
+  ],
+  [{ service: 'Top-up', amount: '2500' }, ['Top-up To -', '+ 2500.00 Ks', 'moneyIn', '']],
+  [{ to: 'Hla Hla', amount: 0, date: 'soon' }, ['-', '0.00 Ks', 'moneyIn', 'soon']],
+])('among the favourites, %j reads %j', (row, texts) => {
+  const { title, amount, amountInk, note } = favouriteTexts(row, roles)
+  expect([title, amount, amountInk, note]).toEqual(texts)
+})
+
+test('favourites and plain rows know fewer states', () => {
+  expect(favouriteTexts({ status: 'Reversed' }, roles).icon).toEqual('IC_ALERT')
+  expect(plainTexts({ status: 'Failed', code: 1, balance: 1000 }, roles)).toMatchObject({
+    icon: 'IC_CHECKMARK',
+    note: 'Balance 1,000.00 Ks',
+  })
+})

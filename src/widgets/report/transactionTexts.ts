@@ -1,0 +1,111 @@
+import { asText } from '../../core/convert'
+import { DateTimeUtils } from '../../core/dateTime'
+import type { Ink } from '../../core/inks'
+import { toDecimal } from '../../core/money'
+import type { HistoryRow } from '../../core/serviceNames'
+import { lookOfCode, statusOf } from '../../core/statuses'
+import type { Status } from '../../core/statuses'
+import { isEmpty } from '../../core/validators'
+import { findText, text } from '../../localisation/strings'
+import { money } from '../../store/bindings'
+import { readRole } from './groupByDay'
+import type { Roles } from './groupByDay'
+
+/** What a row of a list shows of a transaction: two texts at its start, and two at its end. */
+export type TwoLines = Readonly<{
+  /** For `resolveIcon`. */
+  icon?: string
+  /** A service's picture has its own colours. */
+  iconInk?: Ink
+  title: string
+  detail: string
+  amount: string
+  amountInk: Ink
+  note: string
+  /** What the icon means, for whoever doesn't see it. */
+  status?: string
+}>
+
+type Look = Pick<TwoLines, 'icon' | 'iconInk' | 'status'>
+type Read = (role: string) => unknown
+
+const timeOf = (value: unknown) =>
+  value !== undefined && DateTimeUtils.isValid(asText(value)) ? DateTimeUtils.convertTime(asText(value), 'hh:mm a') : ''
+
+const write = (value: unknown) => asText(value ?? '')
+
+/** What the row is of, beside the payment itself. */
+const unitNames = { FEES: 'passbook.fees', COMMISSION: 'common.commission' } as const
+
+export function serviceText({ Unit }: HistoryRow, read: Read) {
+  const name = asText(Unit)
+  return Object.hasOwn(unitNames, name) ? text(unitNames[name as keyof typeof unitNames]) : write(read('serviceName'))
+}
+
+const drawn = ({ icon, iconInk }: Pick<Status, 'icon' | 'iconInk'>): Look => ({ icon, iconInk })
+
+/** By the code under `status`. A 0 that is a number says nothing. */
+function lookByCode(read: Read): Look {
+  const code = read('status')
+  if (code === undefined || code === 0) return drawn(statusOf(undefined))
+  const look = lookOfCode(code)
+  return look ? drawn(look) : {}
+}
+
+/** By the word under `statusImage`, of those that the list knows. */
+function lookByWord(read: Read, known?: readonly string[]): Look {
+  const word = read('statusImage')
+  if (word === undefined) return lookByCode(read)
+  const status = statusOf(known && !known.includes(asText(word)) ? undefined : word)
+  return { ...drawn(status), status: findText(status.text) }
+}
+
+export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
+  const read: Read = (role) => readRole(row, roles, role)
+  const look = lookByWord(read)
+  const hasPicture = read('statusImage') !== undefined && !isEmpty(row.serviceIcon)
+  const [amount, type, balance] = [read('amount'), read('transactionType'), read('balance')]
+  const isSigned = amount !== undefined && type !== undefined
+  const sign = type === 'CR' ? 'in' : 'out'
+  return {
+    ...look,
+    ...(hasPicture && { icon: asText(row.serviceIcon), iconInk: undefined }),
+    title: serviceText(row, read),
+    detail: timeOf(read('timeCreated')),
+    amount: money(amount, { sign: isSigned ? sign : undefined, grouped: true, code: 'after', unit: row.Unit }),
+    amountInk: isSigned ? (sign === 'in' ? 'moneyIn' : 'moneyOut') : 'ink',
+    note:
+      balance === undefined ? '' : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'before' })}`,
+  }
+}
+
+/** The amount itself says whether money came in. */
+const ownAmount = (value: unknown): Pick<TwoLines, 'amount' | 'amountInk'> => ({
+  amount: value === undefined ? '' : money(value, { sign: 'own', code: 'bracketed' }),
+  amountInk: toDecimal(value)?.lt(0) ? 'moneyOut' : 'moneyIn',
+})
+
+export function favouriteTexts(row: HistoryRow, roles: Roles): TwoLines {
+  const read: Read = (role) => readRole(row, roles, role)
+  const [service, to, created] = [write(read('serviceName')), write(read('to')), write(read('timeCreated'))]
+  return {
+    ...lookByWord(read, ['Success', 'Failed', 'Pending']),
+    ...ownAmount(read('amount')),
+    title: service ? `${service} ${text('common.to')} ${to || '-'}` : '-',
+    detail: timeOf(created),
+    note: DateTimeUtils.isValid(created) ? DateTimeUtils.convertDateWithMonthName(created) : created,
+  }
+}
+
+export function plainTexts(row: HistoryRow, roles: Roles): TwoLines {
+  const read: Read = (role) => readRole(row, roles, role)
+  const balance = read('balance')
+  return {
+    ...lookByCode(read),
+    ...ownAmount(read('trnAmount')),
+    title: write(read('heading')),
+    detail: timeOf(read('timeCreated')),
+    note:
+      balance === undefined ? '' : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'after' })}`,
+  }
+}
