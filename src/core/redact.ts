@@ -12,6 +12,10 @@ const toWords = (name: string) =>
 
 type IsSecret = (name: string) => boolean
 
+/** Only what the names tell to be no secret, for places where a secret has no business. */
+export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Readonly<Record<string, unknown>> =>
+  Object.fromEntries(Object.entries(record).filter(([name]) => !secretWords.test(toWords(name))))
+
 /** A copy without the values of masked fields and of fields whose names tell of a secret. */
 export function redactFields(value: unknown, maskedFields: readonly string[]): unknown {
   const masked = new Set(maskedFields.map((name) => name.toLowerCase()))

@@ -50,14 +50,17 @@ const sessionExpired = (message: string): Alert => ({
   message,
 })
 
-function errorText(errCode: unknown, data: unknown) {
-  const key = `error.message.${String(errCode)}`
-  if (Number(errCode) === -150033) {
-    const { family } = flavourRow(flavour)
-    const hasMPIN = family === 'Customer' || family === 'Agent'
-    return findText(key, hasMPIN ? { password: text('validation.MPIN') } : {})
-  }
-  const found = isEmpty(errCode) ? undefined : findText(key)
+/** What the user reads of an error code, if there is a text for it. */
+export function codeText(errCode: unknown) {
+  if (isEmpty(errCode)) return undefined
+  const { family } = flavourRow(flavour)
+  const hasMPIN = Number(errCode) === -150033 && (family === 'Customer' || family === 'Agent')
+  return findText(`error.message.${String(errCode)}`, hasMPIN ? { password: text('validation.MPIN') } : {})
+}
+
+function reasonOf(errCode: unknown, data: unknown) {
+  const found = codeText(errCode)
+  if (Number(errCode) === -150033) return found
   const response = isRecord(data) && isRecord(data.VendorResponse) ? data.VendorResponse : {}
   const vendor = response.VendorResponseMessage
   return found && !isEmpty(vendor) ? `${found}\n${String(vendor)}` : found
@@ -82,7 +85,7 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
   if (!isSuccess({ responseCode })) {
     const code = Number(errCode)
     if (isList && nothingFound.includes(code)) return ACCEPTED
-    const reason = errorText(errCode, data) ?? text('error.message.serverError2')
+    const reason = reasonOf(errCode, data) ?? text('error.message.serverError2')
     if (forcedLogout.includes(code)) return refuse(failure(reason), true)
     const endsLogin = expiredLogin.includes(code)
     if (reason === text('error.message.slowInternet')) return refuse(networkError(reason), endsLogin, true)

@@ -12,7 +12,7 @@ export const chargesOf = ({ fees, discount }: Charges) => orNothing(amountOf(fee
 type Payment = Pick<Transaction, 'request' | 'charges'>
 
 /** The amount, as many times as the user asked for it. */
-function paymentOf({ request }: Payment) {
+export function paymentOf({ request }: Payment) {
   const [amount, quantity] = [amountOf(request.amount), amountOf(request.quantity)]
   return amount.gt(0) && quantity.gt(0) ? amount.times(quantity) : amount
 }

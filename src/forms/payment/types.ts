@@ -1,15 +1,8 @@
 import type { ApiResponse } from '../../network/types'
-import type { FormRequest, HiddenRequest, PageConfiguration, SavedData } from '../types'
-import type { Flow } from './getFlowConfiguration'
+import type { FormRequest, HiddenRequest } from '../types'
+import type { PaymentPage } from './toPaymentPage'
 
-/** A page of the bank's that moves money, in the user's language and with what the screen knew already. */
-export type PaymentPage = PageConfiguration &
-  Readonly<{
-    flow: Flow
-    /** As the bank configured them. Empty ones have no member. */
-    receipt_configuration: SavedData
-    confirm_configuration: SavedData
-  }>
+export type { PaymentPage }
 
 /** Amounts as the bank wrote them. */
 export type Charges = Readonly<{ fees: string; discount: string }>
@@ -19,13 +12,19 @@ export type Transaction = Readonly<{
   /** What the form sends, as the `data` of every call. */
   request: FormRequest
   hiddenRequest: HiddenRequest
+  /** Something is deleted, not paid. */
+  isDelete?: boolean
   /** By which the bank knows the payment. "" until it has named one. */
   transactionId: string
   /** External id of the wallet that the payment draws on. */
   walletId: string
+  /** What was in that wallet right before the payment, if the page asked the bank. */
+  balance?: string
   charges: Charges
   /** The bank's answer before the payment: what it will cost. */
   summary?: ApiResponse
+  /** The user has typed the code, and the bank has accepted it or will find it in the request. */
+  hasCode?: true
   /** The bank's answer to the payment, and when it came. */
   answer?: ApiResponse
   answeredAt?: Date

@@ -1,0 +1,63 @@
+import { BankTypes } from '../../core/constants'
+import { readText } from '../../core/readers'
+import { isRecord, readOwn } from '../../core/values'
+import type { FormSubmitPayload, SavedData } from '../types'
+import type { Flow } from './getFlowConfiguration'
+import type { Transaction } from './types'
+
+/** Whom the payment is made for, and what the screen adds to the form. */
+export type Sender = Readonly<{
+  userIdentifier: string
+  /** The beginning of every request; the form wins. */
+  request?: SavedData
+  details?: SavedData
+  bankType?: unknown
+  /** Name of the bank that `bankType` is about. */
+  extraParam?: unknown
+}>
+
+/** Records within both are laid over each other, too. */
+const merge = (below: SavedData, above: SavedData): SavedData =>
+  Object.fromEntries(
+    [...Object.entries(below), ...Object.entries(above)].map(([name, value]) => {
+      const [lower, upper] = [readOwn(below, name), readOwn(above, name)]
+      return [name, isRecord(lower) && isRecord(upper) ? merge(lower, upper) : value]
+    }),
+  )
+
+/** The wallet that the last fitting entry names. */
+const walletOf = ({ wallets }: Flow, request: SavedData) =>
+  (wallets.enabled &&
+    wallets.list?.findLast(({ field = '', value }) => value !== undefined && request[field] === value)?.externalId) ||
+  'EMONEY'
+
+/** Names both sides as the bank wants them. */
+function withPeople(data: SavedData, { switchMobile }: Flow, sender: Sender): SavedData {
+  const { userIdentifier: own, bankType, extraParam } = sender
+  const counterpart = ['mobile', 'toUser'].find((name) => Object.hasOwn(data, name))
+  const isSwitched = switchMobile && counterpart !== undefined
+  const userIdentifier = isSwitched ? data[counterpart] : own
+  const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
+  const bankName = isOfBank ? readText(extraParam) : undefined
+  return {
+    ...data,
+    userIdentifier,
+    ...(isSwitched && { [counterpart]: own }),
+    ...(bankName && { bankName, ...(counterpart && { [counterpart]: userIdentifier }) }),
+  }
+}
+
+/** A new payment with what the form sent. */
+export function startTransaction({ request, hiddenRequest, isDelete }: FormSubmitPayload, flow: Flow, sender: Sender) {
+  const typed = withPeople({ ...request, ...sender.details }, flow, sender)
+  const data = merge(sender.request ?? {}, typed)
+  const transaction: Transaction = {
+    request: data,
+    hiddenRequest,
+    isDelete,
+    transactionId: '',
+    walletId: walletOf(flow, data),
+    charges: { fees: '0', discount: '0' },
+  }
+  return transaction
+}
