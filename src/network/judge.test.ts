@@ -86,7 +86,7 @@ test.each([
   ['csr', 'Wrong {password}'],
 ])('in the build %s a wrong password reads "%s"', async (flavour, message) => {
   vi.resetModules()
-  vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { flavour } }))
+  vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { flavour, timeServers: '' } }))
   const build = { ...(await import('./judge')), ...(await import('../localisation/strings')) }
   build.strings.use('en', serverTexts)
   expect(build.judge(code('-150033')).alert?.message).toBe(message)
