@@ -1,23 +1,27 @@
+import { pictureFile } from '../core/files'
 import { logger } from '../core/logger'
 import { isEmpty } from '../core/validators'
 import { text } from '../localisation/strings'
 import { getAppName } from '../platform/build'
 import { shareContent } from '../platform/share'
 import { capture } from './capture'
+import { deliver } from './deliver'
 import { showToast } from './toast'
 
 type ShareOptions = Readonly<{
   message?: string | null
-  /** A link, a file, or a picture's data address. It is shared without the message. */
+  /** A link or a file. It is shared without the message. */
   url?: string | null
 }>
+
+const pictureOfScreen = async () => pictureFile(getAppName(), await capture())
 
 /** Hands something to the phone's share dialog: a greeting unless told what, and a picture of the screen for nothing. */
 export async function share(options: ShareOptions = {}) {
   const { message, url } = { message: text('common.welcomeMessage'), ...options }
+  if (isEmpty(url) && isEmpty(message)) return deliver(pictureOfScreen(), 'share')
   try {
-    const picture = isEmpty(url) && isEmpty(message) ? await capture() : ''
-    const isCopied = await shareContent({ title: getAppName(), message: message ?? '', url: url || picture })
+    const isCopied = await shareContent({ title: getAppName(), message: message ?? '', url: url ?? '' })
     if (isCopied) showToast(text('passbook.copied'))
   } catch (error) {
     logger('Nothing was shared', String(error))

@@ -2,12 +2,12 @@ import type { ComponentRef, RefObject } from 'react'
 import type { View } from 'react-native'
 
 export type ViewRef = RefObject<ComponentRef<typeof View> | null>
-type Options = { format: 'png'; quality: 1; result: 'data-uri' }
+type Options = { format: 'jpg'; quality: number; result: 'data-uri' }
 type ViewShot = { captureRef: (view: ViewRef, options: Options) => Promise<string> }
 
-/** A picture of the view as a data address. */
+/** A JPEG picture of the view as a data address. */
 export function captureView(view: ViewRef) {
   // An import would have our compiler check the package's own source.
   const { captureRef } = require('react-native-view-shot') as ViewShot
-  return captureRef(view, { format: 'png', quality: 1, result: 'data-uri' })
+  return captureRef(view, { format: 'jpg', quality: 0.92, result: 'data-uri' })
 }

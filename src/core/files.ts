@@ -1,0 +1,27 @@
+import { fromBase64 } from './base64'
+
+/** A file that leaves the app. */
+export type OutFile = Readonly<{
+  /** With its ending. */
+  name: string
+  /** "image/jpeg", "text/csv" … */
+  type: string
+  content: string | Uint8Array
+}>
+
+/** Whoever names a file, it stays in its folder, and any phone can store it. */
+export const safeFileName = (name: string) =>
+  name
+    .replace(/[\\/:*?"<>|\p{Cc}]+/gu, '_')
+    .replace(/^[. ]+/, '')
+    .slice(-100) || 'File'
+
+/** "Receipt_1773324333000", so that no file takes the place of another. */
+export const newFileName = (prefix: string) => `${prefix}_${Date.now()}`
+
+/** `address` is a data address of a JPEG picture. */
+export const pictureFile = (prefix: string, address: string): OutFile => ({
+  name: `${newFileName(prefix)}.jpg`,
+  type: 'image/jpeg',
+  content: fromBase64(address.slice(address.indexOf(',') + 1)),
+})

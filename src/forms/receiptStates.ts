@@ -1,0 +1,92 @@
+import type { ImageKey } from '../assets/images'
+import { Receipt } from '../core/constants'
+import type { Ink } from '../core/inks'
+import { statusOf } from '../core/statuses'
+import type { TranslationKey } from '../localisation/strings'
+import type { StateOption } from './receiptOptions'
+
+type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; ink: Ink }>
+
+export type State = Readonly<{
+  /** Under which the bank's pages have words and a picture of their own for it. */
+  option: StateOption
+  /** At the head of a receipt or form. */
+  header: Look
+}>
+
+type PaymentState = State &
+  Readonly<{
+    /** Of the closing sentence. */
+    note: Ink
+    /** Of the words round a code that was bought. */
+    token: Ink
+    /** On a page that says the outcome alone. */
+    result: Look
+  }>
+
+/** How far a payment is: all that differs on its pages. */
+export const paymentStates = {
+  success: {
+    option: 'onSuccess',
+    header: { title: 'common.successful', picture: 'IC_NewSuccess', ink: 'tone' },
+    note: 'ink',
+    token: 'tone',
+    result: { title: 'receipt.receiptSuccessStatus', picture: 'IC_RECEIPT_SUCCESS', ink: 'tone' },
+  },
+  failed: {
+    option: 'onFailure',
+    header: { title: 'common.failed', picture: 'IC_NewFail', ink: 'moneyOut' },
+    note: 'moneyOut',
+    token: 'moneyOut',
+    result: { title: 'receipt.receiptFailedStatus', picture: 'IC_RECEIPT_FAILURE', ink: 'moneyOut' },
+  },
+  pending: {
+    option: 'onPending',
+    header: { title: 'receipt.receiptPendingStatus', picture: 'IC_NewPending', ink: 'tone' },
+    note: 'ink',
+    token: 'late',
+    result: { title: 'receipt.receiptPendingStatus', picture: 'IC_RECEIPT_PENDING', ink: 'late' },
+  },
+} satisfies Record<string, PaymentState>
+
+const details: Look = { title: 'receipt.confirmationDetails', picture: 'IC_RECEIPT_CONFIRM', ink: 'tone' }
+
+/** What a head can also stand over. */
+const steps = {
+  confirm: { option: 'onConfirm', header: details },
+  code: { option: 'onOTP', header: { title: 'common.otp', ink: 'tone' } },
+  secondFactor: { option: 'onOTP', header: { title: 'common.twoFAAuth', ink: 'tone' } },
+  custom: { option: 'onCustom', header: details },
+  unknown: {
+    option: 'onFailure',
+    header: { title: 'receipt.receiptFailedStatus', picture: 'IC_NOT_VERIFIED', ink: 'moneyOut' },
+  },
+} satisfies Record<string, State>
+
+export const receiptStates = { ...paymentStates, ...steps }
+export type StateName = keyof typeof receiptStates
+
+const { Status, Other, StatusDetailed } = Receipt
+
+const byCode = new Map<number, StateName>([
+  [Status.SUCCESS, 'success'],
+  [Status.FAILED, 'failed'],
+  [Status.PENDING, 'pending'],
+  [Status.CONFIRM, 'confirm'],
+  [Other.OTP, 'code'],
+  [Other.TWOFA, 'secondFactor'],
+  [Other.CUSTOM, 'custom'],
+])
+
+const byWord = new Map<number, StateName>([
+  [StatusDetailed.SUCCESS, 'success'],
+  [StatusDetailed.APPROVED, 'success'],
+  [StatusDetailed.FAILED, 'failed'],
+  [StatusDetailed.REJECTED, 'failed'],
+  [StatusDetailed.EXPIRED, 'failed'],
+  [StatusDetailed.PENDING, 'pending'],
+])
+
+/** Of a number of `Receipt.Status` or `Receipt.Other`, also as a text, or of the bank's own word, such as "Success". */
+export const stateNameOf = (status: unknown): StateName =>
+  (/^\d+$/.test(String(status)) ? byCode.get(Number(status)) : byWord.get(statusOf(status).detailed)) ?? 'unknown'
