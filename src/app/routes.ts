@@ -8,6 +8,7 @@ import { IntroBannerScreen } from '../screens/firstRun/IntroBannerScreen'
 import { DashboardScreen } from '../screens/home/DashboardScreen'
 import { KitScreen } from '../screens/kit/KitScreen'
 import { LoginScreen } from '../screens/login/LoginScreen'
+import { SuccessFailureScreen } from '../screens/payment/SuccessFailureScreen'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -31,6 +32,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   LoginScreen: { screen: () => LoginScreen },
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
+  SuccessFailureScreen: { screen: () => SuccessFailureScreen },
   SVGViewer: { screen: () => SVGViewer },
   ...((__DEV__ || getEnv() === 'sandbox') && kit),
 }

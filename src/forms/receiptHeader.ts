@@ -14,7 +14,7 @@ type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
 
 /** The bank's own words for a state, in which "{amount}" stands for a value; else those of the app. */
 export const fillTitle = (entry: Title, usual: string, values: SavedData) =>
-  getTitle(formatString(entry?.default === false && entry.custom !== undefined ? entry.custom : usual, values))
+  entry?.default === false && entry.custom !== undefined ? formatString(getTitle(entry.custom), values) : usual
 
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
 

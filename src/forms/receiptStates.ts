@@ -1,8 +1,10 @@
 import type { ImageKey } from '../assets/images'
 import { Receipt } from '../core/constants'
+import { asText } from '../core/convert'
 import type { Ink } from '../core/inks'
 import { statusOf } from '../core/statuses'
 import type { TranslationKey } from '../localisation/strings'
+import type { PaymentStatus } from './payment/types'
 import type { StateOption } from './receiptOptions'
 
 type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; ink: Ink }>
@@ -87,6 +89,15 @@ const byWord = new Map<number, StateName>([
   [StatusDetailed.PENDING, 'pending'],
 ])
 
-/** Of a number of `Receipt.Status` or `Receipt.Other`, also as a text, or of the bank's own word, such as "Success". */
-export const stateNameOf = (status: unknown): StateName =>
-  (/^\d+$/.test(String(status)) ? byCode.get(Number(status)) : byWord.get(statusOf(status).detailed)) ?? 'unknown'
+/** Of its own name, of a number of `Receipt.Status` or `Receipt.Other`, or of the bank's word, such as "Success". */
+export function stateNameOf(status: unknown): StateName {
+  const name = asText(status)
+  if (Object.hasOwn(receiptStates, name)) return name as StateName
+  return (/^\d+$/.test(name) ? byCode.get(Number(name)) : byWord.get(statusOf(name).detailed)) ?? 'unknown'
+}
+
+/** What isn't known to have gone through, or to be on its way, has failed. */
+export function paymentStatusOf(status: unknown): PaymentStatus {
+  const name = stateNameOf(status)
+  return name === 'success' || name === 'pending' ? name : 'failed'
+}

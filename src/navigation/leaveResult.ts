@@ -1,0 +1,31 @@
+import type { PaymentStatus } from '../forms/payment/types'
+import { closeScreens, goHome, navigateReset, openRoute } from './navigator'
+import type { AfterResult } from './routes'
+import { leaveSession } from './session'
+
+/** How many screens to close for these to stand in front again. */
+const returns = new Map([
+  ['BankAccountListScreen', 2],
+  ['FormScreenNew', 2],
+  ['PairTavcardScreen', 2],
+  ['TransactionDetailViewScreen', 3],
+])
+
+/** Leaves the page that says how something has ended. */
+export function leaveResult(
+  status: PaymentStatus,
+  { redirectScreen, fromScreen = '', onRefresh, isLogout }: AfterResult,
+) {
+  const closed = returns.get(fromScreen)
+  if (!redirectScreen) {
+    onRefresh?.()
+    if (isLogout) void leaveSession()
+    else goHome()
+  } else if (closed !== undefined) {
+    if (status === 'success') onRefresh?.()
+    closeScreens(closed)
+  } else if (redirectScreen === 'DashboardScreen') goHome()
+  else if (redirectScreen === 'TavcardDashboardScreen') closeScreens(2)
+  else if (redirectScreen === 'LoginScreen') navigateReset('LoginScreen')
+  else openRoute(redirectScreen)
+}

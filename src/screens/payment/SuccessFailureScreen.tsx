@@ -1,0 +1,19 @@
+import { SafeView } from '../../components'
+import { ResultView } from '../../components/ResultView'
+import { resultOf } from '../../forms/payment/resultOf'
+import { useBackPress } from '../../navigation/back'
+import { leaveResult } from '../../navigation/leaveResult'
+import { useParams } from '../../navigation/params'
+
+/** Says how something has ended that has no receipt. */
+export function SuccessFailureScreen() {
+  const { status: given, message, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
+  const usual = resultOf(undefined, { status: given ?? 'success', serviceName })
+  const leave = () => leaveResult(usual.status, next)
+  useBackPress(leave)
+  return (
+    <SafeView>
+      <ResultView status={usual.status} message={message || usual.message} image={image} onBackPress={leave} />
+    </SafeView>
+  )
+}
