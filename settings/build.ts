@@ -21,6 +21,8 @@ export type BuildSettings = {
   updateUrl: string
   /** Beginning of the addresses of the bank's social network, which open in their own app. */
   socialSite: string
+  /** Where other companies' payment pages may say how a payment went: origins with blanks between them. */
+  gatewayOrigins: string
   /** What written web pages load: an address and, after a blank, its integrity digest. Empty means not loaded. */
   landingStyle: string
   landingScript: string
@@ -56,6 +58,7 @@ export const SANDBOX: BuildSettings = {
   storeUrl: 'http://localhost:4600/store',
   updateUrl: 'http://localhost:4600/update',
   socialSite: '',
+  gatewayOrigins: '',
   landingStyle: '',
   landingScript: '',
   supportIcons: '',
@@ -75,7 +78,7 @@ export const SANDBOX: BuildSettings = {
 }
 
 /** A bank may do without these. */
-const OPTIONAL = ['updateUrl', 'socialSite', 'landingStyle', 'landingScript', 'supportIcons']
+const OPTIONAL = ['updateUrl', 'socialSite', 'gatewayOrigins', 'landingStyle', 'landingScript', 'supportIcons']
 
 /** "sharedSecret1" is read from BANK_SHARED_SECRET1, "WebServiceUrl" from BANK_WEB_SERVICE_URL. */
 export const variableOf = (setting: string) =>

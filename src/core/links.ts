@@ -16,3 +16,7 @@ export const replacePlus = (code: string) => code.replace(/\s/g, '+')
 export const isValidForLinking = (address: string | null | undefined, socialSite: string) =>
   !isEmpty(address) &&
   (/^(tel|mailto|maps|geo|sms|viber|tg):/.test(address) || (!isEmpty(socialSite) && address.startsWith(socialSite)))
+
+/** "https://bank.example:8443" of an address there; "" for any other kind of address. */
+export const originOf = (address: string) =>
+  (/^https?:\/\/[^/?#]+/i.exec(address)?.[0] ?? '').toLowerCase().replace(/^(https:.*):443$|^(http:.*):80$/, '$1$2')

@@ -41,9 +41,16 @@ export function openRoute(route: ConfiguredText, params: LooseParams = {}) {
 }
 
 /** One screen back; nothing on the last one. */
-export function goBack() {
-  if (routes().length > 1) navigationRef.dispatch(StackActions.pop())
+export const goBack = () => closeScreens(1)
+
+/** Closes this many screens, but never the last one. */
+export function closeScreens(count: number) {
+  const closed = Math.min(count, routes().length - 1)
+  if (closed > 0) navigationRef.dispatch(StackActions.pop(closed))
 }
+
+/** Back to the first screen, which is home for whoever has logged in. */
+export const goHome = () => closeScreens(Infinity)
 
 export const getCurrentRoute = () => routes().at(-1)?.name
 export const isPrevRouteIsHome = () => routes().at(-2)?.name === AppConfig.initialHomeRoute

@@ -1,4 +1,5 @@
 import { judge } from '../network/judge'
+import type { Verdict } from '../network/judge'
 import type { ApiResponse } from '../network/types'
 import { AppCache } from '../store/preferences'
 import { closeSession } from '../store/session'
@@ -33,14 +34,18 @@ export const expireSession = (alert: AlertOptions = { dialogType: DialogTypes.Se
     expiring = undefined
   }))
 
+/** Tells the user what has been judged, or ends the login. */
+export function tellVerdict({ endsLogin, alert }: Verdict) {
+  if (!alert) return
+  const { type, title, message, goesBack } = alert
+  const shown = { dialogType: DialogTypes[type], title, description: message }
+  if (endsLogin) void expireSession(shown)
+  else void showAlert(shown).then((pressed) => pressed && goesBack && goBack())
+}
+
 /** Whether the screen may use the answer. If not, the user is told why, or the login ends. */
 export function validateResponse(answer: ApiResponse, options?: { isList?: boolean }) {
-  const { accepted, endsLogin, alert } = judge(answer, options)
-  if (alert) {
-    const { type, title, message, goesBack } = alert
-    const shown = { dialogType: DialogTypes[type], title, description: message }
-    if (endsLogin) void expireSession(shown)
-    else void showAlert(shown).then((pressed) => pressed && goesBack && goBack())
-  }
-  return accepted
+  const verdict = judge(answer, options)
+  tellVerdict(verdict)
+  return verdict.accepted
 }

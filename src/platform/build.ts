@@ -120,6 +120,8 @@ export const SplashScreenImage = () =>
 /** Beginning of the addresses of the bank's social network. */
 export const socialSite = settings.socialSite
 
+export const gatewayOrigins = () => settings.gatewayOrigins.split(' ')
+
 /** What written web pages load from outside: an address and, after a blank, its integrity digest. */
 export const pageFiles = {
   landingStyle: settings.landingStyle,

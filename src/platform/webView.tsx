@@ -3,6 +3,7 @@ import type { Ref } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView as SystemView } from 'react-native-webview'
+import { originOf } from '../core/links'
 import { leavesApp, openOutside } from './pageLinks'
 
 export type WebViewHandle = {
@@ -18,8 +19,13 @@ export type WebViewProps = {
   /** Runs in a page of another site once it has loaded. Browsers don't allow it. */
   script?: string
   scrollEnabled?: boolean
-  /** What the page says by `ReactNativeWebView.postMessage`. Any page may say anything. */
-  onMessage?: (text: string) => void
+  /** People fill in forms there, so the site keeps its own origin and cookies. */
+  isInteractive?: boolean
+  /**
+   * What the page says by `ReactNativeWebView.postMessage`, in browsers by `parent.postMessage`, and its origin. Any
+   * page may say anything. Frames of others in it aren't heard.
+   */
+  onMessage?: (text: string, origin: string) => void
   /** Also after a failure, which leaves the page empty. */
   onLoadEnd?: () => void
   /** Its background shows until the page does. */
@@ -31,6 +37,8 @@ export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadE
   const view = useRef<SystemView<object>>(null)
   const canGoBack = useRef(false)
   const isOwnPage = 'html' in page
+  /** Of the page itself, not of the frames in it. */
+  const origin = useRef('address' in page ? originOf(page.address) : '')
 
   useImperativeHandle(ref, () => ({
     goBack() {
@@ -42,6 +50,7 @@ export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadE
   function mayLoad(address: string) {
     const isOutside = leavesApp(address, isOwnPage)
     if (isOutside) openOutside(address)
+    else origin.current = originOf(address)
     return !isOutside
   }
 
@@ -60,10 +69,13 @@ export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadE
         startInLoadingState
         renderLoading={nothing}
         renderError={nothing}
-        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+        onMessage={({ nativeEvent: { data, url } }) => {
+          if (isOwnPage || originOf(url) === origin.current) onMessage?.(data, origin.current)
+        }}
         onLoadEnd={onLoadEnd}
         onNavigationStateChange={(state) => {
           canGoBack.current = state.canGoBack
+          origin.current = originOf(state.url)
         }}
         // What a page embeds, such as a film, stays in it.
         onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}

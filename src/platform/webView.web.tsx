@@ -17,15 +17,18 @@ addEventListener('click', (event) => {
 })
 </script>`
 
+const apart = 'allow-scripts allow-popups'
+
 /** The page runs apart from the app: it reads nothing of the app's, and can't send the browser elsewhere. */
-export function WebView({ label, page, scrollEnabled = true, onMessage, onLoadEnd, style, ref }: WebViewProps) {
+export function WebView(props: WebViewProps) {
+  const { label, page, isInteractive = false, scrollEnabled = true, onMessage, onLoadEnd, style, ref } = props
   const frame = useRef<HTMLIFrameElement>(null)
   // The browser's own Back goes through the frame's history first.
   useImperativeHandle(ref, () => ({ goBack: () => false }))
 
-  const listen = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+  const listen = useEffectEvent(({ source, data, origin }: MessageEvent<unknown>) => {
     if (source !== frame.current?.contentWindow) return
-    if (typeof data === 'string') return onMessage?.(data)
+    if (typeof data === 'string') return onMessage?.(data, origin)
     const { link } = Object(data) as { link?: unknown }
     if (typeof link === 'string' && leavesApp(link, true)) openOutside(link)
   })
@@ -42,7 +45,7 @@ export function WebView({ label, page, scrollEnabled = true, onMessage, onLoadEn
         ref={frame}
         title={label}
         {...content}
-        sandbox="allow-scripts allow-popups"
+        sandbox={isInteractive ? `${apart} allow-same-origin allow-forms` : apart}
         scrolling={scrollEnabled ? undefined : 'no'}
         onLoad={onLoadEnd}
         style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}

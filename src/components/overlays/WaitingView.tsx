@@ -1,6 +1,8 @@
 import { Animated, StyleSheet } from 'react-native'
 import { images } from '../../assets/images'
 import { useText } from '../../localisation/strings'
+import { progressWords } from '../../navigation/progress'
+import { useValue } from '../../navigation/value'
 import { Picture } from '../Picture'
 import { TextView } from '../TextView'
 import { WaitingDots } from '../WaitingDots'
@@ -10,7 +12,8 @@ import { useOwnPresence } from './motion'
 /** While everything waits, the whole screen is in the accent. */
 export function WaitingView() {
   const { inks, size, space } = useTheme()
-  const words = `${useText()('common.pleaseWait')}...`
+  const text = useText()
+  const words = useValue(progressWords) || `${text('common.pleaseWait')}...`
   return (
     <Animated.View
       role="progressbar"
@@ -28,7 +31,7 @@ export function WaitingView() {
     >
       <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} />
       <WaitingDots color="white" />
-      <TextView weight="semibold" ink="white" testLabel="tvPleaseWait">
+      <TextView weight="semibold" ink="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
         {words}
       </TextView>
     </Animated.View>
