@@ -1,12 +1,14 @@
 import { getValueUsingKey } from '../../core/paths'
 import { readText } from '../../core/readers'
+import { isEmpty } from '../../core/validators'
 import { readOwn } from '../../core/values'
 import { AppCache } from '../../store/preferences'
 import { assignValue } from '../assignValue'
 import { bindFields } from '../bindFields'
 import type { ReceiptDetail } from '../receiptOptions'
-import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '../types'
+import type { FieldDescriptor, FieldOptions, FieldRow, SavedData } from '../types'
 import { userAccount } from '../userAccount'
+import type { PaymentPage } from './types'
 
 /** What a screen knows before anybody types. */
 export type Known = Readonly<{
@@ -18,6 +20,8 @@ export type Known = Readonly<{
   details?: SavedData
   /** Latitude and longitude, with a blank between them. */
   geoLocation?: string
+  /** The answer to the page's own call. */
+  loadResponse?: unknown
   /** By which the bank may know a payment that is sent again. */
   requestTransactionId?: string
 }>
@@ -30,41 +34,54 @@ function ownValue(path: string, { geoLocation, requestTransactionId }: Known): u
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
 }
 
-type Change = (field: FieldDescriptor) => FieldOptions
-
-/** Changes the first field that fits. */
-function changeFirst(rows: readonly FieldRow[], fits: (field: FieldDescriptor) => boolean, change: Change) {
-  const first = rows.flatMap(({ row }) => row).find(fits)
-  if (!first) return rows
-  const changed = { ...first, options: { ...first.options, ...change(first) } }
-  return rows.map(({ id, row }) => ({ id, row: row.map((field) => (field === first ? changed : field)) }))
-}
-
 const valueIn = (details: SavedData | undefined, { value = '', display }: ReceiptDetail) =>
   readText(readOwn(details, value)) ?? display
 
-/** The page with all that is known of its values, as defaults. */
-export function fillPage<Page extends PageConfiguration>(page: Page, known: Known): Page {
-  const { response = {}, responseBindFromObject = {}, details } = known
-  const withDetails = changeFirst(
-    page.page_field_configuration,
-    ({ input_type }) => input_type === 'transaction-details',
-    ({ options }) => ({
-      details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })),
-    }),
-  )
+type Change = (field: FieldDescriptor) => FieldOptions
+type Fits = (field: FieldDescriptor) => boolean
+
+/** Changes those fields that fit, or only the first of them. */
+function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fits, change: Change) {
+  const found = rows.flatMap(({ row }) => row.filter(fits)).slice(0, which === 'first' ? 1 : undefined)
+  const laid = (field: FieldDescriptor) => ({ ...field, options: { ...field.options, ...change(field) } })
+  return rows.map(({ id, row }) => ({ id, row: row.map((field) => (found.includes(field) ? laid(field) : field)) }))
+}
+
+const isNamed =
+  (name: string): Fits =>
+  ({ options }) =>
+    options.name === name
+const takes =
+  (value: unknown): Change =>
+  ({ input_type, options }) =>
+    assignValue(input_type, options, value)
+
+/** What the answer to the page's own call says of its fields. */
+function loadedValues({ onLoadAPICall }: PaymentPage, answer: unknown) {
+  const { enabled, mappedKeyList = [] } = onLoadAPICall?.config?.keyMapping ?? {}
+  return mappedKeyList
+    .map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
+    .filter(([key, value]) => enabled && key !== '' && !isEmpty(value))
+}
+
+/** The page with all that is known of its values, as defaults. What was typed stands over them. */
+export function fillPage(page: PaymentPage, known: Known): PaymentPage {
+  const { response = {}, responseBindFromObject = {}, details, loadResponse } = known
+  const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
+  const detailed = changeRows(page.page_field_configuration, 'first', isDetails, ({ options }) => ({
+    details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })),
+  }))
   const named = Object.entries(response).reduce(
-    (rows, [name, value]) =>
-      changeFirst(
-        rows,
-        ({ options }) => options.name === name,
-        ({ input_type, options }) => assignValue(input_type, options, value),
-      ),
-    withDetails,
+    (rows, [name, value]) => changeRows(rows, 'first', isNamed(name), takes(value)),
+    detailed,
   )
+  const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
   return {
     ...page,
     page_title: readText(getValueUsingKey(page.page_title, responseBindFromObject)) ?? page.page_title,
-    page_field_configuration: bindFields(named, responseBindFromObject, (path) => ownValue(path, known)),
+    page_field_configuration: loadedValues(page, loadResponse).reduce(
+      (rows, [name, value]) => changeRows(rows, 'all', isNamed(name), takes(value)),
+      bound,
+    ),
   }
 }

@@ -1,0 +1,22 @@
+import { logger } from '../../core/logger'
+import { judge } from '../../network/judge'
+import { callDynamicAPIwithRequestAndHeaders } from '../requestMapper'
+import type { SavedData } from '../types'
+import type { OnLoadAPICallConfig } from './toPaymentPage'
+
+/** The one call that a page makes when it opens. Gives its answer if the bank accepted it. */
+export async function checkOnLoadAPICall({ enabled, config = {} }: OnLoadAPICallConfig = {}, savedData: SavedData) {
+  const { url, method = 'POST', request, header } = config
+  if (!enabled || !url || !request) {
+    logger(`checkOnLoadAPICall => ${enabled ? 'URL or Request Param list is empty' : 'Disabled'}`)
+    return undefined
+  }
+  const answer = await callDynamicAPIwithRequestAndHeaders({
+    url,
+    method,
+    requestList: request,
+    headerList: header,
+    currentRequest: savedData,
+  })
+  return judge(answer, { isList: true }).accepted ? answer : undefined
+}
