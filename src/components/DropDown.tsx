@@ -16,7 +16,7 @@ import { TextView } from './TextView'
 import { TouchableButton } from './TouchableButton'
 import { useTheme } from './theme'
 
-export type DropDownProps = FieldFrameProps &
+type Props = FieldFrameProps &
   Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys'> & {
     onPick: (item: ChoiceItem) => void
     /** What the list offers, if that is worked out on opening. */
@@ -37,7 +37,7 @@ export type DropDownProps = FieldFrameProps &
   }
 
 /** Shows what is chosen. While it is closed, it holds nothing of its list. */
-export function DropDown(props: DropDownProps) {
+export function DropDown(props: Props) {
   const { items, chosen, onPick, getItems, status, onRetry, searchable, searchKeys, sheetTitle, onClear, ...rest } =
     props
   const { placeHolder, isDisabled = false, isBorderless, isLine = false, ...frame } = rest

@@ -17,7 +17,7 @@ const makeStyles = ({ inks, space, touch }: Theme) => ({
   browser: { activeThumbColor: inks.white },
 })
 
-export type SwitchProps = {
+type Props = {
   label: string
   value: boolean
   onValueChange: (value: boolean) => void
@@ -30,16 +30,7 @@ export type SwitchProps = {
 }
 
 /** The phone's own switch, with a label that turns it, too. */
-export function Switch({
-  label,
-  value,
-  onValueChange,
-  isRequired,
-  isDisabled,
-  reverse,
-  separator,
-  style,
-}: SwitchProps) {
+export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, style }: Props) {
   const { inks } = useTheme()
   const styles = useStyles(makeStyles)
   return (

@@ -9,10 +9,8 @@ const kinds = {
   time: { plain: 'HH:mm', format: 'HH:mm' },
   month: { plain: DAY, format: 'MM/YYYY' },
 }
-export type DateKind = keyof typeof kinds
-
 type Options = Readonly<{
-  kind: DateKind
+  kind: keyof typeof kinds
   /** As written in `format`; "" if there is none. */
   value: string
   format?: string

@@ -54,16 +54,20 @@ const shownTexts = (item: ChoiceItem) => [
     .map(([, value]) => asText(value)),
 ]
 
-/** The items that show the searched text, in any letter case, or hold it in one of the configured members. */
+/**
+ * The items that show the searched text, in any letter case, or hold it in one of the configured members. Hidden ones
+ * are never found.
+ */
 export function searchChoices(
   items: readonly ChoiceItem[],
   search: string,
   searchKeys: FieldOptions['searchKeys'] = [],
 ) {
   const wanted = search.toLowerCase()
-  if (wanted === '') return items
+  const seen = items.filter(({ isHide }) => !isHide)
+  if (wanted === '') return seen
   const members = searchKeys.map(({ label = '' }) => label)
-  return items.filter((item) =>
+  return seen.filter((item) =>
     [...shownTexts(item), ...members.map((name) => asText(readOwn(item, name) ?? ''))].some((shown) =>
       shown.toLowerCase().includes(wanted),
     ),

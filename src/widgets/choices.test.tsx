@@ -29,10 +29,11 @@ const isOn = (role: string, name: string) => screen.getByRole(role, { name }).ar
 const choices = (...labels: readonly unknown[]) => labels.map((label) => ({ label, value: `${label}` }))
 
 test('a list is searched by what it shows, and closes with the choice', async () => {
+  const hidden = { label: 'Closed branch', value: 'old', isHide: true }
   const { valueOf } = draw(
     field('select', 'branch', {
       label: 'Branch',
-      options: choices('Hledan', 'Bahan', 12, 'Sule', 'Insein', 'Dagon', 'Tamwe'),
+      options: [...choices('Hledan', 'Bahan', 12, 'Sule', 'Insein', 'Dagon', 'Tamwe'), hidden],
     }),
   )
   await press('combobox', 'Branch')

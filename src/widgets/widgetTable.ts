@@ -7,6 +7,7 @@ import { DropDown } from './DropDown'
 import type { WidgetProps } from './field'
 import { LanguageSelect } from './LanguageSelect'
 import { FromToWalletWidget } from './FromToWalletWidget'
+import { LinkButton } from './LinkButton'
 import { ListViewWidget } from './ListViewWidget'
 import { RadioCheckBoxWidget } from './RadioCheckBoxWidget'
 import { Switch } from './Switch'
@@ -36,7 +37,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   'text-conversion': { widget: TextInput, place: 'page' },
   otp: { widget: TextInput, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: true },
-  link: blank,
+  link: { widget: LinkButton, place: 'page' },
   label: blank,
   notetext: blank,
 

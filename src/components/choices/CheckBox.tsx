@@ -14,7 +14,7 @@ const makeRow = ({ size }: Theme): ViewStyle => ({
 })
 const label: ViewStyle = { flexShrink: 1 }
 
-export type CheckBoxProps = MarkState & {
+type Props = MarkState & {
   label: string
   onPress: () => void
   testLabel?: string
@@ -22,7 +22,7 @@ export type CheckBoxProps = MarkState & {
 }
 
 /** One of several things that can be ticked. */
-export function CheckBox({ onPress, testLabel, style, ...rest }: CheckBoxProps) {
+export function CheckBox({ onPress, testLabel, style, ...rest }: Props) {
   const { isChosen = false, isDisabled } = rest
   return (
     <TouchableButton

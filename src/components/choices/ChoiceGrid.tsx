@@ -9,23 +9,25 @@ import { useTheme } from '../theme'
 /** Letters that a cell has room for, by the number of columns. */
 const ROOM = { 3: 10, 2: 32 }
 
-/** Three columns, or fewer where there are fewer choices or long words. */
-function countColumns(items: readonly ChoiceItem[]) {
+/** As many columns as long words leave room for. */
+function countColumns(items: readonly ChoiceItem[], most: number) {
   const longest = Math.max(...items.map((item) => choiceText(item).length))
-  return Math.min(items.length, longest <= ROOM[3] ? 3 : longest <= ROOM[2] ? 2 : 1)
+  return Math.min(most, longest <= ROOM[3] ? 3 : longest <= ROOM[2] ? 2 : 1)
 }
 
 type Props = Pick<ViewProps, 'role' | 'aria-label'> & {
   items: readonly ChoiceItem[]
+  /** At most; three, or fewer for fewer choices, unless given. */
+  columns?: number
   /** Choices without a border of their own need no room between them. */
   isTight?: boolean
   children: (item: ChoiceItem, index: number) => ReactNode
 }
 
 /** Short choices beside each other. Arrow keys lead from one to the next. */
-export function ChoiceGrid({ items, isTight, children, ...named }: Props) {
+export function ChoiceGrid({ items, columns: most = Math.min(items.length, 3), isTight, children, ...named }: Props) {
   const { space } = useTheme()
-  const columns = countColumns(items)
+  const columns = countColumns(items, most)
   const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => row * columns)
   return (
     <View {...named} onKeyDown={moveFocus} style={!isTight && { gap: space(2) }}>

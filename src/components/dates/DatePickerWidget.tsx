@@ -7,7 +7,7 @@ import { DateTimeWidget } from './DateTimeWidget'
 
 type Report = (date: string) => void
 
-export type DatePickerWidgetProps = DateRules & {
+type Props = DateRules & {
   /** A field without its date isn't drawn. */
   FromDate?: string
   ToDate?: string
@@ -24,7 +24,7 @@ export type DatePickerWidgetProps = DateRules & {
 }
 
 /** The first and the last day of a period, or a single day. */
-export function DatePickerWidget(props: DatePickerWidgetProps) {
+export function DatePickerWidget(props: Props) {
   const { FromDate, ToDate, FromDatePickerCall, ToDatePickerCall, fromTitle, toTitle, ...rest } = props
   const { fromDateDisabled, toDateDisabled, format, ...rules } = rest
   const { space } = useTheme()

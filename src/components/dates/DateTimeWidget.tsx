@@ -16,7 +16,7 @@ import { NamedIcon } from '../NamedIcon'
 import { TextView } from '../TextView'
 import { DateTimeTouch, FieldTouch } from './DateTimeTouch'
 
-export type DateTimeWidgetProps = FieldFrameProps &
+type Props = FieldFrameProps &
   DateRules & {
     /** As written in `format`; "" if there is none. */
     value: string
@@ -37,7 +37,7 @@ export type DateTimeWidgetProps = FieldFrameProps &
   }
 
 /** A day, a time or a month, picked with what the phone or the browser has for it. */
-export function DateTimeWidget(props: DateTimeWidgetProps) {
+export function DateTimeWidget(props: Props) {
   const { value, mode = 'date', type, setDateTime, onClear, placeHolder, isDisabled = false, icon, ...rest } = props
   const { format, displayFormat, isIconLeft = false, allowFutureDate, allowPastDate, dateRange, ...frame } = rest
   const rules = { allowFutureDate, allowPastDate, dateRange }
