@@ -1,3 +1,4 @@
+import { ScrollView } from 'react-native'
 import { formatBytes } from '../../core/text'
 import { useText } from '../../localisation/strings'
 import { useValue } from '../../navigation/value'
@@ -16,18 +17,27 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
   const centred = { textAlign: 'center', marginBottom: space(2) } as const
   return (
     <Sheet aria-label={text(title)}>
-      <DialogPicture image="ic_dialog_force_update" />
-      <TextView role="heading" aria-live="polite" kind="heading" weight="bold" style={centred} testLabel="tvTitleAlert">
-        {text(title)}
-      </TextView>
-      <TextView style={centred} testLabel="tvDescriptionAlert">
-        {text('common.codePushWhatUpdate') + shows.description}
-      </TextView>
-      {isDownloading && (
-        <TextView ink="quiet" style={centred} testLabel="tvDescriptionDownload">
-          {`Downloading: ${formatBytes(receivedBytes)} / ${formatBytes(totalBytes)}`}
+      <ScrollView style={{ flexGrow: 0 }}>
+        <DialogPicture image="ic_dialog_force_update" />
+        <TextView
+          role="heading"
+          aria-live="polite"
+          kind="heading"
+          weight="bold"
+          style={centred}
+          testLabel="tvTitleAlert"
+        >
+          {text(title)}
         </TextView>
-      )}
+        <TextView style={centred} testLabel="tvDescriptionAlert">
+          {text('common.codePushWhatUpdate') + shows.description}
+        </TextView>
+        {isDownloading && (
+          <TextView ink="quiet" style={centred} testLabel="tvDescriptionDownload">
+            {`Downloading: ${formatBytes(receivedBytes)} / ${formatBytes(totalBytes)}`}
+          </TextView>
+        )}
+      </ScrollView>
       {isOver && (
         <Button
           title={text('common.codePushRestartApp')}
