@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { ViewStyle } from 'react-native'
+import { Button } from '../components/Button'
+import { NamedIcon } from '../components/NamedIcon'
+import { parseClassName } from '../components/parseClassName'
+import { TextView } from '../components/TextView'
+import { TouchableButton } from '../components/TouchableButton'
+import { useTheme } from '../components/theme'
+import { getAlignment } from '../core/configured'
+import { asText } from '../core/convert'
+import { getValueUsingKey } from '../core/paths'
+import { withProgress } from '../navigation/progress'
+import type { ApiResponse } from '../network/types'
+import { useField } from './field'
+import type { WidgetProps } from './field'
+
+/** Leads to a screen, or asks the bank and shows what it answers. */
+export function LinkButton({ style }: WidgetProps) {
+  const { options, follow } = useField()
+  const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton } = options
+  const theme = useTheme()
+  const [answer, setAnswer] = useState<ApiResponse>()
+  const press = async () => {
+    const given = await withProgress(follow())
+    if (given) setAnswer(given)
+  }
+
+  const ink = isDisabled ? 'off' : 'tone'
+  const picture = icon && <NamedIcon name={icon} ink={ink} />
+  const row: ViewStyle = {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: getAlignment({ align: options.labelAlignment }),
+    gap: theme.space(1),
+  }
+  const { displayLabels = [], displayPreReponse } = isExternalLink ?? {}
+  return (
+    <View style={style}>
+      {displayAsButton ? (
+        <Button
+          title={label}
+          allCaps={false}
+          disabled={isDisabled}
+          isDisableAfterClick={false}
+          onPress={() => void press()}
+          testLabel="btnV1Link"
+        />
+      ) : (
+        <TouchableButton role="link" label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
+          {iconPosition === 'left' && picture}
+          <TextView
+            weight="semibold"
+            ink={ink}
+            numberOfLines={2}
+            style={parseClassName(options.className, theme)}
+            testLabel="tvLinkLabel"
+          >
+            {label}
+          </TextView>
+          {iconPosition === 'right' && picture}
+        </TouchableButton>
+      )}
+      {(answer || displayPreReponse) &&
+        displayLabels.map(({ label: name = '', value, isHighLight }, place) => (
+          <TextView key={place} ink="quiet">
+            {`${name} : `}
+            <TextView ink={isHighLight ? 'tone' : 'quiet'}>{asText(getValueUsingKey(value, answer) ?? '')}</TextView>
+          </TextView>
+        ))}
+    </View>
+  )
+}
