@@ -1,16 +1,19 @@
 import { createCodes } from './codes.ts'
 import { past } from './data/past.ts'
 import { dateText } from './format.ts'
-import { BANK, createLedger, move } from './ledger.ts'
+import { BANK, createLedger, move, netOf } from './ledger.ts'
 import { createSessions } from './sessions.ts'
 import { createSwitches } from './switches.ts'
 import { sampleUsers } from './users.ts'
 
-const daysBefore = (now: Date, days: number) => new Date(now.getTime() - days * 24 * 60 * 60 * 1000)
+/** Before everything that the sample users did. */
+const OPENED = 200
 
-/** What had come in by now through the past payments. */
-const earned = (owner: string) =>
-  past.reduce((sum, { from, to, amount }) => sum + (to === owner ? amount : 0) - (from === owner ? amount : 0), 0)
+/** A day is counted by the clock on the wall, however many hours it had. */
+function before(now: Date, days: number, time = '08:00') {
+  const [hour, minute] = time.split(':').map(Number)
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() - days, hour, minute)
+}
 
 /** Everything that one sandbox remembers. */
 export function createBank() {
@@ -27,13 +30,12 @@ export function createBank() {
   const now = new Date()
   for (const { phone, wallets } of users) {
     for (const [wallet, amount] of wallets) {
-      const legs = move(BANK, phone, wallet, wallet === 'EMONEY' ? amount - earned(phone) : amount)
-      ledger.post({ id: newId(), at: daysBefore(now, 30), service: 'CASH_IN', remarks: 'Opening balance', legs })
+      const legs = move(BANK, phone, wallet, amount - netOf(past, phone, wallet))
+      ledger.post({ id: newId(), at: before(now, OPENED), service: 'CASH_IN', remarks: 'Opening balance', legs })
     }
   }
-  for (const { daysAgo, service, from, to, amount } of past) {
-    const legs = move(from, to, 'EMONEY', amount)
-    ledger.post({ id: newId(), at: daysBefore(now, daysAgo), service, remarks: '', legs })
+  for (const { daysAgo, time, ...movement } of past) {
+    ledger.post({ ...movement, id: newId(), at: before(now, daysAgo, time) })
   }
 
   return { users, ledger, newId, sessions: createSessions(), codes: createCodes(), switches: createSwitches() }

@@ -1,9 +1,10 @@
 import { Refusal } from './refusal.ts'
 
-/** The wallet that each unit of a statement moves: a fee is a line of its own, paid from the main wallet. */
+/** The wallet that each unit of a statement moves: fees and discounts are lines of their own in the main wallet. */
 const walletOf = {
   EMONEY: 'EMONEY',
   FEES: 'EMONEY',
+  DISCOUNT: 'EMONEY',
   VIDIV: 'VIDIV',
   COMMISSION: 'COMMISSION',
   POINTS: 'POINTS',
@@ -22,6 +23,10 @@ export type Posting = Readonly<{
   at: Date
   service: string
   remarks: string
+  /** What was bought. */
+  product?: string
+  /** Only a success, which it is unless given, moves money. */
+  status?: 'Success' | 'Failed' | 'Pending' | 'Reversed'
   legs: readonly Leg[]
 }>
 
@@ -33,39 +38,50 @@ export const move = (from: string, to: string, unit: Unit, amount: number): Leg[
   { owner: to, unit, amount },
 ]
 
+const isDone = ({ status = 'Success' }: Pick<Posting, 'status'>) => status === 'Success'
 const sum = (legs: readonly Leg[]) => legs.reduce((total, { amount }) => total + amount, 0)
+
+/** What came into the wallet by these, and what went out of it. */
+export const netOf = (postings: readonly Pick<Posting, 'legs' | 'status'>[], owner: string, wallet: Wallet) =>
+  sum(
+    postings
+      .filter(isDone)
+      .flatMap(({ legs }) => legs.filter((leg) => leg.owner === owner && walletOf[leg.unit] === wallet)),
+  )
 
 export function createLedger() {
   const postings: Posting[] = []
-
-  const balance = (owner: string, wallet: Wallet, legs: readonly Leg[] = postings.flatMap((posting) => posting.legs)) =>
-    sum(legs.filter((leg) => leg.owner === owner && walletOf[leg.unit] === wallet))
+  const balances = new Map<string, number>()
+  const balance = (owner: string, wallet: Wallet) => balances.get(`${owner} ${wallet}`) ?? 0
 
   function post(posting: Posting) {
     const { legs } = posting
+    const next = new Map<string, number>()
     for (const { owner, unit, amount } of legs) {
       if (!Number.isSafeInteger(amount)) throw new Error(`${amount} isn't a whole number of hundredths`)
       const rest = sum(legs.filter((leg) => leg.unit === unit))
       if (rest !== 0) throw new Error(`The legs in ${unit} leave ${rest} over`)
       const wallet = walletOf[unit]
-      const after = balance(owner, wallet) + balance(owner, wallet, legs)
+      const after = balance(owner, wallet) + netOf([posting], owner, wallet)
+      next.set(`${owner} ${wallet}`, after)
       if (owner !== BANK && after < 0) {
         throw new Refusal('-120008', `expected enough in ${wallet}, ${-after} hundredths are missing`)
       }
     }
     postings.push(posting)
+    for (const [name, after] of next) balances.set(name, after)
   }
 
   /** Oldest first. */
   function entriesOf(owner: string): Entry[] {
-    const balances = new Map<Wallet, number>()
+    const held = new Map<Wallet, number>()
     return postings.flatMap((posting) =>
       posting.legs
         .filter((leg) => leg.owner === owner)
         .map((leg) => {
           const wallet = walletOf[leg.unit]
-          const after = (balances.get(wallet) ?? 0) + leg.amount
-          balances.set(wallet, after)
+          const after = (held.get(wallet) ?? 0) + (isDone(posting) ? leg.amount : 0)
+          held.set(wallet, after)
           const other = posting.legs.find(({ unit, amount }) => unit === leg.unit && amount * leg.amount < 0)
           return { posting, leg, wallet, other: other?.owner ?? BANK, balance: after }
         }),

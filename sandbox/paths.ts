@@ -10,6 +10,7 @@ import { historyPaths } from './paths/history.ts'
 import { homePaths } from './paths/home.ts'
 import { loginPaths } from './paths/login.ts'
 import { picturePaths } from './paths/pictures.ts'
+import { reportPaths } from './paths/reports.ts'
 import { transferPaths } from './paths/transfer.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
@@ -21,6 +22,7 @@ const rows: Rows = {
   ...accountPaths,
   ...transferPaths,
   ...historyPaths,
+  ...reportPaths,
   ...homePaths,
   ...deliveryPaths,
   ...formPaths,

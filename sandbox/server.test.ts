@@ -20,14 +20,14 @@ test('from login to history', async () => {
   expect(await balance(receiver)).toEqual([{ pouchExternalId: 'EMONEY', unusedValueMajor: 21_000 }])
 
   const history = await post('adapter/v1/viewTransactionHistoryV2', {}, token)
-  expect(history.data.TransactionHistoryList).toMatchObject([
+  expect((history.data.TransactionHistoryList as unknown[]).slice(0, 7)).toMatchObject([
     { Unit: 'FEES', TransactionType: 'DR', TransactionAmount: 20, ClosingBalanceInMajor: 248_980 },
     { Unit: 'EMONEY', TransactionType: 'DR', TransactionAmount: 1000, ClosingBalanceInMajor: 249_000 },
-    { Service: 'P2P_TRANSFER', TransactionType: 'DR', ClosingBalanceInMajor: 250_000 },
-    { Service: 'CASH_IN', TransactionType: 'CR', ClosingBalanceInMajor: 251_500 },
-    { Service: 'TOP_UP', TransactionType: 'DR', ClosingBalanceInMajor: 201_500 },
-    { Unit: 'VIDIV', TransactionType: 'CR', ClosingBalanceInMajor: 12_500 },
-    { Unit: 'EMONEY', TransactionType: 'CR', ClosingBalanceInMajor: 202_450 },
+    { Unit: 'FEES', ClosingBalanceInMajor: 250_000 },
+    { Service: 'P2P_TRANSFER', TransactionType: 'DR', ClosingBalanceInMajor: 250_020 },
+    { Service: 'CASH_IN', TransactionType: 'CR', ClosingBalanceInMajor: 251_520 },
+    { Unit: 'DISCOUNT', TransactionType: 'CR', ClosingBalanceInMajor: 201_520 },
+    { Service: 'TOP_UP', TransactionType: 'DR', ClosingBalanceInMajor: 201_470 },
   ])
   const detail = await post('adapter/v1/getTransactionStatus', { TransactionId: data.transactionId }, token)
   expect(detail.data.TransactionHistoryList).toMatchObject([

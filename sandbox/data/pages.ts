@@ -1,6 +1,7 @@
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
+import { recordPages } from './reports.ts'
 
 /** Texts by language. */
 type Texts = { locale: { en: string; mm?: string } }
@@ -94,4 +95,4 @@ const sendMoney: Page = {
   page_submit_configuration: { page_submit_url: 'adapter/v1/p2ptransfer' },
 }
 
-export const pages = [sendMoney, ...formPages, ...loginPages, ...homePages]
+export const pages = [sendMoney, ...formPages, ...loginPages, ...homePages, ...recordPages]

@@ -16,6 +16,17 @@ const entries = (isCustomer: boolean) => {
   const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
   return [
     entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
+    entry(['Favourites', 'အနှစ်သက်ဆုံးများ'], icon('ic_favourite_ca', 'ic_favourite_pa'), 'PassbookScreen?page_id=8ADSB'),
+    entry(
+      ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'],
+      icon('ic_creditcard_ca', 'ic_creditcard_pa'),
+      'PassbookScreen?page_id=BBR02&componentType=6',
+    ),
+    entry(
+      ['Card statement', 'ကတ် စာရင်းရှင်းတမ်း'],
+      'moon-statement-inquiry',
+      'PassbookScreen?page_id=X76U2&componentType=10',
+    ),
     entry(
       ['Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'],
       icon('ic_recent-history_ca', 'ic_recent_pa'),

@@ -1,7 +1,9 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { strangers } from '../data/past.ts'
 import { dateText, major } from '../format.ts'
 import type { Entry } from '../ledger.ts'
+import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import type { User } from '../users.ts'
@@ -9,19 +11,22 @@ import type { User } from '../users.ts'
 const rowOf = ({ posting, leg, balance }: Entry) => ({
   TransactionId: posting.id,
   TransactionDate: dateText(posting.at),
-  TransactionStatus: 'Success',
+  TransactionStatus: posting.status ?? 'Success',
   TransactionType: leg.amount < 0 ? 'DR' : 'CR',
   Unit: leg.unit,
   Service: posting.service,
-  Product: '',
+  Product: posting.product ?? '',
   TransactionAmount: major(Math.abs(leg.amount)),
   ClosingBalanceInMajor: major(balance),
 })
 
 function detailOf({ users }: Bank, user: User, entry: Entry) {
-  const nameOf = (owner: string) => users.find(({ phone }) => phone === owner)?.name ?? 'Bank'
+  const nameOf = (owner: string) =>
+    users.find(({ phone }) => phone === owner)?.name ?? lookUp(strangers, owner) ?? 'Bank'
   const { posting, leg, wallet, other } = entry
-  const [from, to] = leg.amount < 0 ? [user.phone, other] : [other, user.phone]
+  // Whoever gets a discount is named as if he had paid it.
+  const isPaid = leg.amount < 0 || leg.unit === 'DISCOUNT'
+  const [from, to] = isPaid ? [user.phone, other] : [other, user.phone]
   return {
     ...rowOf(entry),
     FromUnit: leg.unit,
@@ -32,28 +37,43 @@ function detailOf({ users }: Bank, user: User, entry: Entry) {
     ToUserIdentifier: to,
     ToName: nameOf(to),
     ToWalletId: `${to}-${wallet}`,
-    ReferenceNumber: posting.id,
+    ReferenceNumber: `R${posting.id}`,
     Remarks: posting.remarks,
   }
+}
+
+/** The newest lines that the request asks for. What it leaves blank doesn't narrow them down. */
+export function findRows({ ledger }: Bank, { phone, name }: User, data: Record<string, unknown>) {
+  const isWanted = (wanted: unknown, fits: (text: string) => boolean) => !wanted || fits(String(wanted))
+  const rows = ledger
+    .entriesOf(phone)
+    .map(rowOf)
+    .filter(
+      (row) =>
+        isWanted(data.serviceID, (id) => row.Service === id) &&
+        isWanted(data.TransactionStatus, (status) => row.TransactionStatus === status) &&
+        isWanted(data.FromDate, (from) => row.TransactionDate >= from) &&
+        isWanted(data.ToDate, (to) => row.TransactionDate <= to),
+    )
+    .reverse()
+  if (rows.length === 0) throw new Refusal('1107', `${name} has no such transactions`)
+  return rows.slice(0, Number(data.Limit) || rows.length)
+}
+
+/** All lines of one transaction. */
+export function findLegs(bank: Bank, user: User, id: unknown) {
+  const legs = bank.ledger.entriesOf(user.phone).filter(({ posting }) => posting.id === id)
+  if (legs.length === 0) throw unexpected('-120066', 'TransactionId', "one of the user's own", id)
+  return legs.map((entry) => detailOf(bank, user, entry))
 }
 
 export const historyPaths: Rows = {
   'POST adapter/v1/viewTransactionHistoryV2': {
     caller: 'user',
-    answer: ({ bank, user, data }) => {
-      const rows = bank.ledger.entriesOf(user.phone).map(rowOf).reverse()
-      if (rows.length === 0) throw new Refusal('1107', `${user.name} has no transactions`)
-      return accepted({ TransactionHistoryList: rows.slice(0, Number(data.Limit) || rows.length) })
-    },
+    answer: ({ bank, user, data }) => accepted({ TransactionHistoryList: findRows(bank, user, data) }),
   },
   'POST adapter/v1/getTransactionStatus': {
     caller: 'user',
-    answer: ({ bank, user, data }) => {
-      const legs = bank.ledger.entriesOf(user.phone).filter(({ posting }) => posting.id === data.TransactionId)
-      if (legs.length === 0) {
-        throw unexpected('-120066', 'TransactionId', "one of the user's own", data.TransactionId)
-      }
-      return accepted({ TransactionHistoryList: legs.map((entry) => detailOf(bank, user, entry)) })
-    },
+    answer: ({ bank, user, data }) => accepted({ TransactionHistoryList: findLegs(bank, user, data.TransactionId) }),
   },
 }

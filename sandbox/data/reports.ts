@@ -1,0 +1,237 @@
+import { texts } from './catalogue.ts'
+
+type Names = Parameters<typeof texts>[0]
+
+const option = (value: string | number, names: Names) => ({ value, label: texts(names), enabled: true })
+
+const durations = {
+  categoryType: 1,
+  categoryName: texts(['Duration', 'ကာလ']),
+  options: [
+    option('Last30Transaction', ['Last 30', 'နောက်ဆုံး ၃၀']),
+    option('LastWeek', ['Last week', 'ပြီးခဲ့သော အပတ်']),
+    option('ThisMonth', ['This month', 'ဤလ']),
+    option('LastMonth', ['Last month', 'ပြီးခဲ့သော လ']),
+    option('Last3Months', ['Last 3 months', 'ပြီးခဲ့သော ၃ လ']),
+    option('Last6Months', ['Last 6 months', 'ပြီးခဲ့သော ၆ လ']),
+    option('CustomDate', ['Custom date', 'ရက်စွဲ ရွေးရန်']),
+  ],
+}
+
+const statuses = {
+  categoryType: 2,
+  categoryName: texts(['Status', 'အခြေအနေ']),
+  options: [
+    option(1, ['Success', 'အောင်မြင်']),
+    option(2, ['Failed', 'မအောင်မြင်']),
+    option(0, ['Pending', 'ဆိုင်းငံ့']),
+    option(3, ['Reversed', 'ပြန်လှန်']),
+    option(4, ['Rollback', 'ပြန်ဆုတ်']),
+  ],
+}
+
+const services = {
+  categoryType: 3,
+  categoryName: texts(['Service', 'ဝန်ဆောင်မှု']),
+  options: [
+    option('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ']),
+    option('CASH_IN', ['Cash in', 'ငွေသွင်း']),
+    option('CASH_OUT', ['Cash out', 'ငွေထုတ်']),
+    option('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်']),
+    option('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်']),
+    option('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ']),
+    option('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု']),
+    option('POINTS', ['Points', 'အမှတ်များ']),
+  ],
+}
+
+const column = (names: Names, value: string) => ({ label: texts(names), value })
+const columns = [
+  column(['Transaction', 'မှတ်တမ်း'], 'TransactionId'),
+  column(['Date', 'ရက်စွဲ'], 'TransactionDate'),
+  column(['Service', 'ဝန်ဆောင်မှု'], 'Service'),
+  column(['Amount', 'ငွေပမာဏ'], 'TransactionAmount'),
+]
+const format = { enabled: true, default: true }
+
+/** What can leave the app. */
+const utilities = {
+  position: 'bottom',
+  isPrint: true,
+  isShare: true,
+  isDownload: {
+    enabled: true,
+    options: { isCSV: format, isImage: format },
+    setExportFileColumn: true,
+    exportFileColumn: columns,
+  },
+}
+
+const ofRow = {
+  id: 'TransactionId',
+  header: 'TransactionDate',
+  timeCreated: 'TransactionDate',
+  serviceName: 'Service',
+  amount: 'TransactionAmount',
+  transactionType: 'TransactionType',
+}
+
+const passbook = {
+  page_id: 'XLMQN',
+  page_title: texts(['Passbook', 'စာရင်းစာအုပ်']),
+  utilities,
+  report_configuration: {
+    filter: {
+      isDialogue: true,
+      durationFilter: true,
+      statusFilter: true,
+      category: [durations, statuses, services],
+    },
+    action: { view: { enabled: true, page_id: 'TRN4W', screen_name: 'TransactionDetailViewScreen' } },
+    field_configuration: { ...ofRow, statusImage: 'TransactionStatus', balance: 'ClosingBalanceInMajor' },
+  },
+}
+
+const favourites = {
+  page_id: '8ADSB',
+  page_title: texts(['Favourites', 'အနှစ်သက်ဆုံးများ']),
+  report_configuration: {
+    url: 'adapter/v1/favourites',
+    filter: { isDialogue: true },
+    action: {
+      delete: { enabled: true, url: 'adapter/v1/favourite/', isConfimDialogue: { enabled: true, default: true } },
+    },
+    field_configuration: {
+      id: 'FavouriteId',
+      timeCreated: 'CreatedDate',
+      serviceName: 'Service',
+      to: 'ToName',
+      amount: 'Amount',
+      statusImage: 'TransactionStatus',
+    },
+  },
+}
+
+const cardPayments = {
+  page_id: 'BBR02',
+  page_title: texts(['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ']),
+  utilities,
+  report_configuration: {
+    url: 'adapter/v1/cardpayments',
+    filter: { isDialogue: true, durationFilter: true, category: [durations] },
+    action: { view: { enabled: true, page_id: 'TRNCD', screen_name: 'TransactionDetailScreen' } },
+    field_configuration: ofRow,
+  },
+}
+
+const cardStatement = {
+  page_id: 'X76U2',
+  page_title: texts(['Card statement', 'ကတ် စာရင်းရှင်းတမ်း']),
+  utilities,
+  report_configuration: {
+    url: 'adapter/v1/cardstatement',
+    filter: {
+      customFilter: true,
+      customFields: [
+        {
+          row: [
+            {
+              input_type: 'datepicker',
+              options: {
+                name: 'statementDate',
+                label: texts(['Month', 'လ']),
+                placeHolder: texts(['Choose a month', 'လ ရွေးပါ']),
+                type: 'monthYear',
+                required: true,
+              },
+            },
+          ],
+        },
+      ],
+    },
+    field_configuration: ofRow,
+  },
+}
+
+/** Pages that list records. */
+export const reportPages = [passbook, favourites, cardPayments, cardStatement]
+
+const receipt = {
+  page_id: 'TRN4W',
+  utilities: { ...utilities, isDownload: true },
+  view_configuration: {
+    field_configuration: {
+      id: 'TransactionId',
+      serviceName: 'Service',
+      amount: 'FromAmountInMajor',
+      fee: 'fee',
+      discount: 'discount',
+      commission: 'commission',
+      timeCreated: 'TransactionDate',
+      status: 'TransactionStatus',
+      referenceNumber: 'ReferenceNumber',
+      remarks: 'Remarks',
+      from: 'FromUserIdentifier',
+      fromName: 'FromName',
+      fromWalletId: 'FromWalletId',
+      to: 'ToUserIdentifier',
+      toName: 'ToName',
+      toWalletId: 'ToWalletId',
+    },
+  },
+}
+
+const LOADED = 'loadResponse.data.TransactionHistoryList'
+const row = 'responseBindFromObject'
+
+const label = (name: string, names: Names, responseBindFrom: string, more = {}) => ({
+  row: [{ input_type: 'text', options: { name, label: texts(names), responseBindFrom, isDisabled: true, ...more } }],
+})
+
+/** The page of one card payment: what the list knows first, then what the bank answers. */
+const cardPayment = {
+  page_id: 'TRNCD',
+  page_title: texts(['Card payment', 'ကတ်ဖြင့် ပေးချေမှု']),
+  onLoadAPICall: {
+    enabled: true,
+    config: {
+      url: 'adapter/v1/cardpayment',
+      method: 'POST',
+      request: [
+        { key: 'userIdentifier', value: '' },
+        { key: 'TransactionId', value: `${row}.TransactionId` },
+      ],
+    },
+  },
+  header_configuration: {
+    enabled: true,
+    displayTitle: { enabled: true, bindBasedOn: `${LOADED}.EMONEY.Service`, bindBasedOnCondition: { enabled: false } },
+    fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${row}.TransactionAmount`)],
+  },
+  body_configuration: {
+    displayStatus: {
+      enabled: true,
+      position: 'middle',
+      keyParam: `${LOADED}.EMONEY.TransactionStatus`,
+      statusList: [
+        { keyValue: 'Success', value: texts(['Paid', 'ပေးချေပြီး']), classname: 'backgroundColor:successGreen' },
+        { keyValue: 'Reversed', value: texts(['Given back', 'ပြန်အမ်းပြီး']), classname: 'backgroundColor:accent' },
+      ],
+    },
+    from: {
+      enabled: true,
+      fieldConfiguration: [label('from', ['From', 'မှ'], `${LOADED}.EMONEY.FromName`)],
+    },
+    to: {
+      enabled: true,
+      fieldConfiguration: [
+        label('to', ['To', 'သို့'], `${LOADED}.EMONEY.ToName`),
+        label('fee', ['Fee', 'ဝန်ဆောင်ခ'], `${LOADED}.FEES.FromAmountInMajor`),
+      ],
+    },
+  },
+  footer_configuration: { enabled: false, buttons: [], utilities: { ...utilities, isDownload: true } },
+}
+
+/** Pages of one record. */
+export const recordPages = [receipt, cardPayment]
