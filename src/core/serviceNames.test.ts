@@ -16,17 +16,23 @@ it.each([
 })
 
 it.each([
-  [{ Service: 'P2P', Product: 'ATOM_1000' }, 'Send money', true],
-  [{ Service: 'TOP_UP', Product: 'ATOM_1000' }, '1,000 Ks of air time', false],
-  [{ Service: 'TOP_UP', Product: 'NO_TEXT' }, 'Top-up', false],
-  [{ Service: 'TOP_UP', Product: ' ' }, 'Top-up', true],
-  [{ Service: 'E2C_TRANSFER', Product: 'NO_TEXT' }, 'E2C_TRANSFER', false],
-])('a receipt of %j is called "%s"', (leg, Service, isShowToDetails) => {
-  const receipt = nameReceipt([leg], services, (key) => texts.get(key))
-  expect(receipt).toEqual({ response: [{ ...leg, Service }], isShowToDetails })
+  [{ Service: 'P2P', Product: 'ATOM_1000' }, 'Send money'],
+  [{ Service: 'TOP_UP', Product: 'ATOM_1000' }, '1,000 Ks of air time'],
+  [{ Service: 'TOP_UP', Product: 'NO_TEXT' }, 'Top-up'],
+  [{ Service: 'TOP_UP', Product: ' ' }, 'Top-up'],
+  [{ Service: 'E2C_TRANSFER', Product: 'NO_TEXT' }, 'E2C_TRANSFER'],
+])('a receipt of %j is called "%s"', (leg, Service) => {
+  expect(nameReceipt([leg], services, (key) => texts.get(key))).toEqual([{ ...leg, Service }])
 })
 
 it('a receipt without a catalogue stays as it came', () => {
   const legs = [{ Service: 'TOP_UP', Product: 'ATOM_1000' }]
-  expect(nameReceipt(legs, [], (key) => texts.get(key))).toEqual({ response: legs, isShowToDetails: true })
+  expect(nameReceipt(legs, [], (key) => texts.get(key))).toEqual(legs)
+})
+
+it('the name may stand in another member', () => {
+  const sale = { Service: 'TOP_UP', Product: 'ATOM_1000', code: 'P2P' }
+  const named = { name: 'code', icon: 'picture' }
+  expect(nameService(sale, services, named)).toEqual({ ...sale, code: 'Send money', picture: 'plane' })
+  expect(nameReceipt([sale], services, (key) => texts.get(key), 'code')[0]?.code).toBe('1,000 Ks of air time')
 })

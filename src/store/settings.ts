@@ -106,6 +106,8 @@ export const settings = {
   Key_RefreshBalance: inMemory(false),
   Key_RefreshNotification: inMemory(false),
   Key_RefreshRecentTransaction: inMemory(false),
+  /** Counts the changes, because several lists may wait for them. */
+  Key_RefreshRecords: inMemory(0),
 } satisfies { [Name in keyof typeof ServiceUtilConstant]?: Setting<unknown> }
 
 export type SettingName = keyof typeof settings

@@ -126,8 +126,6 @@ export function readReportLayout(layout: unknown, userType = '') {
     customFields: rows,
     showsCustomFields: customFilter === true && rows.length > 0,
     summary: { duration: flags.durationFilter === true, status: flags.statusFilter === true },
-    /** The user filters first, and then sees the list. */
-    isFilterFirst: isRecord(filter) && flags.isDialogue !== true,
     action: { ...ofRow, edit, add: record(add) },
     ...readTabs(record(tab_menu_configuration)),
     noRecord: readNoRecord(noRecord),

@@ -8,9 +8,9 @@ import type { Field } from '../field'
 import { parseResponse } from '../parseResponse'
 import { validateComponents } from '../validateComponents'
 import { rowCount } from './filter'
-import type { ReportFilter } from './filter'
+import type { DayRange, ReportFilter } from './filter'
 import { CategoryType } from './layout'
-import type { ReportLayout, ReportTab } from './layout'
+import type { ReportFilterOption, ReportLayout, ReportTab } from './layout'
 import { listTypeOf } from './listTypes'
 
 type Data = Readonly<Record<string, unknown>>
@@ -25,11 +25,22 @@ const statusNames = ['Pending', 'Success', 'Failed', 'Reversed', 'Rollback']
 const wholeMonths = ['LastMonth', 'Last3Months', 'Last6Months']
 
 /** First and last day of what an option stands for; of an unknown one, the present day. */
-function periodOf(value: string, { from, to }: ReportFilter, today: string) {
-  if (value === 'CustomDate') return [from || today, to || today] as const
+function periodOf({ value }: ReportFilterOption, { from, to }: ReportFilter, today: string): DayRange {
+  if (value === 'CustomDate') return { from: from || today, to: to || today }
   const first = DateTimeUtils.calculateDatesFromNow(value, today)
   const last = wholeMonths.includes(value) ? writeDay(dayjs(today).startOf('month').subtract(1, 'day')) : today
-  return [first ? DateTimeUtils.convertDate(first) : today, last] as const
+  return { from: first ? DateTimeUtils.convertDate(first) : today, to: last }
+}
+
+const chosenOf = ({ categories }: ReportLayout, { chosen }: ReportFilter, type: string) =>
+  categories
+    .filter(({ categoryType }) => categoryType === type)
+    .flatMap(({ options }) => options.filter((option) => chosen.has(option)))
+
+/** The days that the user has chosen; nothing if only a number of rows is. */
+export function chosenDays(layout: ReportLayout, filter: ReportFilter, today: string): DayRange | undefined {
+  const period = chosenOf(layout, filter, CategoryType.duration).findLast((option) => !rowCount(option))
+  return period && periodOf(period, filter, today)
 }
 
 const isHidden = ({ input_type }: Field) => input_type === 'hidden'
@@ -77,18 +88,12 @@ type Asked = {
 
 /** What the bank is asked for. Nothing if a custom field isn't filled in rightly. */
 export function listRequest({ layout, type, filter, tab, user, today }: Asked): Data | undefined {
-  const chosenOf = (categoryType: string) =>
-    layout.categories
-      .filter((category) => category.categoryType === categoryType)
-      .flatMap(({ options }) => options.filter((option) => filter.chosen.has(option)))
   const custom = customData(filter, today)
   if (!custom) return undefined
 
-  const durations = chosenOf(CategoryType.duration)
-  const count = durations.findLast(rowCount)
-  const period = durations.findLast((option) => !rowCount(option))
-  const [from, to] = period ? periodOf(period.value, filter, today) : []
-  const dates = { FromDate: from ? start(from) : '', ToDate: to ? end(to) : '' }
+  const count = chosenOf(layout, filter, CategoryType.duration).findLast(rowCount)
+  const days = chosenDays(layout, filter, today)
+  const dates = { FromDate: days ? start(days.from) : '', ToDate: days ? end(days.to) : '' }
   const Limit = filter.chosen.size === 0 ? '30' : ((count && rowCount(count)) ?? '')
 
   const { body } = listTypeOf(type)
@@ -103,8 +108,8 @@ export function listRequest({ layout, type, filter, tab, user, today }: Asked): 
       ...dates,
     }
   }
-  const [status] = chosenOf(CategoryType.status)
-  const [service] = chosenOf(CategoryType.service)
+  const [status] = chosenOf(layout, filter, CategoryType.status)
+  const [service] = chosenOf(layout, filter, CategoryType.service)
   return {
     userIdentifier: user,
     Limit,

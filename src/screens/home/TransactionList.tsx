@@ -15,11 +15,12 @@ import { parseLocale } from '../../localisation/localised'
 import { useText } from '../../localisation/strings'
 import type { ApiResponse } from '../../network/types'
 import { useLoaded } from '../../navigation/useLoaded'
+import { withProgress } from '../../navigation/progress'
+import { useReceipt } from '../../navigation/useReceipt'
 import { useRefresh } from '../../navigation/useRefresh'
 import { AppCache } from '../../store/preferences'
 import { RecentTransactionItem } from './RecentTransactionItem'
 import type { RecentTransactionLayout } from './recentLayout'
-import { useReceipt } from './useReceipt'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
@@ -51,7 +52,7 @@ export function TransactionList({ page, serviceNames }: ListProps) {
   const { paramList = {}, apiUrl: method = '', noOfRecordDispaly: Limit = '0' } = page
   const [userIdentifier] = useState(() => AppCache.get('LOGINUSERNAME'))
   const { status, answer, reload } = useLoaded('GET_RECENT_TRN_DATA', { request: { userIdentifier, Limit }, method })
-  const openReceipt = useReceipt(serviceNames)
+  const openReceipt = useReceipt({ serviceNames })
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -89,7 +90,7 @@ export function TransactionList({ page, serviceNames }: ListProps) {
               row={nameService(parseLocale(row), serviceNames)}
               names={paramList}
               index={index}
-              onPress={() => void openReceipt(row)}
+              onPress={() => void withProgress(openReceipt(row.TransactionId))}
             />
           ))}
         </ScrollView>

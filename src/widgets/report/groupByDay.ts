@@ -22,6 +22,16 @@ export type ListRow = Readonly<{
   isFirstOfDay: boolean
 }>
 
+/** What each kind of row is drawn from. */
+export type RowProps = Readonly<{
+  item: ListRow
+  roles: Roles
+  /** Without it, the row can't be pressed. */
+  onPress?: (row: HistoryRow) => void
+  /** How those who can't swipe delete the row. */
+  onDelete?: (row: HistoryRow) => void
+}>
+
 export type ListDay = Readonly<{
   key: string
   /** Such as "12 Mar 2026"; "" for rows before the first date. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { favouriteTexts, passbookTexts, plainTexts } from './transactionTexts'
+import { favouriteTexts, passbookTexts, plainTexts, tableTexts } from './transactionTexts'
 
 const roles = {
   timeCreated: 'date',
@@ -72,4 +72,18 @@ test('favourites and plain rows know fewer states', () => {
     icon: 'IC_CHECKMARK',
     note: 'Balance 1,000.00 Ks',
   })
+})
+
+test.each([
+  [
+    { service: 'Shop', amount: 1500, type: 'DR' },
+    { title: 'Shop', amount: '1,500.00 Ks', amountInk: 'moneyOut' },
+  ],
+  [
+    { amount: 20, Unit: 'COMMISSION' },
+    { title: 'Commission', amount: '20.00 Ks', amountInk: 'ink' },
+  ],
+  [{ type: 'CR' }, { title: '', amount: '', amountInk: 'moneyIn' }],
+])('in a table, %j reads %j', (row, texts) => {
+  expect(tableTexts(row, roles)).toEqual(texts)
 })

@@ -37,7 +37,7 @@ const write = (value: unknown) => asText(value ?? '')
 /** What the row is of, beside the payment itself. */
 const unitNames = { FEES: 'passbook.fees', COMMISSION: 'common.commission' } as const
 
-export function serviceText({ Unit }: HistoryRow, read: Read) {
+function serviceText({ Unit }: HistoryRow, read: Read) {
   const name = asText(Unit)
   return Object.hasOwn(unitNames, name) ? text(unitNames[name as keyof typeof unitNames]) : write(read('serviceName'))
 }
@@ -76,6 +76,17 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
     amountInk: isSigned ? (sign === 'in' ? 'moneyIn' : 'moneyOut') : 'ink',
     note:
       balance === undefined ? '' : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'before' })}`,
+  }
+}
+
+/** In two columns. */
+export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title' | 'amount' | 'amountInk'> {
+  const read: Read = (role) => readRole(row, roles, role)
+  const [amount, type] = [read('amount'), read('transactionType')]
+  return {
+    title: serviceText(row, read),
+    amount: amount === undefined ? '' : money(amount, { grouped: true, code: 'bracketed' }),
+    amountInk: type === undefined ? 'ink' : type === 'CR' ? 'moneyIn' : 'moneyOut',
   }
 }
 

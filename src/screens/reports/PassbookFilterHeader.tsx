@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import type { ReportFilter } from '../../forms/report/filter'
+import { CategoryType } from '../../forms/report/layout'
+import type { ReportLayout } from '../../forms/report/layout'
+import { getTitle } from '../../localisation/localised'
+import { useText } from '../../localisation/strings'
+
+const makeStyles = ({ inks, size, space, touch }: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', paddingHorizontal: space(4), paddingBottom: space(1) },
+    end: { marginStart: 'auto', alignItems: 'flex-end' },
+    // The chip is smaller than what a finger touches.
+    button: { minHeight: touch },
+    chip: {
+      minHeight: size(30),
+      justifyContent: 'center',
+      paddingHorizontal: space(2),
+      borderRadius: size(5),
+      backgroundColor: inks.chip,
+    },
+  })
+
+type ChipProps = { title: string; shown: string; onPress: () => void }
+
+function Chip({ title, shown, onPress }: ChipProps) {
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton label={`${title}: ${shown}`} onPress={onPress} style={styles.button}>
+      <View style={styles.chip}>
+        <TextView kind="caption" weight="semibold">
+          {shown}
+        </TextView>
+      </View>
+    </TouchableButton>
+  )
+}
+
+type Props = { layout: ReportLayout; filter: ReportFilter; onPress: () => void }
+
+/** Says which filter is in force. */
+export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+
+  /** Of several groups, the last one counts. */
+  function summaryOf(type: string, nothing: string) {
+    const groups = layout.categories.filter(({ categoryType }) => categoryType === type)
+    const title = getTitle(groups.at(-1)?.categoryName)
+    const chosen = groups.map(({ options }) => options.find((option) => filter.chosen.has(option)))
+    return title && { title, shown: getTitle(chosen.findLast(Boolean)?.label) || nothing }
+  }
+  const duration = layout.summary.duration && summaryOf(CategoryType.duration, '-')
+  const status = layout.summary.status && summaryOf(CategoryType.status, text('common.all'))
+  if (!duration && !status) return null
+
+  return (
+    <View style={styles.row}>
+      {duration && (
+        <View>
+          <TextView kind="caption" ink="quiet">
+            {duration.title}
+          </TextView>
+          <Chip {...duration} onPress={onPress} />
+        </View>
+      )}
+      {status && (
+        <View style={styles.end}>
+          <TextView kind="caption" ink="quiet">
+            {status.title}
+          </TextView>
+          <Chip {...status} onPress={onPress} />
+        </View>
+      )}
+    </View>
+  )
+}

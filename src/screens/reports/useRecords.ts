@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { validateResponse } from '../../navigation/session'
+import type { ApiResponse } from '../../network/types'
+import type { RequestArguments } from '../../store/actions'
+import { useRun } from '../../store/run'
+
+type Call = RequestArguments<'GET_API_RESPONSE_NEW'>[0]
+type Loaded = Readonly<{ call?: Call; status: 'loading' | 'ready' | 'failed'; answer?: ApiResponse }>
+
+/** The bank's answer to the newest request of a list. Without a first request, nothing is asked yet. */
+export function useRecords(first: () => Call | undefined) {
+  const { run } = useRun()
+  const [{ call, status, answer }, setLoaded] = useState<Loaded>(() => ({ call: first(), status: 'loading' }))
+
+  const receive = (asked: Call) =>
+    run('GET_API_RESPONSE_NEW', asked).then((given) => {
+      if (!given) return
+      setLoaded({ call: asked, status: validateResponse(given, { isList: true }) ? 'ready' : 'failed', answer: given })
+    })
+  function ask(next: Call) {
+    setLoaded({ call: next, status: 'loading' })
+    void receive(next)
+  }
+  const begin = useEffectEvent(() => call && void receive(call))
+  useEffect(() => begin(), [])
+
+  return {
+    status,
+    answer,
+    /** Whether the list was ever asked for. */
+    isAsked: call !== undefined,
+    ask,
+    retry: () => call && ask(call),
+  }
+}

@@ -1,0 +1,76 @@
+import { BankTypes, Configuration, Receipt, ReportComponentType } from '../../core/constants'
+import { asText } from '../../core/convert'
+import type { HistoryRow, ServiceName } from '../../core/serviceNames'
+import type { ReportLayout } from '../../forms/report/layout'
+import { getTitle } from '../../localisation/localised'
+import { text } from '../../localisation/strings'
+import { confirm, showAlert } from '../../navigation/alerts'
+import { navigate, openRoute } from '../../navigation/navigator'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { withProgress } from '../../navigation/progress'
+import { validateResponse } from '../../navigation/session'
+import { useReceipt } from '../../navigation/useReceipt'
+import { useRun } from '../../store/run'
+import { readRole } from '../../widgets/report/groupByDay'
+
+type Options = {
+  layout: ReportLayout
+  type: string
+  user: string
+  serviceNames: readonly ServiceName[]
+  refresh: () => void
+  isCovered: boolean
+}
+
+/** What the page lets the user do with a row: open and delete it. */
+export function useRowActions({ layout, type, user, serviceNames, refresh, isCovered }: Options) {
+  const { roles, action } = layout
+  const { view, delete: remove } = action
+  const { run } = useRun()
+  const shared = { page_id: view?.page_id ?? Configuration.TransactionDetails, componentType: type }
+  const openReceipt = useReceipt({ serviceNames, nameKey: roles.serviceName, user, params: shared, isCovered })
+  const idOf = (row: HistoryRow) => readRole(row, roles, 'id') || undefined
+
+  function open(row: HistoryRow) {
+    if (view?.screen_name !== 'TransactionDetailViewScreen') {
+      return openRoute(view?.screen_name, {
+        page_id: view?.page_id,
+        responseBindFromObject: row,
+        savedData: row,
+        fromScreen: 'PassbookScreen',
+        showEditButton: true,
+        bankType: BankTypes.reminder,
+        isReminder: true,
+        bankObject: { edit: action.edit },
+      })
+    }
+    if (type !== ReportComponentType.COMPONENT_TYPE_PENDING_REQUESTLIST) return void openReceipt(idOf(row))
+    const params = { ...shared, response: row, userIdentifier: user, type: Receipt.Type.Detailed }
+    navigate('TransactionDetailViewScreen', params)
+  }
+
+  async function discard(row: HistoryRow, { url, asks, question }: NonNullable<typeof remove>) {
+    const id = idOf(row)
+    if (!id || !url) {
+      await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
+      return
+    }
+    const alert = {
+      dialogType: DialogTypes.Delete,
+      description: getTitle(question) || text('common.deleteItemConfirmationMessage'),
+      negativeText: text('common.cancel'),
+    }
+    if (asks && !(await confirm(alert))) return
+    const answer = await withProgress(run('DELETE_REPORT_ITEM', { url, beneficiaryId: asText(id) }))
+    if (!answer) return
+    const isDone = validateResponse(answer)
+    // Nobody knows whether a lost one was done; the list does.
+    if (isDone || answer.responseCode === 2) refresh()
+    if (isDone) navigate('SuccessFailureScreen', { message: answer.message })
+  }
+
+  return {
+    onListItemPress: view && open,
+    onDeletePress: remove && ((row: HistoryRow) => void discard(row, remove)),
+  }
+}

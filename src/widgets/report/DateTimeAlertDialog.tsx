@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '../../components/Button'
+import { CheckBox } from '../../components/choices/CheckBox'
+import { DatePickerWidget } from '../../components/dates/DatePickerWidget'
+import { Centre } from '../../components/overlays/Frames'
+import { OwnedOverlay } from '../../components/overlays/OwnedOverlay'
+import { usePanelStyle } from '../../components/overlays/panel'
+import { Separator } from '../../components/Separator'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import type { DayRange } from '../../forms/report/filter'
+import { useText } from '../../localisation/strings'
+import { showToast } from '../../navigation/toast'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    panel: { padding: space(3), gap: space(2) },
+    row: { flexDirection: 'row', gap: space(2) },
+    share: { flex: 1, paddingHorizontal: space(1) },
+    line: { marginHorizontal: 0 },
+  })
+
+type Props = {
+  /** Where the choice begins. */
+  range: DayRange
+  /** The user agreed to these days, or to none. */
+  onClose: (range?: DayRange) => void
+}
+
+function Dialog({ range, onClose }: Props) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [{ from, to }, setDays] = useState(range)
+  const [isRange, setRange] = useState(from !== to)
+
+  function agree() {
+    if (!isRange) onClose({ from, to: from })
+    else if (from <= to) onClose({ from, to })
+    else showToast(text('validation.dateGreterValidation'))
+  }
+
+  return (
+    <Centre aria-label={text('validation.dateSelection')}>
+      <View style={[usePanelStyle(), styles.panel]}>
+        <View style={styles.row}>
+          <CheckBox
+            label={text('validation.dateSelection')}
+            isChosen={!isRange}
+            onPress={() => setRange(false)}
+            style={styles.share}
+          />
+          <CheckBox
+            label={text('common.selectRange')}
+            isChosen={isRange}
+            onPress={() => setRange(true)}
+            style={styles.share}
+          />
+        </View>
+        <Separator style={styles.line} />
+        <DatePickerWidget
+          fromTitle={isRange ? undefined : text('common.date')}
+          FromDate={from}
+          FromDatePickerCall={(day) => setDays({ from: day, to })}
+          ToDate={isRange ? to : undefined}
+          ToDatePickerCall={(day) => setDays({ from, to: day })}
+        />
+        <Separator style={styles.line} />
+        <View style={styles.row}>
+          <Button title={text('common.no')} variant="grey" isSmall onPress={() => onClose()} style={styles.share} />
+          <Button title={text('common.yes')} isSmall isDisableAfterClick={false} onPress={agree} style={styles.share} />
+        </View>
+      </View>
+    </Centre>
+  )
+}
+
+/** Asks for one day, or for the first and the last one of a period. */
+export const DateTimeAlertDialog = (props: Props) => (
+  <OwnedOverlay>
+    <Dialog {...props} />
+  </OwnedOverlay>
+)

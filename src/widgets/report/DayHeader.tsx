@@ -1,0 +1,48 @@
+import { memo } from 'react'
+import { StyleSheet } from 'react-native'
+import { images } from '../../assets/images'
+import { Picture } from '../../components/Picture'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+
+const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
+  StyleSheet.create({
+    bar: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: touch,
+      marginTop: size(2),
+      paddingStart: space(4),
+      paddingEnd: space(4) - size(4),
+      borderRadius: 0,
+      backgroundColor: inks.tint,
+    },
+    first: { marginTop: 0, borderTopStartRadius: radius.sheet, borderTopEndRadius: radius.sheet },
+  })
+
+type Props = { day: string; isFirst: boolean; isFolded: boolean; onPress: (day: string) => void }
+
+/** The date above its payments. A press hides and shows them. */
+export const DayHeader = memo(function DayHeader({ day, isFirst, isFolded, onPress }: Props) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton
+      label={day}
+      aria-expanded={!isFolded}
+      onPress={() => onPress(day)}
+      style={[styles.bar, isFirst && styles.first]}
+    >
+      <TextView weight="bold">{day}</TextView>
+      <Picture
+        source={images[isFolded ? 'IC_EXPAND_ARROW' : 'IC_COLLAPSE_ARROW']}
+        width={icon.row}
+        height={icon.row}
+        tint={inks.ink}
+      />
+    </TouchableButton>
+  )
+})

@@ -1,0 +1,136 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button } from '../../components/Button'
+import { CheckBox } from '../../components/choices/CheckBox'
+import { ChoiceGrid } from '../../components/choices/ChoiceGrid'
+import { KeyboardAvoidingView } from '../../components/KeyboardAvoidingView'
+import { TextView } from '../../components/TextView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { DateTimeUtils } from '../../core/dateTime'
+import { parseResponse } from '../../forms/parseResponse'
+import { choose, confirmFilter } from '../../forms/report/filter'
+import type { ReportFilter } from '../../forms/report/filter'
+import { CategoryType } from '../../forms/report/layout'
+import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from '../../forms/report/layout'
+import { chosenDays } from '../../forms/report/listRequest'
+import { getTitle } from '../../localisation/localised'
+import { useText } from '../../localisation/strings'
+import { FormComponent } from '../FormComponent'
+import { useForm } from '../useForm'
+import { DateTimeAlertDialog } from './DateTimeAlertDialog'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    page: { paddingHorizontal: space(4), paddingBottom: space(2) },
+    group: { marginBottom: space(1) },
+    title: { paddingTop: space(2), paddingBottom: space(1) },
+    options: { borderTopWidth: 1, borderColor: inks.line, paddingTop: space(1) },
+    option: { minHeight: size(37) },
+    submit: { marginHorizontal: space(4), marginTop: space(2), marginBottom: space(4) },
+  })
+
+type GroupProps = {
+  category: ReportFilterCategory
+  chosen: ReportFilter['chosen']
+  onPress: (option: ReportFilterOption) => void
+}
+
+function Group({ category, chosen, onPress }: GroupProps) {
+  const styles = useStyles(makeStyles)
+  const options = category.options.filter(({ enabled }) => enabled)
+  const title = getTitle(category.categoryName)
+  if (options.length === 0) return null
+  return (
+    <View style={styles.group}>
+      {!!title && (
+        <TextView role="heading" weight="bold" testLabel="tvFilterTitle" style={styles.title}>
+          {title}
+        </TextView>
+      )}
+      <View style={styles.options}>
+        <ChoiceGrid
+          role="group"
+          aria-label={title}
+          items={options.map(({ value, label }) => ({ value, label: getTitle(label) }))}
+          columns={category.categoryType === CategoryType.status ? 3 : 2}
+          isTight
+        >
+          {(_item, index) => {
+            const option = options[index]!
+            return (
+              <CheckBox
+                label={getTitle(option.label)}
+                isChosen={chosen.has(option)}
+                onPress={() => onPress(option)}
+                testLabel={`tbCheckBox${index}`}
+                style={styles.option}
+              />
+            )
+          }}
+        </ChoiceGrid>
+      </View>
+    </View>
+  )
+}
+
+type Props = {
+  layout: ReportLayout
+  /** The one in force. What the user changes counts only once it is submitted. */
+  filter: ReportFilter
+  onSubmit: (filter: ReportFilter) => void
+}
+
+/** Narrows a list down: the page's own fields, and groups of options. */
+export function FilterComponent({ layout, filter, onSubmit }: Props) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [draft, setDraft] = useState(filter)
+  /** The option that waits for its days. */
+  const [asked, setAsked] = useState<[ReportFilterCategory, ReportFilterOption]>()
+  const [page] = useState(() => ({
+    ...parseResponse([]),
+    page_title: getTitle(layout.page_title),
+    page_field_configuration: filter.fields,
+  }))
+  const form = useForm(page, { onSubmit: () => onSubmit(confirmFilter({ ...draft, fields: form.rows }, layout)) })
+
+  const press = (category: ReportFilterCategory) => (option: ReportFilterOption) => {
+    if (option.value === 'CustomDate') setAsked([category, option])
+    else setDraft(choose(draft, category, option))
+  }
+  const today = DateTimeUtils.getCurrentDate()
+
+  return (
+    <KeyboardAvoidingView>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+      >
+        {layout.showsCustomFields && <FormComponent form={form} isPart />}
+        {layout.categories
+          .filter(({ isVisible }) => isVisible)
+          .map((category, index) => (
+            <Group key={index} category={category} chosen={draft.chosen} onPress={press(category)} />
+          ))}
+      </ScrollView>
+      <Button
+        title={text('common.submit')}
+        isDisableAfterClick={false}
+        onPress={() => void form.submit()}
+        testLabel="btnFilterSubmit"
+        style={styles.submit}
+      />
+      {asked && (
+        <DateTimeAlertDialog
+          range={chosenDays(layout, draft, today) ?? { from: today, to: today }}
+          onClose={(range) => {
+            setAsked(undefined)
+            if (range) setDraft(choose(draft, ...asked, range))
+          }}
+        />
+      )}
+    </KeyboardAvoidingView>
+  )
+}

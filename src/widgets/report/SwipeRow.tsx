@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
+import { Platform, StyleSheet, View } from 'react-native'
+import ReanimatedSwipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
+import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { useText } from '../../localisation/strings'
+import { isRightToLeft } from '../../platform/direction'
+
+/** How long an opened row waits for the press, in milliseconds. */
+const OPEN = 2000
+
+const makeStyles = ({ inks, space }: Theme) =>
+  StyleSheet.create({
+    row: { backgroundColor: inks.page },
+    delete: {
+      alignItems: 'center',
+      paddingHorizontal: space(4),
+      borderRadius: 0,
+      backgroundColor: inks.moneyOut,
+    },
+  })
+
+type Props = {
+  /** What the row is of. */
+  name: string
+  onDelete: () => void
+  children: ReactNode
+}
+
+/** A row that slides aside from its delete button. The button opens the row, too, once a keyboard reaches it. */
+export function SwipeRow({ name, onDelete, children }: Props) {
+  const swipeable = useRef<SwipeableMethods>(null)
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const isMirrored = isRightToLeft()
+  useEffect(() => () => clearTimeout(closing.current), [])
+
+  const open = () => (isMirrored ? swipeable.current?.openLeft() : swipeable.current?.openRight())
+  const close = () => swipeable.current?.close()
+  const button = () => (
+    <TouchableButton
+      label={`${text('common.delete')} ${name}`.trim()}
+      onFocus={open}
+      onBlur={close}
+      onPress={onDelete}
+      style={styles.delete}
+    >
+      <TextView weight="bold" ink="white">
+        {text('common.delete')}
+      </TextView>
+    </TouchableButton>
+  )
+  // The package counts from the left in browsers, whatever the direction of the page.
+  const direction = isMirrored && Platform.OS === 'web'
+  return (
+    <ReanimatedSwipeable
+      ref={swipeable}
+      {...(isMirrored ? { renderLeftActions: button } : { renderRightActions: button })}
+      onSwipeableOpen={() => {
+        clearTimeout(closing.current)
+        closing.current = setTimeout(close, OPEN)
+      }}
+      onSwipeableClose={() => clearTimeout(closing.current)}
+      containerStyle={direction && { direction: 'ltr' }}
+    >
+      <View style={[styles.row, direction && { direction: 'rtl' }]}>{children}</View>
+    </ReanimatedSwipeable>
+  )
+}

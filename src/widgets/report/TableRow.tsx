@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { useText } from '../../localisation/strings'
+import { getCurrencyCode } from '../../store/bindings'
+import type { ListDay, RowProps } from './groupByDay'
+import { tableTexts } from './transactionTexts'
+
+const makeStyles = ({ inks, radius, space, touch }: Theme) => {
+  const cell = { justifyContent: 'center', padding: space(2), borderColor: inks.line, borderBottomWidth: 1 } as const
+  return StyleSheet.create({
+    date: { marginTop: space(2), padding: space(1), backgroundColor: inks.tint, borderRadius: radius.field },
+    centred: { textAlign: 'center' },
+    row: { flexDirection: 'row', alignItems: 'stretch', minHeight: touch, borderRadius: 0 },
+    odd: { backgroundColor: inks.pale },
+    service: { ...cell, flex: 65 },
+    amount: { ...cell, flex: 35, alignItems: 'flex-end' },
+  })
+}
+
+/** The date, and what stands in the columns below it. */
+export function TableDay({ day }: Pick<ListDay, 'day'>) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <View>
+      <View style={styles.date}>
+        <TextView role="heading" kind="caption" weight="bold" style={styles.centred}>
+          {day}
+        </TextView>
+      </View>
+      <View style={styles.row}>
+        <View style={styles.service}>
+          <TextView kind="caption" ink="quiet">
+            {text('common.service')}
+          </TextView>
+        </View>
+        <View style={styles.amount}>
+          <TextView kind="caption" ink="quiet">
+            {text('common.amount')} {getCurrencyCode(true)}
+          </TextView>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+/** One payment by card. */
+export function TableRow({ item, roles, onPress }: RowProps) {
+  const styles = useStyles(makeStyles)
+  const { title, amount, amountInk } = tableTexts(item.row, roles)
+  return (
+    <TouchableButton
+      label={`${title}, ${amount}`}
+      disabled={!onPress}
+      onPress={() => onPress?.(item.row)}
+      type="TouchableOpacity"
+      style={[styles.row, item.place % 2 === 1 && styles.odd]}
+    >
+      <View style={styles.service}>
+        <TextView>{title}</TextView>
+      </View>
+      <View style={styles.amount}>
+        <TextView weight="bold" ink={amountInk} numberOfLines={1}>
+          {amount}
+        </TextView>
+      </View>
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '../../assets/resolveIcon'
+import { ConfiguredIcon } from '../../components/ConfiguredIcon'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import type { HistoryRow } from '../../core/serviceNames'
+import { useText } from '../../localisation/strings'
+import type { RowProps, Roles } from './groupByDay'
+import type { TwoLines } from './transactionTexts'
+
+const PAD = 37
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(57),
+      paddingVertical: space(1),
+      paddingHorizontal: space(4),
+      gap: space(2),
+      borderRadius: 0,
+    },
+    line: {
+      position: 'absolute',
+      top: 0,
+      start: space(4) + size(PAD) + space(2),
+      end: space(4),
+      height: 1,
+      backgroundColor: inks.line,
+    },
+    pad: {
+      width: size(PAD),
+      height: size(PAD),
+      borderRadius: size(PAD) / 2,
+      backgroundColor: inks.tint,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    texts: { flex: 1 },
+    pair: { flexDirection: 'row', justifyContent: 'space-between', gap: space(2) },
+    start: { flexShrink: 1 },
+  })
+
+type Props = RowProps & {
+  texts: (row: HistoryRow, roles: Roles) => TwoLines
+  /** A line parts it from the row above. */
+  hasLine?: boolean
+}
+
+/** One payment: what it was, and how much. */
+export function TwoLineRow({ item, roles, texts, hasLine = item.place > 0, onPress, onDelete }: Props) {
+  const { icon: sides, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { icon, iconInk, title, detail, amount, amountInk, note, status } = texts(item.row, roles)
+  const content = (
+    <>
+      {hasLine && <View style={styles.line} />}
+      <View style={styles.pad}>
+        <ConfiguredIcon icon={resolveIcon(icon)} width={sides.row} height={sides.row} tint={iconInk && inks[iconInk]} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.pair}>
+          <TextView weight="semibold" numberOfLines={1} style={styles.start}>
+            {title}
+          </TextView>
+          <TextView weight="bold" ink={amountInk} numberOfLines={1}>
+            {amount}
+          </TextView>
+        </View>
+        <View style={styles.pair}>
+          <TextView kind="caption" ink="quiet" numberOfLines={1}>
+            {detail}
+          </TextView>
+          <TextView kind="caption" ink="quiet" numberOfLines={1} style={styles.start}>
+            {note}
+          </TextView>
+        </View>
+      </View>
+    </>
+  )
+  if (!onPress && !onDelete) return <View style={styles.row}>{content}</View>
+  return (
+    <TouchableButton
+      label={[title, amount, status, detail, note].filter(Boolean).join(', ')}
+      onPress={() => onPress?.(item.row)}
+      type="TouchableOpacity"
+      {...(onDelete && {
+        accessibilityActions: [{ name: 'delete', label: text('common.delete') }],
+        onAccessibilityAction: () => onDelete(item.row),
+      })}
+      style={styles.row}
+    >
+      {content}
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,33 @@
+import type { ComponentType } from 'react'
+import { ReportComponentType } from '../../core/constants'
+import { readOwn } from '../../core/values'
+import type { RowProps } from './groupByDay'
+import { TableRow } from './TableRow'
+import { favouriteTexts, passbookTexts, plainTexts } from './transactionTexts'
+import { TwoLineRow } from './TwoLineRow'
+
+type RowType = Readonly<{
+  Row: ComponentType<RowProps>
+  /** What stands above the rows of a day: a bar that folds them, a line of columns, or nothing. */
+  days?: 'folded' | 'columns'
+}>
+
+const PassbookRow = (props: RowProps) => (
+  <TwoLineRow {...props} texts={passbookTexts} hasLine={!props.item.isFirstOfDay} />
+)
+const FavouriteRow = (props: RowProps) => <TwoLineRow {...props} texts={favouriteTexts} />
+const PlainRow = ({ item, roles }: RowProps) => <TwoLineRow item={item} roles={roles} texts={plainTexts} />
+
+const type = ReportComponentType
+const plain: RowType = { Row: PlainRow }
+const table: RowType = { Row: TableRow, days: 'columns' }
+
+const rowTable: Readonly<Record<string, RowType>> = {
+  [type.COMPONENT_TYPE_PASSBOOK]: { Row: PassbookRow, days: 'folded' },
+  [type.COMPONENT_TYPE_FAVOURITELIST]: { Row: FavouriteRow },
+  [type.COMPONENT_TYPE_TABLE_TRN_LIST]: table,
+  [type.COMPONENT_TYPE_TABLE_STMT_INQ]: table,
+}
+
+/** How the rows of a kind of list are drawn. How they are asked for stands in the table of the list types. */
+export const rowTypeOf = (componentType: string) => (readOwn(rowTable, componentType) as RowType | undefined) ?? plain
