@@ -20,7 +20,7 @@ export const safeFileName = (name: string) =>
 export const newFileName = (prefix: string) => `${prefix}_${Date.now()}`
 
 /** `address` is a data address of a JPEG picture. */
-export const pictureFile = (prefix: string, address: string): OutFile => ({
+export const pictureFile = (prefix: string, address: string) => ({
   name: `${newFileName(prefix)}.jpg`,
   type: 'image/jpeg',
   content: fromBase64(address.slice(address.indexOf(',') + 1)),

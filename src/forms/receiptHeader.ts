@@ -21,7 +21,7 @@ const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm',
 type Context = Readonly<{
   /** One of `Receipt.Status` or `Receipt.Other`. */
   status: unknown
-  serviceName: string
+  serviceName?: string
   savedData?: SavedData
   /** What the bank's titles may name. */
   request?: SavedData
@@ -31,7 +31,7 @@ type Context = Readonly<{
 const lastWord = (code: unknown) => (isEmpty(code) ? undefined : asText(code).split(' ').at(-1))
 
 /** What stands at the head of a receipt, a confirmation or a page that asks for a code. */
-export function receiptHeader(options: HeaderOptions, { status, serviceName, savedData, request }: Context) {
+export function receiptHeader(options: HeaderOptions, { status, serviceName = '', savedData, request }: Context) {
   const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
   const read = (path: string | undefined) => (path === undefined ? undefined : getValueUsingKey(path, savedData))
 

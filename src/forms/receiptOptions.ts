@@ -48,9 +48,9 @@ export type ReceiptDetail = Read<typeof detail>
 
 /** A bare `true` switches the action on; any other value than a record doesn't. */
 const readAction =
-  <Action extends object>(read: Reader<Action>): Reader<Action | { enabled: boolean }> =>
+  <Action extends Readonly<{ enabled?: boolean }>>(read: Reader<Action>): Reader<Action> =>
   (value) =>
-    typeof value === 'boolean' ? { enabled: value } : read(value)
+    read(typeof value === 'boolean' ? { enabled: value } : value)
 
 const choice = readRecord({ enabled: readFlag, default: readFlag, custom: readText })
 const exportColumn = { label: readAny, value: readText }
@@ -84,13 +84,14 @@ export type PrintSettings = Read<typeof print>
 /** What can be done with a receipt. */
 const utilities = {
   position: readText,
-  isPrint: readAction<PrintSettings>(readRecord(print)),
+  isPrint: readAction(readRecord(print)),
   isShare: readFlag,
-  isDownload: readAction<Read<typeof download>>(readRecord(download)),
+  isDownload: readAction(readRecord(download)),
   isRepeat: readRecord({ enabled: readFlag }),
   isTryAgain: readRecord({ enabled: readFlag }),
 }
 export type Utilities = Read<typeof utilities>
+export const readUtilities = readRecord(utilities)
 
 /** Fields of a page that draw parts of a receipt. */
 export const receiptFieldOptions = {

@@ -18,6 +18,7 @@ export type State = Readonly<{
 
 type PaymentState = State &
   Readonly<{
+    code: number
     /** Of the closing sentence. */
     note: Ink
     /** Of the words round a code that was bought. */
@@ -26,9 +27,12 @@ type PaymentState = State &
     result: Look
   }>
 
+const { Status, Other, StatusDetailed } = Receipt
+
 /** How far a payment is: all that differs on its pages. */
 export const paymentStates = {
   success: {
+    code: Status.SUCCESS,
     option: 'onSuccess',
     header: { title: 'common.successful', picture: 'IC_NewSuccess', ink: 'tone' },
     note: 'ink',
@@ -36,6 +40,7 @@ export const paymentStates = {
     result: { title: 'receipt.receiptSuccessStatus', picture: 'IC_RECEIPT_SUCCESS', ink: 'tone' },
   },
   failed: {
+    code: Status.FAILED,
     option: 'onFailure',
     header: { title: 'common.failed', picture: 'IC_NewFail', ink: 'moneyOut' },
     note: 'moneyOut',
@@ -43,6 +48,7 @@ export const paymentStates = {
     result: { title: 'receipt.receiptFailedStatus', picture: 'IC_RECEIPT_FAILURE', ink: 'moneyOut' },
   },
   pending: {
+    code: Status.PENDING,
     option: 'onPending',
     header: { title: 'receipt.receiptPendingStatus', picture: 'IC_NewPending', ink: 'tone' },
     note: 'ink',
@@ -67,8 +73,6 @@ const steps = {
 
 export const receiptStates = { ...paymentStates, ...steps }
 export type StateName = keyof typeof receiptStates
-
-const { Status, Other, StatusDetailed } = Receipt
 
 const byCode = new Map<number, StateName>([
   [Status.SUCCESS, 'success'],

@@ -5,3 +5,6 @@ export const Mirror = ({ children }: { children: ReactNode }) => children
 
 /** Where lines of text begin; phones know. */
 export const textStart = (): 'left' | 'right' | undefined => undefined
+
+/** Where lines of text end. Phones change the sides by themselves. */
+export const textEnd = (): 'left' | 'right' => 'right'

@@ -14,3 +14,5 @@ export const Mirror: typeof phone.Mirror = ({ children }) => {
 
 /** Browsers would put a name in Latin letters to the left, whatever stands round it. */
 export const textStart: typeof phone.textStart = () => (isRightToLeft() ? 'right' : 'left')
+
+export const textEnd: typeof phone.textEnd = () => (isRightToLeft() ? 'left' : 'right')

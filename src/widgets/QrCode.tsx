@@ -16,7 +16,9 @@ function draw(text: string) {
   const boxes = rows.flatMap((dots, row) =>
     Array.from(dots.matchAll(/1+/g), ({ 0: { length }, index }) => `M${index} ${row}h${length}v1h-${length}z`),
   )
-  const document = `xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size} ${size}" shape-rendering="crispEdges"`
+  // Without a size of its own, only a corner of it would get into a picture of the screen.
+  const box = `width="${size}" height="${size}" viewBox="0 0 ${size} ${size}"`
+  const document = `xmlns="http://www.w3.org/2000/svg" ${box} shape-rendering="crispEdges"`
   return `<svg ${document}><path d="${boxes.join('')}"/></svg>`
 }
 

@@ -1,5 +1,8 @@
 import type Big from 'big.js'
 import { toDecimal } from '../../core/money'
+import { getValueUsingKey } from '../../core/paths'
+import { readOwn } from '../../core/values'
+import type { ApiResponse } from '../../network/types'
 import type { Charges, Transaction } from './types'
 
 const zero = toDecimal(0)!
@@ -33,3 +36,12 @@ export const balanceAfter = (balance: Big, { transaction, deductAmount }: Sum) =
       ? balance.minus(totalOf(transaction))
       : balance.plus(amountOf(transaction.request.amount)).minus(chargesOf(transaction.charges)),
   )
+
+/** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
+export function walletBalance(answer: ApiResponse | null | undefined, walletId: string, member = 'unusedValueMajor') {
+  const wallets = getValueUsingKey('data.balanceData', answer)
+  const wallet = Array.isArray(wallets)
+    ? (wallets as unknown[]).find((one) => readOwn(one, 'pouchExternalId') === walletId)
+    : undefined
+  return toDecimal(readOwn(wallet, member))
+}

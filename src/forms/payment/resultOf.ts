@@ -1,4 +1,4 @@
-import { overlay, readOwn } from '../../core/values'
+import { overlay } from '../../core/values'
 import { text } from '../../localisation/strings'
 import { fillTitle } from '../receiptHeader'
 import type { HeaderOptions } from '../receiptOptions'
@@ -27,6 +27,6 @@ export function resultOf(header: HeaderOptions | undefined, { serviceName, errCo
       overlay({ serviceName, errCode }, request),
     ),
     /** In place of the usual one. */
-    image: picture?.default === false ? readOwn(picture, 'url') : undefined,
+    image: picture?.default === false ? picture.url : undefined,
   }
 }

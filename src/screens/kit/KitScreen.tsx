@@ -10,6 +10,7 @@ import { HeaderSection } from './HeaderSection'
 import { IconSection } from './IconSection'
 import { MessageSection } from './MessageSection'
 import { OverlaySection } from './OverlaySection'
+import { ReceiptSection } from './ReceiptSection'
 import { RowSection } from './RowSection'
 import { ServiceSection } from './ServiceSection'
 import { ShellSection } from './ShellSection'
@@ -33,6 +34,7 @@ export function KitScreen() {
         <ChoiceSection />
         <FormSection />
         <RowSection />
+        <ReceiptSection />
         <ServiceSection />
         <UserSection />
         <IconSection />

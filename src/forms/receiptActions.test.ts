@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { downloadChoices, receiptActions } from './receiptActions'
+
+const on = { enabled: true }
+const all = { isPrint: on, isShare: true, isDownload: on, isRepeat: on, isTryAgain: on }
+const files = ['print', 'share', 'download']
+
+test.each([
+  ['a new receipt', { status: 0 }, all, files],
+  ['one of a failed payment', { status: 1 }, all, [...files, 'tryAgain']],
+  ['a pending one', { status: 2 }, all, files],
+  ['a form', { status: 4, isRefundable: true }, all, [...files, 'tryAgain', 'refund']],
+  ['a confirmation', { status: 3 }, all, []],
+  ['an old payment', { type: 1, status: 1, isRefundable: true }, all, files],
+  ['an old one that was refused', { type: 1, status: 5 }, all, []],
+  ['a favourite', { type: 2, status: 1 }, all, ['repeat']],
+  ['a page that asks for little', { status: 1 }, { isTryAgain: on, isPrint: { enabled: false } }, ['tryAgain']],
+])('%s offers %j', (_what, kind, utilities, offered) => {
+  expect(receiptActions(utilities, kind)).toEqual(offered)
+})
+
+test.each([
+  [{}, undefined, ['image Image']],
+  [{ isCSV: on, isPDF: { ...on, default: true } }, [{ label: 'Id', value: 'id' }], ['csv CSV', 'pdf PDF']],
+  [{ isCSV: on }, undefined, ['image Image']],
+  [{ isPDF: { ...on, custom: 'Document' }, isImage: { enabled: false } }, undefined, ['pdf Document']],
+])('%j with the columns %j', (options, exportFileColumn, choices) => {
+  const offered = downloadChoices({ isDownload: { enabled: true, options, exportFileColumn } })
+  expect(offered.map(({ kind, text }) => `${kind} ${text}`)).toEqual(choices)
+})

@@ -1,0 +1,74 @@
+import { useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { CaptureRegion } from '../../components/CaptureRegion'
+import { toPaymentPage } from '../../forms/payment/toPaymentPage'
+import type { ReceiptViewProps, Transaction } from '../../forms/payment/types'
+import { parseResponse } from '../../forms/parseResponse'
+import { readReceipt } from '../../forms/receiptOptions'
+import { ReceiptActionBar } from '../../widgets/receipt/ReceiptActionBar'
+import { ReceiptContent } from '../../widgets/receipt/ReceiptContent'
+import { Section } from './Section'
+
+const usual = { default: true }
+const states = { onSuccess: usual, onFailure: usual, onPending: usual, onConfirm: usual }
+const formatted = { isDisplayNumberFormat: { enabled: true } }
+const configuration = {
+  header: { title: states, image: states },
+  transaction: {
+    displayTransactionID: true,
+    displayTransactionTime: true,
+    transactionNote: usual,
+    displayAsCode: {
+      enabled: true,
+      label: 'Voucher',
+      value: 'data.token',
+      tokenMessage: { message: 'Your voucher is ###', responseParam: 'data.token' },
+    },
+    details: [
+      { label: 'To', value: 'name' },
+      { label: 'Amount', value: 'amount', ...formatted },
+      { label: 'Total', value: 'totalAmount', isHighLight: true, ...formatted },
+    ],
+  },
+  displayTransactionQR: true,
+}
+const page = toPaymentPage(parseResponse({ page_title: 'Buy voucher', page_field_configuration: [] }))
+const receipt = readReceipt(configuration) ?? {}
+const utilities = {
+  isPrint: { enabled: true },
+  isShare: true,
+  isDownload: { enabled: true },
+  isTryAgain: { enabled: true },
+}
+
+const transaction: Transaction = {
+  request: { name: 'Min Thu', amount: '5000' },
+  hiddenRequest: {},
+  isDelete: false,
+  transactionId: '260312140533001',
+  walletId: 'EMONEY',
+  charges: { fees: '20', discount: '0' },
+  answer: { statusCode: 200, data: { token: '4711 0815' } },
+  answeredAt: new Date(2026, 2, 12, 14, 5, 33),
+}
+
+/** What a payment leaves in the user's hands, by how it went. */
+export function ReceiptSection() {
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+  const statuses: ReceiptViewProps['status'][] = ['success', 'failed', 'pending', 'confirm']
+  return (
+    <Section title="Receipts">
+      <CaptureRegion ref={region}>
+        {statuses.map((status) => (
+          <ReceiptContent key={status} page={page} transaction={transaction} status={status} receipt={receipt} />
+        ))}
+      </CaptureRegion>
+      <ReceiptActionBar
+        utilities={utilities}
+        status={1}
+        capture={() => region.current!.capture()}
+        handlers={{ tryAgain() {} }}
+      />
+    </Section>
+  )
+}

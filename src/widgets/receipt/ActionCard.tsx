@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '../../assets/resolveIcon'
+import { getCardStyle } from '../../components/CardView'
+import { ConfiguredIcon } from '../../components/ConfiguredIcon'
+import { TextView } from '../../components/TextView'
+import { TouchableButton } from '../../components/TouchableButton'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+
+const makeStyles = (theme: Theme) => {
+  const side = theme.size(50)
+  return StyleSheet.create({
+    button: { width: theme.size(60), alignItems: 'center', gap: theme.space(1) },
+    card: {
+      ...getCardStyle(theme),
+      width: side,
+      height: side,
+      padding: 0,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    name: { textAlign: 'center' },
+  })
+}
+
+type Props = { name: string; icon: string | undefined; onPress: () => void }
+
+/** One of several actions beside each other. */
+export function ActionCard({ name, icon, onPress }: Props) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton label={name} onPress={onPress} type="TouchableOpacity" style={styles.button}>
+      <View style={styles.card}>
+        <ConfiguredIcon
+          icon={resolveIcon(icon)}
+          width={theme.icon.bar}
+          height={theme.icon.bar}
+          tint={theme.inks.accent}
+        />
+      </View>
+      <TextView kind="caption" weight="bold" ink="tone" numberOfLines={1} style={styles.name}>
+        {name}
+      </TextView>
+    </TouchableButton>
+  )
+}

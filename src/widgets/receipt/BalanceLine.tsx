@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '../../components/TextView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    box: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: size(40),
+      paddingHorizontal: space(2),
+      gap: space(2),
+      borderRadius: radius.field,
+      backgroundColor: inks.pale,
+    },
+    label: { flexShrink: 1 },
+  })
+
+type Props = {
+  label: string
+  /** Nothing as long as nobody knows it. */
+  amount: string | undefined
+}
+
+/** What is in the wallet, or will be. */
+export function BalanceLine({ label, amount }: Props) {
+  const styles = useStyles(makeStyles)
+  return (
+    <View style={styles.box}>
+      <TextView kind="caption" style={styles.label} testLabel="tvUpdatedBalLabel">
+        {label}
+      </TextView>
+      {amount !== undefined && (
+        <TextView weight="bold" testLabel="tvUpdatedBal">
+          {amount}
+        </TextView>
+      )}
+    </View>
+  )
+}

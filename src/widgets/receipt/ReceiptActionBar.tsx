@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native'
+import type { ImageKey } from '../../assets/images'
+import type { SvgKey } from '../../assets/svgs'
+import { Button } from '../../components/Button'
+import type { Capture } from '../../components/CaptureRegion'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { downloadChoices, exportColumns, receiptActions } from '../../forms/receiptActions'
+import type { FileKind, ReceiptAction, ReceiptKind } from '../../forms/receiptActions'
+import type { Utilities } from '../../forms/receiptOptions'
+import type { TranslationKey } from '../../localisation/strings'
+import { useText } from '../../localisation/strings'
+import { chooseAction } from '../../navigation/actionSheet'
+import { deliver } from '../../navigation/deliver'
+import { forCustomer } from '../../platform/build'
+import { ActionCard } from './ActionCard'
+import { makeFile } from './saveReceipt'
+
+const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: ImageKey | SvgKey }>> = {
+  print: { text: 'common.utility.Print', icon: 'IC_PRINT' },
+  share: { text: 'common.utility.Share', icon: forCustomer('ic_share_ca', 'ic_share_pa') },
+  download: { text: 'common.utility.Download', icon: forCustomer('ic_download_ca', 'ic_download_pa') },
+  refund: { text: 'common.utility.Refund', icon: forCustomer('ic_refund_ca', 'ic_refund_pa') },
+  repeat: { text: 'passbook.repeat' },
+  tryAgain: { text: 'common.tryAgain' },
+}
+const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pdf: 'ic_summary', image: 'ic_gallery' }
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    bar: { gap: space(2), paddingHorizontal: space(4), paddingVertical: space(2) },
+    cards: { flexDirection: 'row', justifyContent: 'center', gap: space(4) },
+  })
+
+type Props = ReceiptKind & {
+  /** What the bank's page wants to see. */
+  utilities: Utilities | undefined
+  /** Takes the picture that is printed, shared and saved. */
+  capture: Capture
+  /** Begins the name of a saved file. */
+  prefix?: string
+  /** What a table is made of. */
+  rows?: readonly unknown[]
+  /** In place of what the bar does by itself. Without one, nothing is repeated, tried again or given back. */
+  handlers?: Partial<Readonly<Record<ReceiptAction, () => void>>>
+}
+
+/** What can be done with a receipt or a report. */
+export function ReceiptActionBar(props: Props) {
+  const { utilities = {}, capture, prefix = 'Receipt', rows = [], handlers = {} } = props
+  const styles = useStyles(makeStyles)
+  const text = useText()
+
+  const source = { capture, prefix, rows, columns: exportColumns(utilities) }
+  async function download() {
+    const choices = downloadChoices(utilities)
+    const actions = choices.map((choice) => ({ icon: icons[choice.kind], text: choice.text }))
+    const title = text('common.utility.Download')
+    const place = choices.length > 1 ? await chooseAction({ title, cancelable: true, actions }) : 0
+    const chosen = place === undefined ? undefined : choices[place]
+    if (chosen) await deliver(makeFile[chosen.kind](source), 'download')
+  }
+  const own: typeof handlers = {
+    print: () => void deliver(makeFile.image(source), 'print'),
+    share: () => void deliver(makeFile.image(source), 'share'),
+    download: () => void download(),
+  }
+
+  const offered = receiptActions(utilities, props).flatMap((action) => {
+    const run = handlers[action] ?? own[action]
+    return run ? [{ action, run, name: text(looks[action].text), icon: looks[action].icon }] : []
+  })
+  const cards =
+    utilities.position === undefined || utilities.position === 'bottom' ? offered.filter(({ icon }) => icon) : []
+  const [only] = offered
+  if (!only) return null
+  if (offered.length === 1 && only.action === 'share') {
+    return (
+      <View style={styles.bar}>
+        <Button title={text('invite.share')} onPress={only.run} testLabel="btnShareReceipt" />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.bar}>
+      {cards.length > 0 && (
+        <View style={styles.cards}>
+          {cards.map(({ action, name, icon, run }) => (
+            <ActionCard key={action} name={name} icon={icon} onPress={run} />
+          ))}
+        </View>
+      )}
+      {offered
+        .filter(({ icon }) => !icon)
+        .map(({ action, name, run }) => (
+          <Button key={action} title={name} variant="border" onPress={run} />
+        ))}
+    </View>
+  )
+}

@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '../../components/TextView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { UserAvatarType } from '../../core/constants'
+import { DateTimeUtils } from '../../core/dateTime'
+import { isObjectEmpty } from '../../core/values'
+import { receiptNote } from '../../forms/payment/receiptNote'
+import { receiptRows, tellingAnswer } from '../../forms/payment/receiptRows'
+import { receiptToken } from '../../forms/payment/receiptToken'
+import type { ReceiptViewProps } from '../../forms/payment/types'
+import type { ReceiptConfiguration } from '../../forms/receiptOptions'
+import { paymentStates } from '../../forms/receiptStates'
+import { useText } from '../../localisation/strings'
+import { QrCode } from '../QrCode'
+import { UserAvatar } from '../UserAvatar'
+import { ReceiptBalance } from './ReceiptBalance'
+import { ReceiptDetailRow } from './ReceiptDetailRow'
+import { ReceiptStatusHeader } from './ReceiptStatusHeader'
+import { ReceiptToken } from './ReceiptToken'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    receipt: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(2) },
+    centred: { alignItems: 'center' },
+    note: { textAlign: 'center', paddingHorizontal: space(3) },
+  })
+
+type Props = Omit<ReceiptViewProps, 'actions'> & { receipt: ReceiptConfiguration }
+
+/** All that a picture of the receipt holds. */
+export function ReceiptContent({ page, transaction, status, receipt }: Props) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [opened] = useState(() => new Date())
+  const { header = {}, avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
+  const { transactionId, request, answeredAt } = transaction
+  const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount }
+
+  const rows = receiptRows(shown.details, transaction)
+  const token = receiptToken(shown.displayAsCode, tellingAnswer(transaction))
+  const state = status === 'confirm' ? undefined : paymentStates[status]
+  const note = status === 'confirm' ? '' : receiptNote(receipt, { ...payment, status })
+  return (
+    <View style={styles.receipt}>
+      <ReceiptStatusHeader
+        options={header}
+        status={status}
+        serviceName={payment.serviceName}
+        request={request}
+        hasTitle={!isObjectEmpty(header)}
+        transactionId={shown.displayTransactionID ? transactionId : ''}
+        time={
+          shown.displayTransactionTime
+            ? DateTimeUtils.convertDate(answeredAt ?? opened, 'DD MMMM YYYY - hh:mm:ss A')
+            : ''
+        }
+      />
+      {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
+      {rows.length > 0 && (
+        <View>
+          {rows.map((row, place) => (
+            <ReceiptDetailRow key={place} {...row} hasLine={place < rows.length - 1} />
+          ))}
+        </View>
+      )}
+      {token && <ReceiptToken token={token} ink={state?.token ?? 'quiet'} />}
+      {!!note && (
+        <TextView kind="caption" ink={state?.note} style={styles.note} testLabel="tvReceiptNote">
+          {note}
+        </TextView>
+      )}
+      {displayUpdatedBalance && <ReceiptBalance {...payment} isConfirm={status === 'confirm'} />}
+      {displayTransactionQR && !!transactionId && (
+        <View style={styles.centred}>
+          <QrCode text={transactionId} label={text('common.transactionId')} />
+        </View>
+      )}
+    </View>
+  )
+}

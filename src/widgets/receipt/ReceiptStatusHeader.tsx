@@ -1,0 +1,89 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '../../assets/resolveIcon'
+import { ConfiguredIcon } from '../../components/ConfiguredIcon'
+import { parseClassName } from '../../components/parseClassName'
+import { TextView } from '../../components/TextView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { DateTimeUtils } from '../../core/dateTime'
+import { receiptHeader } from '../../forms/receiptHeader'
+import type { HeaderOptions } from '../../forms/receiptOptions'
+import type { SavedData } from '../../forms/types'
+import { useText } from '../../localisation/strings'
+
+const makeStyles = ({ space }: Theme) => {
+  const box = { alignItems: 'center', gap: space(2) } as const
+  return StyleSheet.create({
+    header: { ...box, paddingVertical: space(1) },
+    part: box,
+    left: { flexDirection: 'row' },
+    right: { flexDirection: 'row-reverse' },
+    top: { flexDirection: 'column' },
+    bottom: { flexDirection: 'column-reverse' },
+    centred: { textAlign: 'center' },
+  })
+}
+const places = ['left', 'right', 'top', 'bottom'] as const
+
+type Props = {
+  options: HeaderOptions
+  /** One of `Receipt.Status` or `Receipt.Other`, or the name of a state. */
+  status: unknown
+  serviceName?: string
+  savedData?: SavedData
+  /** What the bank's titles may name. */
+  request?: SavedData
+  /** Names the state even where it has no picture. */
+  hasTitle?: boolean
+  transactionId?: string
+  /** When the payment was answered, ready to be read. */
+  time?: string
+}
+
+/** In what state a payment is. */
+export function ReceiptStatusHeader({ options, hasTitle = false, transactionId = '', time = '', ...context }: Props) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [opened] = useState(() => new Date())
+  const { title, picture, ink, date } = receiptHeader(options, context)
+  const icon = resolveIcon(picture)
+  const place = places.find((name) => name === options.image?.position) ?? 'top'
+  const { color } = parseClassName(options.className, theme)
+  const { displayDateTime } = options
+  const lines = [
+    transactionId && `${text('common.transactionId')} : ${transactionId}`,
+    displayDateTime?.enabled ? (date ?? DateTimeUtils.convertDate(opened, displayDateTime.format)) : '',
+    time,
+  ].filter((line) => line !== '')
+  const side = theme.icon.outcome
+
+  return (
+    <View role="alert" style={[styles.header, styles[place]]}>
+      {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.inks[ink]} />}
+      {!!title && (icon || hasTitle) && (
+        <TextView
+          kind="heading"
+          weight="bold"
+          ink={ink}
+          role="heading"
+          aria-level={2}
+          style={[styles.centred, ink === 'tone' && { color }]}
+          testLabel="tvHeaderText"
+        >
+          {title}
+        </TextView>
+      )}
+      {lines.length > 0 && (
+        <View>
+          {lines.map((line) => (
+            <TextView key={line} kind="caption" ink="quiet" style={styles.centred}>
+              {line}
+            </TextView>
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}

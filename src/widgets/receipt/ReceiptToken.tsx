@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '../../components/TextView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import type { Ink } from '../../core/inks'
+import type { receiptToken } from '../../forms/payment/receiptToken'
+import { CodeWidget } from './CodeWidget'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({ token: { gap: space(2), paddingVertical: space(1) }, centred: { textAlign: 'center' } })
+
+type Props = { token: NonNullable<ReturnType<typeof receiptToken>>; ink: Ink }
+
+/** What the user has bought, in words and as a code. */
+export function ReceiptToken({ token, ink }: Props) {
+  const styles = useStyles(makeStyles)
+  const { sentence, date, ...code } = token
+  const words = { kind: 'caption', weight: 'semibold', ink, style: styles.centred } as const
+  return (
+    <View style={styles.token}>
+      {!!sentence && <TextView {...words}>{sentence}</TextView>}
+      <CodeWidget {...code} />
+      {!!date && <TextView {...words}>{date}</TextView>}
+    </View>
+  )
+}

@@ -1,0 +1,69 @@
+import { useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button } from '../../components/Button'
+import { CaptureRegion } from '../../components/CaptureRegion'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { isObjectEmpty } from '../../core/values'
+import type { ReceiptViewProps } from '../../forms/payment/types'
+import { readReceipt } from '../../forms/receiptOptions'
+import type { ReceiptConfiguration } from '../../forms/receiptOptions'
+import { paymentStates } from '../../forms/receiptStates'
+import { useText } from '../../localisation/strings'
+import { ReceiptActionBar } from './ReceiptActionBar'
+import { ReceiptContent } from './ReceiptContent'
+
+const usual = { default: true }
+const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
+
+/** Of a page that says nothing of its receipt. Whoever has paid still hears how it went. */
+const plainReceipt: ReceiptConfiguration = {
+  header: { title: forEachOutcome, image: forEachOutcome },
+  transaction: { displayTransactionID: true },
+  utilities: { isTryAgain: { enabled: true } },
+}
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    view: { flex: 1 },
+    foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
+  })
+
+/** The confirmation of a payment, and its receipt. */
+export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
+  const { page, status } = payment
+  const { onConfirm, onTryAgain, onBackToHome } = actions
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+  const configured = status === 'confirm' ? page.confirm_configuration : page.receipt_configuration
+  const receipt = isObjectEmpty(configured) ? plainReceipt : (readReceipt(configured) ?? {})
+  return (
+    <View style={styles.view}>
+      <ScrollView>
+        <CaptureRegion ref={region}>
+          <ReceiptContent {...payment} receipt={receipt} />
+        </CaptureRegion>
+      </ScrollView>
+      {status !== 'confirm' && (
+        <ReceiptActionBar
+          utilities={receipt.utilities}
+          status={paymentStates[status].code}
+          capture={() => region.current!.capture()}
+          handlers={{ tryAgain: onTryAgain }}
+        />
+      )}
+      {status === 'confirm' && onConfirm && (
+        <View style={styles.foot}>
+          <Button title={text('common.confirm')} isDisableAfterClick={false} onPress={onConfirm} />
+        </View>
+      )}
+      {(status === 'success' || status === 'failed') && onBackToHome && (
+        <View style={styles.foot}>
+          <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />
+        </View>
+      )}
+    </View>
+  )
+}

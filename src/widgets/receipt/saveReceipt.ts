@@ -1,0 +1,33 @@
+import { toCsv } from '../../core/csv'
+import { newFileName, pictureFile } from '../../core/files'
+import type { OutFile } from '../../core/files'
+import { pictureToPdf } from '../../core/pdf'
+import type { FileKind } from '../../forms/receiptActions'
+import type { ExportColumn } from '../../forms/receiptOptions'
+import { getTitle } from '../../localisation/localised'
+
+/** What a file can be made of. */
+export type Source = Readonly<{
+  /** Gives a JPEG picture as a data address. */
+  capture: () => Promise<string>
+  /** Begins the file's name. */
+  prefix: string
+  columns: readonly ExportColumn[]
+  rows: readonly unknown[]
+}>
+
+export const makeFile: Readonly<Record<FileKind, (source: Source) => Promise<OutFile>>> = {
+  image: async ({ capture, prefix }) => pictureFile(prefix, await capture()),
+  pdf: async ({ capture, prefix }) => {
+    const { name, content } = pictureFile(prefix, await capture())
+    return { name: name.replace(/jpg$/, 'pdf'), type: 'application/pdf', content: await pictureToPdf(content) }
+  },
+  csv: async ({ columns, rows }) => ({
+    name: `${newFileName('Report')}.csv`,
+    type: 'text/csv',
+    content: toCsv(
+      columns.map(({ label, value = '' }) => ({ label: getTitle(label), value })),
+      rows,
+    ),
+  }),
+}
