@@ -10,6 +10,8 @@ type Sent = { session: Session; until: number; tries: number }
 /** One-time passwords. Each belongs to the login that asked for it, and is known by a transaction id. */
 export function createCodes() {
   const codes = new Map<unknown, Sent>()
+  /** Right ones that have paid for nothing yet. */
+  const checked = new Map<unknown, Session>()
 
   function find(session: Session, id: unknown) {
     const sent = codes.get(id)
@@ -37,6 +39,14 @@ export function createCodes() {
         throw new Refusal('-120074', `expected the code that was sent, ${sent.tries} tries are left`)
       }
       codes.delete(id)
+      checked.set(id, session)
+    },
+
+    /** Uses up a code that was right: it confirms one payment. */
+    spend(session: Session, id: unknown) {
+      if (checked.get(id) !== session)
+        throw new Refusal('-120074', 'expected the transactionId of a code that was right')
+      checked.delete(id)
     },
   }
 }

@@ -7,11 +7,12 @@ import { deliveryPaths } from './paths/delivery.ts'
 import { devicePaths } from './paths/device.ts'
 import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
+import { gatewayPaths } from './paths/gateway.ts'
 import { homePaths } from './paths/home.ts'
 import { loginPaths } from './paths/login.ts'
+import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
 import { reportPaths } from './paths/reports.ts'
-import { transferPaths } from './paths/transfer.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
 
@@ -20,7 +21,8 @@ const rows: Rows = {
   ...loginPaths,
   ...devicePaths,
   ...accountPaths,
-  ...transferPaths,
+  ...paymentPaths,
+  ...gatewayPaths,
   ...historyPaths,
   ...reportPaths,
   ...homePaths,

@@ -6,7 +6,7 @@ export class Refusal extends Error {
 
   constructor(code: string, message: string, status = 200) {
     super(message)
-    this.answer = { status, body: { responseCode: 1, errCode: code, message } }
+    this.answer = { status, body: { responseCode: 1, errCode: code, message, data: {} } }
   }
 }
 

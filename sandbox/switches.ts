@@ -23,6 +23,8 @@ const first = {
   statusDialogs: false,
   /** Whether the bank's colours are a dark blue and orange. */
   blueTheme: false,
+  /** Whether the answer to a payment says what is left. */
+  tellsBalance: true,
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
 }

@@ -45,20 +45,20 @@ const onlyVerified = {
 const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) => [
   category(['Pay and send', 'ငွေပေးချေမှု'], 4, true, [
     {
-      ...entry('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ'], 'ic_transfer', 'ServiceScreenV2?page_id=OUOBX'),
+      ...entry('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ'], 'ic_transfer', 'FormScreenNew?page_id=OUOBX'),
       ...explained(walkthrough, ['Send money to any phone number.', 'မည်သည့်ဖုန်းနံပါတ်သို့မဆို ငွေလွှဲပါ။']),
     },
-    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_ca', 'ServiceScreenV2?page_id=J9Y6D'),
-    entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'ServiceScreenV2?page_id=LBN15'),
+    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_ca', 'FormScreenNew?page_id=J9Y6D'),
+    entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'FormScreenNew?page_id=CARDL'),
     entry('QR_CODE', ['My QR code', 'QR ကုဒ်'], 'ic_qr_ca', 'FormScreenNew?page_id=49141'),
     {
-      ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'ServiceScreenV2?page_id=DF8JP'),
+      ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'FormScreenNew?page_id=DF8JP'),
       ...explained(walkthrough, ['Buy air time for any phone.', 'မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။']),
     },
-    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'ServiceScreenV2?page_id=Z087H'),
-    entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_coupon_ca', 'ServiceListScreen?page_id=EVOUCHER'),
+    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'FormScreenNew?page_id=BILLS'),
+    entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_coupon_ca', 'FormScreenNew?page_id=VOUCH'),
     {
-      ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'PassbookScreen?page_id=XLMQN'),
+      ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'FormScreenNew?page_id=LASTP'),
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
     },
   ]),
@@ -84,11 +84,11 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
 const forAgents = () => [
   category(['Serve a customer', 'ဖောက်သည်ဝန်ဆောင်မှု'], 2, true, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=G9I6Z'),
-    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'ServiceScreenV2?page_id=J9Y6D'),
+    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'FormScreenNew?page_id=J9Y6D'),
     entry('ONBOARD', ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
-    entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'ServiceScreenV2?page_id=DF8JP'),
-    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'ServiceScreenV2?page_id=Z087H'),
-    entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'ServiceListScreen?page_id=EVOUCHER'),
+    entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'FormScreenNew?page_id=DF8JP'),
+    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
+    entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
   ]),
 ]
 

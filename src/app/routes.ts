@@ -8,7 +8,10 @@ import { IntroBannerScreen } from '../screens/firstRun/IntroBannerScreen'
 import { DashboardScreen } from '../screens/home/DashboardScreen'
 import { KitScreen } from '../screens/kit/KitScreen'
 import { LoginScreen } from '../screens/login/LoginScreen'
+import { FormScreenNew } from '../screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '../screens/payment/SuccessFailureScreen'
+import { PassbookScreen } from '../screens/reports/PassbookScreen'
+import { TransactionDetailViewScreen } from '../screens/reports/TransactionDetailViewScreen'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -32,7 +35,11 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   LoginScreen: { screen: () => LoginScreen },
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
+  // Some pages pay as soon as they open, so no link may open them.
+  FormScreenNew: { screen: () => FormScreenNew },
   SuccessFailureScreen: { screen: () => SuccessFailureScreen },
+  PassbookScreen: { screen: () => PassbookScreen, link: ['page_id'] },
+  TransactionDetailViewScreen: { screen: () => TransactionDetailViewScreen },
   SVGViewer: { screen: () => SVGViewer },
   ...((__DEV__ || getEnv() === 'sandbox') && kit),
 }

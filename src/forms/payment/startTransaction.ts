@@ -8,7 +8,7 @@ import type { Transaction } from './types'
 /** Whom the payment is made for, and what the screen adds to the form. */
 export type Sender = Readonly<{
   userIdentifier: string
-  /** The beginning of every request; the form wins. */
+  /** `data` is the beginning of every request; the form wins. */
   request?: SavedData
   details?: SavedData
   bankType?: unknown
@@ -47,17 +47,19 @@ function withPeople(data: SavedData, { switchMobile }: Flow, sender: Sender): Sa
   }
 }
 
-/** A new payment with what the form sent. */
-export function startTransaction({ request, hiddenRequest, isDelete }: FormSubmitPayload, flow: Flow, sender: Sender) {
-  const typed = withPeople({ ...request, ...sender.details }, flow, sender)
-  const data = merge(sender.request ?? {}, typed)
-  const transaction: Transaction = {
+/** A new payment with what the form sent, or without a form. */
+export function startTransaction(payload: FormSubmitPayload | undefined, flow: Flow, sender: Sender): Transaction {
+  const { userIdentifier, request } = sender
+  const given = isRecord(request?.data) ? request.data : {}
+  const data = payload
+    ? merge(given, withPeople({ ...payload.request, ...sender.details }, flow, sender))
+    : { userIdentifier, ...given }
+  return {
     request: data,
-    hiddenRequest,
-    isDelete,
+    hiddenRequest: payload?.hiddenRequest ?? {},
+    isDelete: payload?.isDelete,
     transactionId: '',
     walletId: walletOf(flow, data),
     charges: { fees: '0', discount: '0' },
   }
-  return transaction
 }

@@ -1,7 +1,7 @@
 import { text } from '../../localisation/strings'
 import { isOnline } from '../../platform/network'
 import { decideOutcome } from './decideOutcome'
-import { refusedWith } from './outcome'
+import { refused, refusedWith } from './outcome'
 import { roadOf } from './roadOf'
 import type { StepName } from './roadOf'
 import { balance } from './steps/balance'
@@ -31,7 +31,8 @@ export type Stop = Readonly<{
 }>
 
 async function goOn(walker: Walker, place: number): Promise<Stop> {
-  const { page, transaction } = walker
+  const { page, transaction, host } = walker
+  if (!host.isOpen()) return { halt: refused(), place, transaction }
   const road = roadOf(page, transaction.isDelete)
   const done = await steps[road[place]!](walker)
   if ('to' in done) return { halt: done, place, transaction: 'transaction' in done ? done.transaction : transaction }

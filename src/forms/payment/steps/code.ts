@@ -45,10 +45,10 @@ export const code: Step = async (walker) => {
   return { ...transaction, hasCode: true, ...(pays && answered(answer)) }
 }
 
-/** Gives the transaction with the id of the new code. The submit keeps that of the first. */
+/** The check of the new code goes by its own id, the submit keeps that of the first one. */
 export async function resendCode(page: PaymentPage, transaction: Transaction) {
   const { resend_url: url, resend_method: method } = page.codeCalls
   const answer = await ask({ url, method, request: { data: transaction.request }, replaceLoggedInUser: true })
-  const verdict = judge(answer)
-  return verdict.accepted ? { ...transaction, transactionId: idIn(answer) ?? transaction.transactionId } : verdict
+  const transactionId = idIn(answer) ?? transaction.transactionId
+  return { verdict: judge(answer), transaction: { ...transaction, transactionId } }
 }

@@ -16,6 +16,8 @@ export type PaymentHost = Readonly<{
   /** Whose wallets are asked for. */
   userIdentifier: string
   confirm(question: Question): Promise<boolean>
+  /** Nobody pays any more once the screen has gone. */
+  isOpen(): boolean
   /** Shows that the payment is on its way, until its answer comes. */
   whilePaying(answer: Promise<ApiResponse>): Promise<ApiResponse>
 }>
@@ -39,7 +41,7 @@ export type Walker = Readonly<{
 export type Step = (walker: Walker) => Promise<Transaction | Halt>
 
 /** Asks what moves no money. A lost answer is a failure, and the call may be sent again. */
-export const ask = (call: ApiCallOptions) => callAPI({ method: 'POST', ...call, changes: false })
+export const ask = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })
 
 export const bodyOf = ({ page, transaction }: Walker) =>
   generateRequest({

@@ -1,0 +1,209 @@
+type Texts = { locale: { en: string; mm?: string } }
+type Field = { input_type: string; options: Record<string, unknown> }
+
+const texts = (en: string, mm?: string): Texts => ({ locale: { en, ...(mm && { mm }) } })
+const field = (input_type: string, name: string, label: Texts, options: Record<string, unknown> = {}): Field => ({
+  input_type,
+  options: { name, label, ...options },
+})
+const required = { required: true }
+
+const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
+  ...required,
+  type: 'tel',
+  maxLength: '11',
+  isAccessPhoneBook: true,
+})
+const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
+const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
+const pin = field('text', 'transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'), {
+  ...required,
+  type: 'password',
+  keyboardType: 'numeric',
+  maxLength: '6',
+  icon: 'fa fa-eye',
+  iconPosition: 'right',
+  placeHolder: texts('6 digits', 'ဂဏန်း ၆ လုံး'),
+})
+const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
+const named = (one: Field, en: string, mm: string): Field => ({
+  ...one,
+  options: { ...one.options, label: texts(en, mm) },
+})
+
+const asAmount = { isDisplayNumberFormat: { enabled: true } }
+/** A line of the bank's summary. */
+const charge = (label: Texts, value: string) => ({
+  label,
+  value: 'Unit Amount',
+  isFromResponse: true,
+  ...asAmount,
+  compareWith: { enabled: true, listKey: 'data.Summary of Transaction Details', key: 'Transaction Unit', value },
+})
+const to = { label: texts('To', 'သို့'), value: 'mobile' }
+const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
+const sums = [
+  { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount },
+  charge(texts('Fee', 'ဝန်ဆောင်ခ'), 'FEES'),
+  charge(texts('Discount', 'လျှော့ငွေ'), 'DISCOUNT'),
+  { label: texts('Total', 'စုစုပေါင်း'), value: 'totalAmount', ...asAmount, isHighLight: true },
+]
+
+const usual = { default: true }
+const states = { onSuccess: usual, onFailure: usual, onPending: usual, onConfirm: usual }
+const header = { title: states, image: states }
+const utilities = {
+  isPrint: true,
+  isShare: true,
+  isDownload: { enabled: true, options: { isImage: { enabled: true, ...usual }, isPDF: { enabled: true, ...usual } } },
+  isTryAgain: { enabled: true },
+}
+type Details = Record<string, unknown>[]
+
+const confirmation = (...details: Details) => ({ header, transaction: { details }, displayUpdatedBalance: true })
+const receipt = (...details: Details) => ({
+  header,
+  receiptTitle: texts('Receipt', 'ဖြတ်ပိုင်း'),
+  transaction: { details, displayTransactionID: true, displayTransactionTime: true, transactionNote: usual },
+  displayUpdatedBalance: true,
+  displayTransactionQR: true,
+  utilities,
+})
+
+const codes = {
+  generate_url: 'adapter/v1/generatepaymentotp',
+  verify_url: 'adapter/v1/verifypaymentotp',
+  resend_url: 'adapter/v1/resendpaymentotp',
+  page_field_configuration: [
+    {
+      row: [
+        field('otp', 'otp', texts('OTP', 'OTP'), {
+          ...required,
+          type: 'number',
+          maxLength: '6',
+          secure: false,
+          isAutoRead: true,
+          resendButton: true,
+          resendTimeout: '0',
+          onResendURL: 'adapter/v1/resendpaymentotp',
+          resendMethod: 'POST',
+        }),
+      ],
+    },
+    { row: [field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'))] },
+  ],
+}
+
+const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown>) => ({
+  page_id,
+  page_title,
+  page_field_configuration: fields.map((one) => ({ row: [one] })),
+  ...more,
+})
+const onPage = { isConfirm: { isPage: true } }
+const withOTP = { authentication: { isOTP: true } }
+const submitTo = (path: string) => ({
+  before_submit_url: 'adapter/v1/paymentsummary',
+  page_submit_url: `adapter/v1/${path}`,
+})
+
+/** The services of home. Each takes another road. */
+export const paymentPages = [
+  page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [mobile, amount, note, pin, next], {
+    isBalanceCheck: true,
+    page_submit_configuration: submitTo('p2ptransfer'),
+    flow_configuration: { ...onPage, ...withOTP },
+    authentication_configuration: codes,
+    confirm_configuration: confirmation(to, name, ...sums),
+    receipt_configuration: receipt(name, ...sums),
+  }),
+  page('DF8JP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
+    isBalanceCheck: true,
+    page_submit_configuration: submitTo('buy'),
+    flow_configuration: onPage,
+    confirm_configuration: confirmation(to, ...sums),
+    receipt_configuration: receipt(to, ...sums),
+  }),
+  page(
+    'BILLS',
+    texts('Pay bill', 'ဘေလ်ဆောင်မည်'),
+    [field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), required), amount, pin, next],
+    {
+      page_submit_configuration: { page_submit_url: 'adapter/v1/buy', isDirectSuccessScreen: true },
+      flow_configuration: { isConfirm: { isDialog: true } },
+      receipt_configuration: { header },
+    },
+  ),
+  page(
+    'J9Y6D',
+    texts('Cash out', 'ငွေထုတ်မည်'),
+    [named(mobile, 'Number of the agent', 'ကိုယ်စားလှယ် နံပါတ်'), amount, pin, next],
+    {
+      isBalanceCheck: true,
+      page_submit_configuration: submitTo('cashout'),
+      flow_configuration: { ...onPage, ...withOTP, displayOTPAfterSubmit: true },
+      authentication_configuration: codes,
+      confirm_configuration: confirmation(to, name, ...sums),
+      receipt_configuration: receipt(name, ...sums),
+    },
+  ),
+  page('VOUCH', texts('Voucher', 'ဘောက်ချာ'), [amount, pin, next], {
+    page_submit_configuration: { page_submit_url: 'adapter/v1/voucher' },
+    flow_configuration: withOTP,
+    authentication_configuration: { ...codes, generate_url: '', verify_url: 'adapter/v1/voucherotp' },
+    receipt_configuration: {
+      ...receipt(...sums),
+      transaction: {
+        ...receipt(...sums).transaction,
+        displayAsCode: {
+          enabled: true,
+          label: texts('Your voucher', 'သင့်ဘောက်ချာ'),
+          value: 'data.TransactionHistoryList.0.Token',
+          tokenMessage: {
+            message: texts('Show ### in the shop', 'ဆိုင်တွင် ### ကို ပြပါ'),
+            responseParam: 'data.TransactionHistoryList.0.Token',
+          },
+        },
+      },
+      note: usual,
+    },
+  }),
+  page('CARDL', texts('Load from card', 'ကတ်မှ ငွေဖြည့်မည်'), [amount, next], {
+    page_submit_configuration: { page_submit_url: 'adapter/v1/cardload' },
+    flow_configuration: {
+      isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.paymentUrl' },
+      deductAmount: false,
+    },
+    receipt_configuration: receipt(...sums),
+  }),
+  page('49141', texts('My QR code', 'ကျွန်ုပ်၏ QR ကုဒ်'), [], {
+    page_submit_configuration: { page_submit_url: 'adapter/v1/staticqr' },
+    flow_configuration: { isDirectReceipt: true },
+    receipt_configuration: {
+      transaction: {
+        details: [
+          name,
+          { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'data.transactionId', isFromResponse: true },
+        ],
+        transactionNote: { default: false, custom: texts('Show this code to be paid', 'ငွေလက်ခံရန် ဤကုဒ်ကို ပြပါ') },
+      },
+      displayTransactionQR: true,
+      utilities: { isShare: true, isDownload: utilities.isDownload, isTryAgain: utilities.isTryAgain },
+    },
+  }),
+  page('LASTP', texts('Last payment', 'နောက်ဆုံးပေးငွေ'), [], {
+    page_submit_configuration: { page_submit_url: 'adapter/v1/lastpayment' },
+    flow_configuration: { isDirectReceipt: true },
+    receipt_configuration: {
+      transaction: {
+        displayTransactionID: true,
+        details: [
+          { label: texts('To', 'သို့'), value: 'data.to', isFromResponse: true },
+          { label: texts('Amount', 'ပမာဏ'), value: 'data.amount', isFromResponse: true, ...asAmount },
+          { label: texts('Date', 'နေ့စွဲ'), value: 'data.date', isFromResponse: true },
+        ],
+      },
+      utilities,
+    },
+  }),
+]

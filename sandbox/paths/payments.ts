@@ -1,0 +1,113 @@
+import { accepted } from '../answer.ts'
+import { dateText, major } from '../format.ts'
+import { drafts, hold, pay, summaryOf, takeWaiting } from '../payments.ts'
+import { lookUp } from '../records.ts'
+import { Refusal, unexpected } from '../refusal.ts'
+import type { Rows, UserCall } from '../row.ts'
+
+function draftFor(call: UserCall, page = call.data.page_id) {
+  const draw = lookUp(drafts, page)
+  if (!draw) throw unexpected('7002', 'page_id', `one of ${Object.keys(drafts)}`, page)
+  return draw(call)
+}
+
+/** Pages that ask for a code pay with it only. A plain call without a page doesn't know of codes. */
+function spendCode({ bank, session, data }: UserCall) {
+  if (data.page_id !== undefined) bank.codes.spend(session, data.transactionId)
+}
+
+export const paymentPaths: Rows = {
+  'POST adapter/v1/paymentsummary': {
+    caller: 'user',
+    answer: (call) => accepted(summaryOf(call, call.bank.newId(), draftFor(call))),
+  },
+  'POST adapter/v1/generatepaymentotp': {
+    caller: 'user',
+    answer: ({ bank, session }) => {
+      const transactionId = bank.newId()
+      bank.codes.send(session, transactionId)
+      return accepted({ transactionId })
+    },
+  },
+  'POST adapter/v1/resendpaymentotp': {
+    caller: 'user',
+    answer: ({ bank, session, data }) => {
+      // Also after a code was used for a payment that was refused.
+      bank.codes.send(session, String(data.transactionId))
+      return accepted({ transactionId: data.transactionId })
+    },
+  },
+  'POST adapter/v1/verifypaymentotp': {
+    caller: 'user',
+    answer: ({ bank, session, data }) => {
+      bank.codes.check(session, data.transactionId, data.otp)
+      return accepted({ transactionId: data.transactionId })
+    },
+  },
+
+  'POST adapter/v1/p2ptransfer': {
+    caller: 'user',
+    answer: (call) => {
+      const draft = draftFor(call, 'OUOBX')
+      spendCode(call)
+      return accepted(pay(call, draft))
+    },
+  },
+  'POST adapter/v1/cashout': {
+    caller: 'user',
+    answer: (call) => {
+      const draft = draftFor(call)
+      spendCode(call)
+      return accepted(pay(call, draft))
+    },
+  },
+  'POST adapter/v1/buy': { caller: 'user', answer: (call) => accepted(pay(call, draftFor(call))) },
+
+  /** The voucher is sold once the code that this sends is right. */
+  'POST adapter/v1/voucher': {
+    caller: 'user',
+    answer: (call) => {
+      const transactionId = hold(call.bank, draftFor(call))
+      call.bank.codes.send(call.session, transactionId)
+      return accepted({ transactionId })
+    },
+  },
+  'POST adapter/v1/voucherotp': {
+    caller: 'user',
+    answer: (call) => {
+      const { bank, session, data } = call
+      bank.codes.check(session, data.transactionId, data.otp)
+      const paid = pay(call, takeWaiting(bank, data.transactionId), String(data.transactionId))
+      const [TokenDate, TokenTime] = dateText(new Date()).slice(0, 16).split(' ')
+      return accepted({ ...paid, TransactionHistoryList: [{ Token: '4821 0075 3316', TokenDate, TokenTime }] })
+    },
+  },
+
+  'POST adapter/v1/cardload': {
+    caller: 'user',
+    answer: (call) => {
+      const transactionId = hold(call.bank, draftFor(call))
+      return accepted({ transactionId, paymentUrl: `http://${call.host}/gateway/${transactionId}` })
+    },
+  },
+
+  /** The code under which others find the user. */
+  'POST adapter/v1/staticqr': {
+    caller: 'user',
+    answer: ({ user }) => accepted({ transactionId: user.phone, name: user.name }),
+  },
+  'POST adapter/v1/lastpayment': {
+    caller: 'user',
+    answer: ({ bank, user }) => {
+      const last = bank.ledger.entriesOf(user.phone).findLast(({ leg }) => leg.unit === 'EMONEY' && leg.amount < 0)
+      if (!last) throw new Refusal('1107', `${user.name} has paid nothing yet`)
+      const { posting, leg, other } = last
+      return accepted({
+        transactionId: posting.id,
+        to: bank.users.find(({ phone }) => phone === other)?.name ?? other,
+        amount: major(-leg.amount),
+        date: dateText(posting.at).slice(0, 16),
+      })
+    },
+  },
+}

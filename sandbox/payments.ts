@@ -1,0 +1,107 @@
+import type { Bank } from './bank.ts'
+import { hundredths, major } from './format.ts'
+import { BANK, move } from './ledger.ts'
+import type { Posting, Unit } from './ledger.ts'
+import { Refusal, unexpected } from './refusal.ts'
+import type { UserCall } from './row.ts'
+import { PIN } from './users.ts'
+import type { User } from './users.ts'
+
+/** A payment that isn't posted yet. */
+export type Draft = Omit<Posting, 'id' | 'at'>
+
+const FEE = 20_00
+const DISCOUNT = 50_00
+
+function amountIn({ data }: UserCall) {
+  const amount = hundredths(data.amount)
+  if (!amount) throw unexpected('7002', 'amount', 'more than 0 with two decimals at most', data.amount)
+  return amount
+}
+
+function findReceiver({ bank, user, data }: UserCall): User {
+  const receiver = bank.users.find(({ phone }) => phone === data.mobile)
+  if (!receiver) throw unexpected('-120029', 'mobile', 'the number of a user', data.mobile)
+  if (receiver === user) throw new Refusal('-120024', 'mobile: expected somebody else, came the sender')
+  if (!receiver.wallets.some(([wallet]) => wallet === 'EMONEY')) {
+    throw new Refusal('-120012', `mobile: expected a user with a wallet, came ${receiver.name}`)
+  }
+  return receiver
+}
+
+function checkPin({ data }: UserCall) {
+  if (data.transactionPin !== PIN) throw new Refusal('-120083', 'transactionPin: expected the right one')
+}
+
+/** To another user, who gets the whole amount. */
+const transfer = (service: string) => (call: UserCall) => {
+  const { user, data } = call
+  const [amount, receiver] = [amountIn(call), findReceiver(call)]
+  checkPin(call)
+  return {
+    service,
+    remarks: typeof data.remarks === 'string' ? data.remarks : '',
+    legs: [...move(user.phone, receiver.phone, 'EMONEY', amount), ...move(user.phone, BANK, 'FEES', FEE)],
+  }
+}
+
+const purchase =
+  (service: string, discount = 0) =>
+  (call: UserCall) => {
+    const { phone } = call.user
+    const legs = move(phone, BANK, 'EMONEY', amountIn(call))
+    checkPin(call)
+    return { service, remarks: '', legs: discount ? [...legs, ...move(BANK, phone, 'DISCOUNT', discount)] : legs }
+  }
+
+/** What each page pays for, by its id. */
+export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
+  OUOBX: transfer('P2P_TRANSFER'),
+  J9Y6D: transfer('CASH_OUT'),
+  DF8JP: purchase('TOP_UP', DISCOUNT),
+  BILLS: purchase('BILL_PAYMENT'),
+  VOUCH: purchase('EVOUCHER_SALES'),
+  CARDL: (call) => ({ service: 'CARD_LOAD', remarks: '', legs: move(BANK, call.user.phone, 'EMONEY', amountIn(call)) }),
+}
+
+const lineOf = (unit: Unit, { legs }: Draft, { phone }: User) => {
+  const leg = legs.find(({ owner, unit: moved }) => owner === phone && moved === unit)
+  return leg ? [{ 'Transaction Unit': unit, 'Unit Amount': String(major(Math.abs(leg.amount))) }] : []
+}
+
+/** What the bank tells of a payment, before it and after it. */
+export const summaryOf = ({ bank, user, data }: UserCall, transactionId: string, draft: Draft) => ({
+  transactionId,
+  name: bank.users.find(({ phone }) => phone === data.mobile)?.name,
+  'Summary of Transaction Details': (['EMONEY', 'FEES', 'DISCOUNT'] as const).flatMap((unit) =>
+    lineOf(unit, draft, user),
+  ),
+})
+
+/** What is left in the user's wallets. */
+const balancesOf = ({ ledger }: Bank, { phone, wallets }: User) =>
+  wallets.map(([wallet]) => ({ pouchExternalId: wallet, 'updated balance': major(ledger.balance(phone, wallet)) }))
+
+/** Moves the money. */
+export function pay(call: UserCall, draft: Draft, id = call.bank.newId()) {
+  const { bank, user } = call
+  bank.ledger.post({ ...draft, id, at: new Date() })
+  return { ...summaryOf(call, id, draft), ...(bank.switches.tellsBalance && { balanceData: balancesOf(bank, user) }) }
+}
+
+/** Payments that wait for a code or for another company, by their id. */
+const waiting = new WeakMap<Bank, Map<unknown, Draft>>()
+
+export function hold(bank: Bank, draft: Draft) {
+  const id = bank.newId()
+  waiting.set(bank, (waiting.get(bank) ?? new Map<unknown, Draft>()).set(id, draft))
+  return id
+}
+
+/** Gives a waiting payment out of hand, once. */
+export function takeWaiting(bank: Bank, id: unknown): Draft {
+  const draft = waiting.get(bank)?.get(id)
+  if (!draft) throw unexpected('-120066', 'transactionId', 'that of a waiting payment', id)
+  waiting.get(bank)?.delete(id)
+  return draft
+}

@@ -1,0 +1,12 @@
+import type * as phone from './arrive'
+
+/**
+ * Keys and screen readers go on in the new view, which says its title, unless the cursor is in one of its fields
+ * already.
+ */
+export const arrive: typeof phone.arrive = (view) => {
+  const element = view as unknown as HTMLElement
+  if (element.contains(document.activeElement)) return
+  element.tabIndex = -1
+  element.focus({ preventScroll: true })
+}

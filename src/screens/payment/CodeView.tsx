@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import type { PaymentPage } from '../../forms/payment/types'
+import type { SavedData } from '../../forms/types'
+import { FormComponent, useForm } from '../../widgets'
+import type { Payment } from './createPayment'
+
+type Props = { page: PaymentPage; payment: Payment; savedData: SavedData }
+
+/** Asks for the code that confirms the payment. */
+export function CodeView({ page, payment, savedData }: Props) {
+  const form = useForm(page.codePage, {
+    savedData,
+    onSubmit: ({ request }) => payment.send(request),
+    onPressResend: payment.resend,
+    onBackPress: payment.back,
+  })
+  useEffect(() => form.focusFirst(), [form])
+  return <FormComponent form={form} />
+}

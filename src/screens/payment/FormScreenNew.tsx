@@ -1,0 +1,39 @@
+import { useMemo } from 'react'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { ListLoader } from '../../components/ListLoader'
+import { SafeView } from '../../components/SafeView'
+import { getValueUsingKey } from '../../core/paths'
+import { isRecord } from '../../core/values'
+import { errorText } from '../../forms/payment/errorText'
+import { useParams } from '../../navigation/params'
+import { useLoaded } from '../../navigation/useLoaded'
+import { usualPayment } from './kind'
+import { readParams } from './params'
+import { PaymentScreen } from './PaymentScreen'
+import { useGeoLocation } from './useGeoLocation'
+
+/** A service that the bank describes: sending money, a top-up, a bill, a voucher. */
+export function FormScreenNew() {
+  const given = useParams('FormScreenNew')
+  const params = useMemo(() => readParams(given), [given])
+  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
+  const layout = getValueUsingKey('data.layout_data', answer)
+  const geoLocation = useGeoLocation(isRecord(layout) && JSON.stringify(layout).includes('geoLocation'))
+
+  // Without a layout the page would have no fields, and so pay at once.
+  const hasFailed = status === 'failed' || (status === 'ready' && !isRecord(layout))
+  if (!hasFailed && status === 'ready' && geoLocation !== undefined) {
+    return (
+      <SafeView>
+        <PaymentScreen layout={layout} geoLocation={geoLocation} params={params} kind={usualPayment} />
+      </SafeView>
+    )
+  }
+  return (
+    <SafeView>
+      <CustomToolbar isBack />
+      {hasFailed ? <CouldNotLoad reason={answer && errorText(answer)} onRetry={reload} /> : <ListLoader />}
+    </SafeView>
+  )
+}

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { ListLoader } from '../../components/ListLoader'
+import { GatewayView } from '../../components/web/GatewayView'
+import { createForwardRequest } from '../../forms/customRequests'
+import { useBackPress } from '../../navigation/back'
+import { goHome, openRoute } from '../../navigation/navigator'
+import { useValue } from '../../navigation/value'
+import { useForm } from '../../widgets'
+import { CodeView } from './CodeView'
+import { createPayment } from './createPayment'
+import { FormView } from './FormView'
+import type { PaymentKind } from './kind'
+import type { PaymentParams } from './params'
+import { usePaymentPage } from './usePaymentPage'
+import { spokenTitle, titleOf } from './views'
+import { ViewFrame } from './ViewFrame'
+
+type Props = {
+  /** As the bank configured it. */
+  layout: unknown
+  geoLocation: string
+  params: PaymentParams
+  kind: PaymentKind
+}
+
+/** A payment from its form to its receipt. */
+export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
+  const { page, savedData } = usePaymentPage(layout, params, geoLocation)
+  const [payment] = useState(() => createPayment(page, params, kind))
+  const form = useForm(page, {
+    savedData,
+    userIdentifier: params.userIdentifier,
+    showDeleteButton: params.showDeleteButton,
+    route: params,
+    onSubmit: payment.submit,
+    onBackPress: payment.back,
+    onRedirectNextScreenClickOnListView: (request, route) =>
+      openRoute(route, {
+        responseBindFromObject: createForwardRequest(page.page_submit_configuration.forward_request, request, request),
+        fromScreen: kind.route,
+      }),
+  })
+  useEffect(() => payment.give(page, form))
+  useEffect(() => payment.open(), [payment])
+  useBackPress(payment.back)
+
+  const views = useValue(payment.views)
+  const view = views.at(-1)
+  const { Receipt } = kind
+
+  function draw() {
+    switch (view?.name) {
+      case undefined:
+        return <ListLoader />
+      case 'form':
+        return <FormView form={form} page={page} params={params} kind={kind} />
+      case 'confirm':
+        return (
+          <Receipt
+            page={page}
+            transaction={view.transaction}
+            status="confirm"
+            actions={{ onConfirm: () => void payment.send() }}
+          />
+        )
+      case 'code':
+        return <CodeView page={page} payment={payment} savedData={{ ...savedData, ...view.transaction.request }} />
+      case 'gateway':
+        return <GatewayView address={view.address} onMessage={payment.hear} />
+      case 'receipt':
+        return (
+          <Receipt
+            page={page}
+            transaction={view.transaction}
+            status={view.status}
+            actions={{ onTryAgain: payment.tryAgain, onBackToHome: goHome }}
+          />
+        )
+      case 'refusal':
+        return <CouldNotLoad reason={view.reason} onRetry={payment.tryAgain} />
+    }
+  }
+
+  return (
+    <>
+      <CustomToolbar
+        title={titleOf(view, page)}
+        description={page.page_description}
+        isBack
+        onBackPress={payment.back}
+      />
+      <ViewFrame key={`${views.length} ${view?.name}`} title={spokenTitle(view, page)}>
+        {draw()}
+      </ViewFrame>
+    </>
+  )
+}

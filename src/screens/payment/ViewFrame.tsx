@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react'
+import type { ComponentRef, ReactNode } from 'react'
+import { View } from 'react-native'
+import { arrive } from '../../platform/arrive'
+
+type Props = {
+  /** What a screen reader says when the view appears. */
+  title: string
+  children: ReactNode
+}
+
+/** One view of a payment. */
+export function ViewFrame({ title, children }: Props) {
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const first = useRef(title)
+  useEffect(() => {
+    if (view.current) arrive(view.current, first.current)
+  }, [])
+  return (
+    <View ref={view} role="region" aria-label={title} style={{ flex: 1 }}>
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,179 @@
+import type { Form } from '../../forms/createForm'
+import { decideGateway, readGatewayMessage } from '../../forms/payment/gateway'
+import type { Outcome } from '../../forms/payment/outcome'
+import { startTransaction } from '../../forms/payment/startTransaction'
+import { resendCode } from '../../forms/payment/steps/code'
+import { forDeletion } from '../../forms/payment/toPaymentPage'
+import type { PaymentPage, Transaction } from '../../forms/payment/types'
+import { walk } from '../../forms/payment/walk'
+import type { Stop } from '../../forms/payment/walk'
+import type { FormRequest, FormSubmitPayload } from '../../forms/types'
+import { text } from '../../localisation/strings'
+import { confirm, showAlert } from '../../navigation/alerts'
+import { openRoute } from '../../navigation/navigator'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { withProgress } from '../../navigation/progress'
+import { tellVerdict } from '../../navigation/session'
+import { createValue } from '../../navigation/value'
+import type { Verdict } from '../../network/judge'
+import { moneyMoved } from '../../store/moneyMoved'
+import { AppCache } from '../../store/preferences'
+import type { PaymentKind } from './kind'
+import { leavePayment } from './leavePayment'
+import { openNext } from './openNext'
+import type { PaymentParams } from './params'
+import { tellLate } from './tellLate'
+import { FORM } from './views'
+import type { View } from './views'
+
+/** Whether the payment begins without the user, who has nothing to fill in. */
+const startsByItself = ({ flow, page_field_configuration: rows }: PaymentPage) =>
+  flow.isDirectReceipt || flow.isDirectOtpScreen || rows.length === 0
+
+/** One payment: what it shows, and all that the user can do there. */
+export function createPayment(firstPage: PaymentPage, params: PaymentParams, kind: PaymentKind) {
+  const isDirect = startsByItself(firstPage)
+  /** They lie on each other. Back takes the upper one away. */
+  const views = createValue<readonly View[]>(isDirect ? [] : [FORM])
+  const userIdentifier = params.userIdentifier ?? AppCache.get('LOGINUSERNAME')
+  let page = firstPage
+  let form: Form | undefined
+  let isOpen = false
+  let isBusy = false
+  let hasStarted = false
+  let isSent = false
+
+  const top = () => views.get().at(-1)
+  const add = (view: View) => views.set([...views.get(), view])
+  const pageFor = ({ isDelete }: Transaction) => (isDelete ? forDeletion(page, params.bankObject?.delete) : page)
+
+  /** While the bank is asked, taps, keys and Back do nothing. */
+  async function alone(work: () => Promise<void>) {
+    if (isBusy) return
+    isBusy = true
+    try {
+      await work()
+    } finally {
+      isBusy = false
+    }
+  }
+
+  /** Walks on from a step, which gets what the user has sent on its page. */
+  const go = (transaction: Transaction, place = 0, typed?: FormRequest) =>
+    alone(async () => {
+      const current = pageFor(transaction)
+      const stop = await withProgress(
+        walk(
+          {
+            page: current,
+            transaction,
+            typed,
+            host: {
+              userIdentifier,
+              confirm,
+              isOpen: () => isOpen,
+              whilePaying: (answer) => kind.whilePaying(answer, current),
+            },
+          },
+          place,
+        ),
+      )
+      if (isOpen) await follow(stop)
+      else tellLate(stop, current)
+    })
+
+  async function follow({ halt, place, transaction }: Stop) {
+    if (halt.to === 'ask') add({ name: halt.view, place, transaction })
+    else if (halt.to === 'refused') refuse(transaction, halt.verdict)
+    else if (halt.to === 'forward') openRoute(halt.next.screenName, { ...halt.next.params, fromScreen: kind.route })
+    else await finish(halt, transaction)
+  }
+
+  /** What shows stays, for another try. */
+  function refuse(transaction: Transaction, verdict?: Verdict) {
+    if (verdict?.endsLogin || top()) {
+      if (verdict) tellVerdict(verdict)
+    } else if (!verdict) back()
+    else if (transaction.answer) views.set([{ name: 'receipt', status: 'failed', transaction }])
+    else add({ name: 'refusal', reason: verdict.alert?.message })
+  }
+
+  async function finish(outcome: Outcome, transaction: Transaction) {
+    if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
+    await openNext(outcome, { kind, params, page, transaction })
+    // Whoever comes back from the next screen must not find a way to pay again.
+    views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
+  }
+
+  const start = (payload?: FormSubmitPayload) => go(startTransaction(payload, page.flow, { ...params, userIdentifier }))
+
+  async function begin() {
+    views.set([])
+    if (page.page_field_configuration.length === 0) return start()
+    isSent = false
+    await form?.submit({ customCall: page.flow.isDirectOtpScreen })
+    // Something is missing that only the user knows.
+    if (!isSent) views.set([FORM])
+  }
+
+  function back() {
+    if (isBusy) return
+    if (views.get().length > 1) views.set(views.get().slice(0, -1))
+    else leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: page.flow.isDirectReceipt, params })
+  }
+
+  return {
+    views,
+    back,
+    /** The page as it is now, and its form. */
+    give(nextPage: PaymentPage, nextForm: Form) {
+      page = nextPage
+      form = nextForm
+    },
+    /** Gives the function that closes the payment. What is under way then still ends. */
+    open() {
+      isOpen = true
+      if (isDirect && !hasStarted) void begin()
+      hasStarted = true
+      return () => {
+        isOpen = false
+      }
+    },
+    submit(payload: FormSubmitPayload) {
+      isSent = true
+      return start(payload)
+    },
+    /** Goes on from the page that a step had asked for. */
+    async send(typed: FormRequest = {}) {
+      const view = top()
+      if (view?.name === 'confirm' || view?.name === 'code') await go(view.transaction, view.place, typed)
+    },
+    resend: () =>
+      alone(async () => {
+        const view = top()
+        if (view?.name !== 'code' || !pageFor(view.transaction).codeCalls.resend_url) return
+        const { verdict, transaction } = await withProgress(resendCode(pageFor(view.transaction), view.transaction))
+        if (!isOpen) return
+        if (!verdict.accepted) return tellVerdict(verdict)
+        views.set([...views.get().slice(0, -1), { ...view, transaction }])
+        void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
+      }),
+    /** Takes what the page of another company says. */
+    hear(said: string, origin: string) {
+      const view = top()
+      const message = readGatewayMessage(said)
+      if (view?.name !== 'gateway' || !message) return
+      moneyMoved()
+      const outcome = decideGateway({ message, origin, address: view.address }, page, view.transaction)
+      void finish(outcome, view.transaction)
+    },
+    /** Begins anew. What was typed stays, but for the PIN. */
+    tryAgain() {
+      form?.find('transactionPin')?.patch({ defaultValue: '', updatedValue: '' })
+      if (isDirect) void begin()
+      else views.set([FORM])
+    },
+  }
+}
+
+export type Payment = ReturnType<typeof createPayment>

@@ -1,0 +1,56 @@
+import type { Outcome } from '../../forms/payment/outcome'
+import { resultOf } from '../../forms/payment/resultOf'
+import type { PaymentPage, PaymentStatus, Transaction } from '../../forms/payment/types'
+import { readReceipt } from '../../forms/receiptOptions'
+import type { SavedData } from '../../forms/types'
+import { text } from '../../localisation/strings'
+import { showAlert } from '../../navigation/alerts'
+import { navigate, navigateReset, openRoute } from '../../navigation/navigator'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import type { PaymentKind } from './kind'
+import type { PaymentParams } from './params'
+
+/** Shows what was bought, to be redeemed. */
+const REDEEM_PAGE = 'RDMOQ'
+
+type Payment = Readonly<{
+  kind: PaymentKind
+  params: PaymentParams
+  page: PaymentPage
+  transaction: Transaction
+}>
+
+/** `given` are parameters that the bank configured. */
+function openResult({ page, transaction, params }: Payment, status: PaymentStatus, given: SavedData = {}) {
+  const { request, answer, isDelete } = transaction
+  const isDeleted = isDelete && status === 'success'
+  const header = readReceipt(page.receipt_configuration)?.header
+  // The words are made here, so that nothing of the request travels on.
+  const result = resultOf(header, { status, serviceName: page.page_title, errCode: answer?.errCode, request })
+  navigate('SuccessFailureScreen', {
+    ...(isDeleted ? { status, message: text('bankAccount.delete.success') } : result),
+    redirectScreen: 'DashboardScreen',
+    fromScreen: params.fromScreen,
+    onRefresh: params.onRefresh,
+    ...given,
+  })
+}
+
+/** Opens the screen that follows on an answered payment. */
+export async function openNext(outcome: Outcome, payment: Payment) {
+  const openRedeem = () =>
+    navigate(payment.kind.route, { page_id: REDEEM_PAGE, details: payment.transaction.answer?.data })
+
+  if (outcome.to === 'result') openResult(payment, outcome.status)
+  else if (outcome.to === 'redeem') openRedeem()
+  else if (outcome.to === 'screen') {
+    const { screenName, params } = outcome.next
+    if (screenName === 'SuccessFailureScreen') openResult(payment, 'success', params)
+    else openRoute(screenName, params)
+  } else if (outcome.to === 'message') {
+    const dialogType = outcome.status === 'success' ? DialogTypes.Success : DialogTypes.Info
+    await showAlert({ dialogType, description: outcome.message }, 'waits')
+    if (outcome.leadsTo === 'redeem') openRedeem()
+    else navigateReset('DashboardScreen')
+  }
+}

@@ -1,0 +1,17 @@
+import { statusOf } from '../../forms/payment/decideOutcome'
+import type { PaymentPage } from '../../forms/payment/types'
+import type { Stop } from '../../forms/payment/walk'
+import { paymentStates } from '../../forms/receiptStates'
+import { text } from '../../localisation/strings'
+import { showAlert } from '../../navigation/alerts'
+import { DialogTypes } from '../../navigation/overlayKinds'
+
+const dialogs = { success: DialogTypes.Success, failed: DialogTypes.Failure, pending: DialogTypes.Info }
+
+/** Tells how a payment went whose screen has gone meanwhile, such as by the end of the session. */
+export function tellLate({ halt, transaction: { answer } }: Stop, { page_title: serviceName }: PaymentPage) {
+  if (!answer) return
+  const status = halt.to === 'refused' ? 'failed' : halt.to === 'gateway' ? 'pending' : statusOf(answer)
+  const description = text(paymentStates[status].result.title, { serviceName })
+  void showAlert({ dialogType: dialogs[status], description }, 'waits')
+}

@@ -1,0 +1,32 @@
+import type { PaymentPage, PaymentStatus, Transaction } from '../../forms/payment/types'
+import { paymentStates } from '../../forms/receiptStates'
+import { getTitle } from '../../localisation/localised'
+import { text } from '../../localisation/strings'
+import { Configuration } from '../../core/constants'
+
+/** What a payment shows. Its views lie on each other, and Back takes the upper one away. */
+export type View =
+  | Readonly<{ name: 'form' }>
+  /** A step that asks the user: its place in the road, and what was known there. */
+  | Readonly<{ name: 'confirm' | 'code'; place: number; transaction: Transaction }>
+  | Readonly<{ name: 'gateway'; address: string; transaction: Transaction }>
+  | Readonly<{ name: 'receipt'; status: PaymentStatus; transaction: Transaction }>
+  /** A page that starts by itself can't go on. */
+  | Readonly<{ name: 'refusal'; reason?: string }>
+
+export const FORM: View = { name: 'form' }
+
+/** What the toolbar says over a view. */
+export function titleOf(view: View | undefined, page: PaymentPage): string {
+  const { page_id, page_title, confirm_configuration, receipt_configuration } = page
+  if (view?.name === 'code') return text('common.twoFAAuth')
+  if (view?.name === 'confirm') return getTitle(confirm_configuration.confirmTitle) || page_title
+  if (view?.name === 'receipt') return getTitle(receipt_configuration.receiptTitle) || page_title
+  return page_id === Configuration.GenerateQRCode ? '' : page_title
+}
+
+/** What a screen reader says when the view appears. */
+export const spokenTitle = (view: View | undefined, page: PaymentPage) =>
+  view?.name === 'receipt'
+    ? text(paymentStates[view.status].result.title, { serviceName: page.page_title })
+    : titleOf(view, page)
