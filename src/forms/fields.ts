@@ -10,6 +10,10 @@ const isDerived = (field: Field) => isLabel(field) || field.options.isDependent 
 const readsSavedData = (field: Field) =>
   isLabel(field) || field.options.dependency?.some(({ name, value }) => isPath(name) || isPath(value))
 
+/** Their widgets look into `savedData` while they draw. */
+const drawsSavedData = ({ input_type, options }: Field) =>
+  input_type === 'header' || input_type === 'utilities' || hasPlaceholders(options)
+
 /** The fields of a page, who looks at whom, and who must be told of a change. */
 export function createFields(page: PageConfiguration, savedData: () => SavedData) {
   const rows = page.page_field_configuration.map(({ row }) =>
@@ -113,7 +117,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     refresh: () =>
       change(() => {
         all.filter(readsSavedData).forEach(derive)
-        all.filter(({ options }) => hasPlaceholders(options)).forEach((field) => touched.add(field))
+        all.filter(drawsSavedData).forEach((field) => touched.add(field))
       }),
 
     /** The same page in another language, or with other defaults. */

@@ -1,5 +1,6 @@
 import { Receipt } from '../core/constants'
 import { getTitle } from '../localisation/localised'
+import { text } from '../localisation/strings'
 import type { ExportColumn, Utilities } from './receiptOptions'
 
 const actions = ['print', 'share', 'download', 'repeat', 'tryAgain', 'refund'] as const
@@ -31,6 +32,9 @@ const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptA
   },
 }
 
+/** What a screen does in place of the usual, which it is given. */
+export type ReceiptHandlers = Partial<Readonly<Record<ReceiptAction, (usual: () => void) => void>>>
+
 export type ReceiptKind = Readonly<{
   /** One of `Receipt.Type`. */
   type?: number
@@ -39,6 +43,11 @@ export type ReceiptKind = Readonly<{
   /** Whether the payment can be given back: the page doesn't say so. */
   isRefundable?: boolean
 }>
+
+/** Only what a customer has paid to a merchant can be given back. `read` finds a value in `savedData`. */
+export const isRefundable = (read: (path: string) => unknown) =>
+  read('loadResponse.data.TransactionHistoryList.EMONEY.TransactionStatus') === 'Success' &&
+  read('loadResponse.data.TransactionHistoryList.EMONEY.Product') === text('common.mmqr.productID')
 
 /** The actions that the page asks for, as far as they make sense. */
 export function receiptActions(

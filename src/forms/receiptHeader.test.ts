@@ -1,11 +1,17 @@
 import { expect, test } from 'vitest'
+import { readOwn } from '../core/values'
 import { receiptHeader } from './receiptHeader'
 
 const own = { default: true }
 const message = { enabled: true, errorCode: '17|18', messageBindFrom: 'said' }
 const titles = { onSuccess: own, onFailure: own, onPending: own, onOTP: own, onConfirm: own, onCustom: own }
 const head = (options: Parameters<typeof receiptHeader>[0], status: unknown, savedData = {}) =>
-  receiptHeader(options, { status, serviceName: 'Send money', savedData, request: { amount: 100 } })
+  receiptHeader(options, {
+    status,
+    serviceName: 'Send money',
+    read: (path) => readOwn(savedData, path),
+    request: { amount: 100 },
+  })
 
 test.each([
   ['a payment that went through', { title: titles }, 0, {}, 'Successful'],

@@ -1,6 +1,6 @@
 import { asText } from '../core/convert'
 import { DateTimeUtils } from '../core/dateTime'
-import { formatString, getValueUsingKey } from '../core/paths'
+import { formatString } from '../core/paths'
 import { isEmpty } from '../core/validators'
 import { overlay } from '../core/values'
 import { getTitle } from '../localisation/localised'
@@ -22,7 +22,8 @@ type Context = Readonly<{
   /** One of `Receipt.Status` or `Receipt.Other`. */
   status: unknown
   serviceName?: string
-  savedData?: SavedData
+  /** Finds what the screen knows beside the page, by its path. */
+  read?(path: string): unknown
   /** What the bank's titles may name. */
   request?: SavedData
 }>
@@ -31,9 +32,9 @@ type Context = Readonly<{
 const lastWord = (code: unknown) => (isEmpty(code) ? undefined : asText(code).split(' ').at(-1))
 
 /** What stands at the head of a receipt, a confirmation or a page that asks for a code. */
-export function receiptHeader(options: HeaderOptions, { status, serviceName = '', savedData, request }: Context) {
+export function receiptHeader(options: HeaderOptions, { status, serviceName = '', request, ...context }: Context) {
   const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
-  const read = (path: string | undefined) => (path === undefined ? undefined : getValueUsingKey(path, savedData))
+  const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
 
   const name = byType[type] ?? stateNameOf(statusBindFrom === undefined ? status : read(statusBindFrom))
   const { option, header }: State = receiptStates[name]

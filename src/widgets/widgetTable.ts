@@ -10,6 +10,10 @@ import { FromToWalletWidget } from './FromToWalletWidget'
 import { LinkButton } from './LinkButton'
 import { ListViewWidget } from './ListViewWidget'
 import { RadioCheckBoxWidget } from './RadioCheckBoxWidget'
+import { DetailsField } from './receipt/DetailsField'
+import { HeaderField } from './receipt/HeaderField'
+import { LogoBadgeImage } from './receipt/LogoBadgeImage'
+import { UtilitiesField } from './receipt/UtilitiesField'
 import { Switch } from './Switch'
 import { TermsAndConditionWidget } from './TermsAndConditionWidget'
 import { TextInput } from './TextInput'
@@ -68,8 +72,8 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   copytext: blank,
   email: blank,
   file: blank,
-  header: blank,
-  image: blank,
+  header: { widget: HeaderField, place: 'page' },
+  image: { widget: LogoBadgeImage, place: 'page' },
   language_provider: blank,
   language_select: { widget: LanguageSelect, place: 'page' },
   listmenu: blank,
@@ -91,10 +95,10 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   slider: blank,
   tabmenu: blank,
   tel: blank,
-  'transaction-details': blank,
+  'transaction-details': { widget: DetailsField, place: 'page' },
   unknown: blank,
   userprofileheader: blank,
-  utilities: nowhere,
+  utilities: { widget: UtilitiesField, place: 'footer' },
   version: blank,
   'wallet-balance-widget': blank,
   walletList: blank,

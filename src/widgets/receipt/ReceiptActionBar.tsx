@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import type { ImageKey } from '../../assets/images'
 import type { SvgKey } from '../../assets/svgs'
 import { Button } from '../../components/Button'
@@ -6,7 +7,7 @@ import type { Capture } from '../../components/CaptureRegion'
 import { useStyles } from '../../components/theme'
 import type { Theme } from '../../components/theme'
 import { downloadChoices, exportColumns, receiptActions } from '../../forms/receiptActions'
-import type { FileKind, ReceiptAction, ReceiptKind } from '../../forms/receiptActions'
+import type { FileKind, ReceiptAction, ReceiptHandlers, ReceiptKind } from '../../forms/receiptActions'
 import type { Utilities } from '../../forms/receiptOptions'
 import type { TranslationKey } from '../../localisation/strings'
 import { useText } from '../../localisation/strings'
@@ -28,7 +29,7 @@ const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pd
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    bar: { gap: space(2), paddingHorizontal: space(4), paddingVertical: space(2) },
+    bar: { gap: space(2), paddingVertical: space(2) },
     cards: { flexDirection: 'row', justifyContent: 'center', gap: space(4) },
   })
 
@@ -41,13 +42,14 @@ type Props = ReceiptKind & {
   prefix?: string
   /** What a table is made of. */
   rows?: readonly unknown[]
-  /** In place of what the bar does by itself. Without one, nothing is repeated, tried again or given back. */
-  handlers?: Partial<Readonly<Record<ReceiptAction, () => void>>>
+  /** Without one, nothing is repeated, tried again or given back. */
+  handlers?: ReceiptHandlers
+  style?: StyleProp<ViewStyle>
 }
 
 /** What can be done with a receipt or a report. */
 export function ReceiptActionBar(props: Props) {
-  const { utilities = {}, capture, prefix = 'Receipt', rows = [], handlers = {} } = props
+  const { utilities = {}, capture, prefix = 'Receipt', rows = [], handlers = {}, style } = props
   const styles = useStyles(makeStyles)
   const text = useText()
 
@@ -60,40 +62,41 @@ export function ReceiptActionBar(props: Props) {
     const chosen = place === undefined ? undefined : choices[place]
     if (chosen) await deliver(makeFile[chosen.kind](source), 'download')
   }
-  const own: typeof handlers = {
+  const usual: Partial<Record<ReceiptAction, () => void>> = {
     print: () => void deliver(makeFile.image(source), 'print'),
     share: () => void deliver(makeFile.image(source), 'share'),
     download: () => void download(),
   }
 
   const offered = receiptActions(utilities, props).flatMap((action) => {
-    const run = handlers[action] ?? own[action]
-    return run ? [{ action, run, name: text(looks[action].text), icon: looks[action].icon }] : []
+    const own = usual[action] ?? (() => {})
+    const handler = handlers[action] ?? usual[action]
+    return handler ? { ...looks[action], action, run: () => handler(own) } : []
   })
-  const cards =
-    utilities.position === undefined || utilities.position === 'bottom' ? offered.filter(({ icon }) => icon) : []
+  const { position = 'bottom' } = utilities
+  const cards = position === 'bottom' ? offered.filter(({ icon }) => icon) : []
   const [only] = offered
   if (!only) return null
   if (offered.length === 1 && only.action === 'share') {
     return (
-      <View style={styles.bar}>
+      <View style={[styles.bar, style]}>
         <Button title={text('invite.share')} onPress={only.run} testLabel="btnShareReceipt" />
       </View>
     )
   }
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, style]}>
       {cards.length > 0 && (
         <View style={styles.cards}>
-          {cards.map(({ action, name, icon, run }) => (
-            <ActionCard key={action} name={name} icon={icon} onPress={run} />
+          {cards.map((card) => (
+            <ActionCard key={card.action} name={text(card.text)} icon={card.icon} onPress={card.run} />
           ))}
         </View>
       )}
       {offered
         .filter(({ icon }) => !icon)
-        .map(({ action, name, run }) => (
-          <Button key={action} title={name} variant="border" onPress={run} />
+        .map((button) => (
+          <Button key={button.action} title={text(button.text)} variant="border" onPress={button.run} />
         ))}
     </View>
   )

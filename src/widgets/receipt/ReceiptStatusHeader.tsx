@@ -31,7 +31,8 @@ type Props = {
   /** One of `Receipt.Status` or `Receipt.Other`, or the name of a state. */
   status: unknown
   serviceName?: string
-  savedData?: SavedData
+  /** Finds what the bank's page names by a path. */
+  read?: (path: string) => unknown
   /** What the bank's titles may name. */
   request?: SavedData
   /** Names the state even where it has no picture. */

@@ -1,0 +1,23 @@
+import { View } from 'react-native'
+import { writeValue } from '../../forms/payment/receiptRows'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { ReceiptDetailRow } from './ReceiptDetailRow'
+
+/** The details of an earlier payment, which the screen has filled in. */
+export function DetailsField({ style }: WidgetProps) {
+  const { details = [] } = useField().options
+  return (
+    <View style={style}>
+      {details.map(({ label = '', display, isHighLight }, place) => (
+        <ReceiptDetailRow
+          key={place}
+          label={label}
+          value={writeValue(display)}
+          isHighLight={isHighLight}
+          hasLine={place < details.length - 1}
+        />
+      ))}
+    </View>
+  )
+}

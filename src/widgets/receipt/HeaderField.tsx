@@ -1,0 +1,18 @@
+import { use } from 'react'
+import { View } from 'react-native'
+import { Receipt } from '../../core/constants'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { ReceiptContext } from './context'
+import { ReceiptStatusHeader } from './ReceiptStatusHeader'
+
+/** Unless the screen says more, a page with a head asks for a code. */
+export function HeaderField({ style }: WidgetProps) {
+  const { options, read } = useField()
+  const { status = Receipt.Other.OTP, serviceName } = use(ReceiptContext)
+  return (
+    <View style={style}>
+      <ReceiptStatusHeader options={options.header ?? options} status={status} serviceName={serviceName} read={read} />
+    </View>
+  )
+}

@@ -1,0 +1,52 @@
+import { use, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '../../assets/images'
+import type { ImageKey } from '../../assets/images'
+import { Picture } from '../../components/Picture'
+import { TextView } from '../../components/TextView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { DateTimeUtils } from '../../core/dateTime'
+import { dimens } from '../../core/dimensions'
+import { readOwn } from '../../core/values'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { ReceiptContext } from './context'
+
+type Badge = Readonly<{ image: ImageKey; isGrey?: true }>
+
+/** How far the user's account is. Any other name stands for the app's own icon. */
+const badges: Readonly<Record<string, Badge>> = {
+  'badge-verified': { image: 'IC_BADGE_VERIFIED' },
+  'badge-pending': { image: 'IC_BADGE_PENDING', isGrey: true },
+  'badge-inprogress': { image: 'IC_BADGE_INPROCESS', isGrey: true },
+}
+
+const makeStyles = ({ space }: Theme) => StyleSheet.create({ box: { alignItems: 'center', gap: space(2) } })
+
+/** The app's icon or a badge, and on demand the time at which the page was opened. */
+export function LogoBadgeImage({ style }: WidgetProps) {
+  const { logo = {} } = useField().options
+  const { hasTime = false } = use(ReceiptContext)
+  const { inks, size } = useTheme()
+  const [opened] = useState(() => new Date())
+  const badge = readOwn(badges, logo.url ?? '') as Badge | undefined
+  const side = size(badge ? dimens.profilePicWidthHeight : dimens.LoginImageWidthHeight)
+  return (
+    <View style={[useStyles(makeStyles).box, style]}>
+      {logo.default && (
+        <Picture
+          source={images[badge?.image ?? 'IC_APP_ICON']}
+          width={side}
+          height={side}
+          tint={badge?.isGrey && inks.quiet}
+        />
+      )}
+      {hasTime && logo.url === undefined && (
+        <TextView weight="semibold" ink="quiet" testLabel="tvDateTime">
+          {DateTimeUtils.convertDate(opened, 'dddd, D MMMM YYYY - HH: mm: ss')}
+        </TextView>
+      )}
+    </View>
+  )
+}

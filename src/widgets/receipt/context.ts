@@ -1,0 +1,19 @@
+import { createContext } from 'react'
+import type { Capture } from '../../components/CaptureRegion'
+import type { ReceiptHandlers } from '../../forms/receiptActions'
+
+/** What a screen tells the parts of a receipt that stand among the fields of its forms. */
+export type ReceiptSurroundings = Readonly<{
+  /** One of `Receipt.Status` or `Receipt.Other`. */
+  status?: number
+  serviceName?: string
+  /** Takes the picture that is printed, shared and saved. */
+  capture?: Capture
+  handlers?: ReceiptHandlers
+  /** Writes the time below the logo. */
+  hasTime?: boolean
+  /** The payment was looked up, not just made. */
+  isStored?: boolean
+}>
+
+export const ReceiptContext = createContext<ReceiptSurroundings>({})

@@ -1,0 +1,72 @@
+import { expect, test, vi } from 'vitest'
+import { readOwn } from '../../core/values'
+import { showAlert } from '../../navigation/alerts'
+import { printReceipt } from './printReceipt'
+
+vi.mock(import('../../navigation/alerts'), { spy: true })
+
+const known = { id: 'T1', state: 'S', amount: '1234.5', phone: '09250000002' }
+const details = [
+  { label: 'Id', value: 'id' },
+  { label: 'Id', value: 'missing' },
+  { label: 'State', value: 'state', mapping: [{ key: 'S', label: 'Success' }] },
+  { label: 'Amount', value: 'amount', isAmount: { enabled: true, decimalPoints: '2' } },
+  { label: 'Tip', value: 'missing', isAmount: { enabled: true, decimalPoints: '2' } },
+  { label: 'To', value: 'phone', displayAsMask: { enabled: true, lastCharacters: '3' } },
+  { label: 'Battery', value: 'battery', responseBindFromPOS: true },
+  { label: 'Thank you' },
+]
+
+/** What came out of the built-in printer, or "picture". */
+async function print(deviceType: string | undefined, code?: string, printed = 0) {
+  const out: unknown[] = []
+  const printer = {
+    async print(lines: readonly Readonly<{ label: string; value: string }>[]) {
+      out.push(...lines.map(({ label, value }) => `${label} ${value}`))
+      return { code: code ?? '' }
+    },
+  }
+  const isPrinted = await printReceipt(
+    { deviceType, details },
+    {
+      read: (path) => readOwn(known, path),
+      printed,
+      printPicture: () => out.push('picture'),
+      findPrinter: async () => (code === undefined ? undefined : printer),
+    },
+  )
+  return { out, isPrinted, isRefused: vi.mocked(showAlert).mock.calls.splice(0).length > 0 }
+}
+
+test('a built-in printer gets the lines that have a value', async () => {
+  expect((await print('Auto', '0')).out).toEqual([
+    'Id T1',
+    'State Success',
+    'Amount 1,234.50',
+    'To ********002',
+    'Battery battery',
+    'Thank you ',
+  ])
+})
+
+test.each([
+  { deviceType: undefined, code: '0', picture: true },
+  { deviceType: 'Auto', picture: true },
+  { deviceType: 'AsPdf', picture: true },
+  { deviceType: 'POSThermalPrint', isRefused: true },
+  { deviceType: 'AsPdf', code: '0', isRefused: true },
+  { deviceType: 'POSThermalPrint', code: '0', isPrinted: true },
+  { deviceType: 'Auto', code: '3', isRefused: true },
+  { deviceType: 'Auto', code: '0', printed: 2, isRefused: true },
+])(
+  '$deviceType, where the printer says $code after $printed copies',
+  async ({ deviceType, code, printed, ...expected }) => {
+    const { out, ...result } = await print(deviceType, code, printed)
+    expect({ picture: out.includes('picture'), ...result }).toEqual({
+      picture: false,
+      isPrinted: false,
+      isRefused: false,
+      ...expected,
+    })
+  },
+)

@@ -1,0 +1,57 @@
+import { printLines } from '../../forms/printLines'
+import type { PrintSettings } from '../../forms/receiptOptions'
+import { findText, text } from '../../localisation/strings'
+import { showAlert } from '../../navigation/alerts'
+import { DialogTypes } from '../../navigation/overlayKinds'
+import { findReceiptPrinter } from '../../platform/receiptPrinter'
+import type { ReceiptPrinter } from '../../platform/receiptPrinter'
+
+/** One for the customer, one for the agent. */
+const copies = ['pos.customerCopy', 'pos.agentCopy']
+
+const failures: Readonly<Record<string, string>> = {
+  '-1': 'pos.deviceNotSupported',
+  1: 'pos.error',
+  2: 'pos.batteryLow',
+  3: 'pos.paperNotAvailable',
+  4: 'pos.deviceOverHeat',
+  5: 'pos.deviceNotFound',
+}
+
+/** The bank's language data have the words. */
+const refuse = (key: string) =>
+  void showAlert({
+    dialogType: DialogTypes.Failure,
+    description: findText(key) ?? text('common.printNotSupported'),
+  })
+
+type Receipt = Readonly<{
+  /** Finds a value by its path. */
+  read: (path: string) => unknown
+  /** How often this receipt was printed already. */
+  printed: number
+  /** A payment that was looked up has no copies. */
+  isStored?: boolean
+  /** Prints on any other printer. */
+  printPicture: () => void
+  findPrinter?: () => Promise<ReceiptPrinter | undefined>
+}>
+
+/** Prints where the page wants it. Tells whether a built-in printer has made a copy. */
+export async function printReceipt(settings: PrintSettings, receipt: Receipt): Promise<boolean> {
+  const { read, printed, isStored = false, printPicture, findPrinter = findReceiptPrinter } = receipt
+  const { deviceType, details = [], displayLogo = false } = settings
+  const printer = deviceType === undefined ? undefined : await findPrinter()
+  const isFitting = deviceType === 'Auto' || deviceType === (printer ? 'POSThermalPrint' : 'AsPdf')
+  if (deviceType !== undefined && !isFitting) refuse('pos.reuqestedPrintOptionNotSupport')
+  else if (!printer) printPicture()
+  else if (printed >= copies.length) refuse('pos.printLimitExceed')
+  else if (details.length > 0) {
+    const copy = isStored ? undefined : findText(copies[printed] ?? '')
+    const lines = [...printLines(details, read), ...(copy ? [{ label: copy, value: '' }] : [])]
+    const { code } = await printer.print(lines, { displayLogo })
+    if (code === '0') return true
+    if (failures[code]) refuse(failures[code])
+  }
+  return false
+}
