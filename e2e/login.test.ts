@@ -19,6 +19,23 @@ async function confirmAlert(page: Page, words: string) {
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
 }
 
+type Watched = Window & { seen: string[] }
+
+/** Notes what is drawn from now on, be it for a moment only. */
+const watchFor = (page: Page, { source }: RegExp) =>
+  page.evaluate((pattern) => {
+    const words = new RegExp(pattern, 'g')
+    const found: string[] = ((window as unknown as Watched).seen = [])
+    const look = () => found.push(...(document.body.innerHTML.match(words) ?? []))
+    new MutationObserver(look).observe(document.body, {
+      subtree: true,
+      childList: true,
+      attributes: true,
+      characterData: true,
+    })
+  }, source)
+const seen = (page: Page) => page.evaluate(() => (window as unknown as Watched).seen)
+
 async function openLogin(options: Partial<Parameters<typeof openPage>[0]> = {}) {
   const bank = await startSandbox()
   const page = await openPage({ bank: bank.url, ...options })
@@ -66,7 +83,7 @@ test('the language of the login page is the language of the account from then on
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type('123456')
   await button(page, 'တင်သွင်းမည်').click()
-  await home(page).waitFor()
+  await page.getByText(/Aye Chan/).waitFor()
   // The account's own language was English.
   expect(await page.evaluate(() => document.documentElement.lang)).toBe('my')
 })
@@ -86,6 +103,28 @@ test('whoever stops at the code is not logged in, and leaves no token behind', a
   await home(page).waitFor()
   const tokens = bank.requests.slice(0, before).map(({ headers }) => headers.authorization)
   expect(tokens.filter((token) => token?.startsWith('Bearer'))).toEqual([])
+})
+
+test('nothing of the last user is left for the next one', async () => {
+  const { page } = await openLogin()
+  await logIn(page)
+  await home(page).waitFor()
+  await page.reload()
+  await button(page, /^Skip/).click()
+  await page.getByText('Welcome Back Aye Chan').waitFor()
+  expect(await page.getByLabel('Mobile number').count()).toBe(0)
+
+  await button(page, 'Not you?')
+    .or(page.getByRole('link', { name: 'Not you?' }))
+    .click()
+  await page.getByLabel('Mobile number').waitFor()
+  expect(await page.getByText('Aye Chan').count()).toBe(0)
+  await watchFor(page, /Aye Chan|250,000|data:image\/jpeg|Min Thu/)
+  await logIn(page, '09250000002')
+  await page.getByText(/Min Thu/).waitFor()
+  expect(await page.evaluate(() => document.documentElement.lang)).toBe('my')
+  await page.waitForTimeout(1500)
+  expect(new Set(await seen(page))).toEqual(new Set(['Min Thu']))
 })
 
 test('a refused device leads back to the password, and the next try succeeds', async () => {
