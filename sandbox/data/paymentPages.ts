@@ -42,6 +42,7 @@ const charge = (label: Texts, value: string) => ({
 })
 const to = { label: texts('To', 'သို့'), value: 'mobile' }
 const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
+const receiver = { ...name, label: to.label }
 const sums = [
   { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount },
   charge(texts('Fee', 'ဝန်ဆောင်ခ'), 'FEES'),
@@ -115,7 +116,7 @@ export const paymentPages = [
     flow_configuration: { ...onPage, ...withOTP },
     authentication_configuration: codes,
     confirm_configuration: confirmation(to, name, ...sums),
-    receipt_configuration: receipt(name, ...sums),
+    receipt_configuration: receipt(receiver, ...sums),
   }),
   page('DF8JP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
     isBalanceCheck: true,
@@ -144,7 +145,7 @@ export const paymentPages = [
       flow_configuration: { ...onPage, ...withOTP, displayOTPAfterSubmit: true },
       authentication_configuration: codes,
       confirm_configuration: confirmation(to, name, ...sums),
-      receipt_configuration: receipt(name, ...sums),
+      receipt_configuration: receipt(receiver, ...sums),
     },
   ),
   page('VOUCH', texts('Voucher', 'ဘောက်ချာ'), [amount, pin, next], {
