@@ -4,6 +4,7 @@ import { enabledSorted } from '../../core/sortArray'
 import { isEmpty } from '../../core/validators'
 import { isRecord } from '../../core/values'
 import { parseResponse } from '../parseResponse'
+import { readUtilities } from '../receiptOptions'
 import type { FieldRow } from '../types'
 
 type Loose = Readonly<Record<string, unknown>>
@@ -117,7 +118,7 @@ export function readReportLayout(layout: unknown, userType = '') {
   const rows: readonly FieldRow[] = parseResponse(records(customFields)).page_field_configuration
   return {
     page_title,
-    utilities,
+    utilities: readUtilities(utilities),
     /** Path of the list; "" for that of the selected tab, or the app's own. */
     url: text(url),
     /** Which member of a row plays which part. */

@@ -20,6 +20,7 @@ const makeStyles = ({ inks, size, space, touch }: Theme) =>
       justifyContent: 'center',
       paddingHorizontal: space(2),
       borderRadius: size(5),
+      alignItems: 'center',
       backgroundColor: inks.chip,
     },
   })

@@ -1,11 +1,15 @@
-import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { Fragment, memo, useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { Button } from '../../components/Button'
+import { CaptureRegion, useCapturing } from '../../components/CaptureRegion'
+import type { Capture } from '../../components/CaptureRegion'
 import { CouldNotLoad } from '../../components/CouldNotLoad'
 import { ListEmptyComponent } from '../../components/ListEmptyComponent'
 import { ListLoader } from '../../components/ListLoader'
 import { useStyles } from '../../components/theme'
 import type { Theme } from '../../components/theme'
+import { Receipt } from '../../core/constants'
 import { asText } from '../../core/convert'
 import type { HistoryRow } from '../../core/serviceNames'
 import type { ReportLayout } from '../../forms/report/layout'
@@ -15,12 +19,15 @@ import { DayHeader } from './DayHeader'
 import { groupByDay, readRole } from './groupByDay'
 import type { ListDay, ListRow, RowProps } from './groupByDay'
 import { rowTypeOf } from './rowTable'
+import { ReceiptActionBar } from '../receipt/ReceiptActionBar'
 import { SwipeRow } from './SwipeRow'
 import { TableDay } from './TableRow'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    list: { flex: 1 },
+    list: { flex: 1, overflow: 'hidden' },
+    /** As long as it is empty, it takes no place. */
+    picture: { position: 'absolute', top: 0, start: 0, end: 0 },
     inset: { paddingHorizontal: space(4) },
     add: { marginHorizontal: space(4), marginVertical: space(2) },
   })
@@ -49,6 +56,9 @@ function useSteady(act: Act | undefined): Act | undefined {
   return act && steady
 }
 
+/** The list itself draws only what is on the screen. */
+const InPicture = ({ children }: { children: () => ReactNode }) => (useCapturing() ? children() : null)
+
 const Line = memo(function Line({ componentType, ...props }: RowProps & { componentType: string }) {
   const { Row } = rowTypeOf(componentType)
   const { item, roles, onDelete } = props
@@ -66,6 +76,7 @@ export function ReportList({ componentType, layout, status, rows, onRetry, ...ac
   const { roles, noRecord, action } = layout
   const styles = useStyles(makeStyles)
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
+  const region = useRef<{ capture: Capture }>(null)
   const press = useSteady(acts.onListItemPress)
   const remove = useSteady(acts.onDeletePress)
   const { days: kind } = rowTypeOf(componentType)
@@ -102,14 +113,41 @@ export function ReportList({ componentType, layout, status, rows, onRetry, ...ac
           iconName={noRecord?.picture}
         />
       ) : (
-        <FlatList
-          data={items}
-          keyExtractor={({ key }) => key}
-          renderItem={({ item }) => draw(item)}
-          windowSize={5}
-          showsVerticalScrollIndicator={false}
-          style={styles.list}
-          contentContainerStyle={kind === 'columns' && styles.inset}
+        <View style={styles.list}>
+          <FlatList
+            data={items}
+            keyExtractor={({ key }) => key}
+            renderItem={({ item }) => draw(item)}
+            windowSize={5}
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={kind === 'columns' && styles.inset}
+          />
+          <CaptureRegion ref={region} style={styles.picture}>
+            <InPicture>
+              {() => (
+                <View style={kind === 'columns' && styles.inset}>
+                  {days.map((day) => (
+                    <Fragment key={day.key}>
+                      {kind && day.day ? draw(day) : null}
+                      {day.rows.map((row) => (
+                        <Fragment key={row.key}>{draw(row)}</Fragment>
+                      ))}
+                    </Fragment>
+                  ))}
+                </View>
+              )}
+            </InPicture>
+          </CaptureRegion>
+        </View>
+      )}
+      {rows.length > 0 && (
+        <ReceiptActionBar
+          utilities={layout.utilities}
+          type={Receipt.Type.Detailed}
+          status={Receipt.StatusDetailed.PENDING}
+          capture={async () => (await region.current?.capture()) ?? ''}
+          prefix="Report"
+          rows={rows}
         />
       )}
       {enabled === true && (

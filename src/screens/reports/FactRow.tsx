@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native'
+import { useCapturing } from '../../components/CaptureRegion'
+import { ImageTextButton } from '../../components/ImageTextButton'
+import { TextView } from '../../components/TextView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { text } from '../../localisation/strings'
+import { showToast } from '../../navigation/toast'
+import { forCustomer } from '../../platform/build'
+import { copyText } from '../../platform/clipboard'
+import { textEnd } from '../../platform/mirror'
+import type { Fact } from './receiptOf'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
+    line: { borderBottomWidth: 1, borderBottomColor: inks.line },
+    label: { flexGrow: 1 },
+    values: { flexShrink: 1, alignItems: 'flex-end' },
+    value: { textAlign: textEnd() },
+    /** Its picture ends where the other rows do. */
+    copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: -space(2) },
+  })
+
+async function copy(value: string) {
+  await copyText(value)
+  showToast(text('common.copySuccessFul'))
+}
+
+/** One line of a receipt. */
+export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
+  const { label, value, notes = [], copied } = fact
+  const styles = useStyles(makeStyles)
+  const isCapturing = useCapturing()
+  return (
+    <View style={[styles.row, hasLine && styles.line]}>
+      <TextView ink="quiet" style={styles.label}>
+        {label}
+      </TextView>
+      <View style={styles.values}>
+        <TextView weight="semibold" style={styles.value}>
+          {value}
+        </TextView>
+        {notes.map((note) => (
+          <TextView key={note} kind="caption" ink="quiet" style={styles.value}>
+            {note}
+          </TextView>
+        ))}
+      </View>
+      {copied && !isCapturing && (
+        <ImageTextButton
+          label={`${text('passbook.copy')} ${copied.label}`}
+          icon={forCustomer('ic_copy_ca', 'ic_copy_pa')}
+          onPress={() => void copy(copied.value)}
+          style={styles.copy}
+        />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,113 @@
+import { useMemo, useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button } from '../../components/Button'
+import { CaptureRegion } from '../../components/CaptureRegion'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
+import { CustomToolbar } from '../../components/CustomToolbar'
+import { ListEmptyComponent } from '../../components/ListEmptyComponent'
+import { ListLoader } from '../../components/ListLoader'
+import { SafeView } from '../../components/SafeView'
+import { useStyles } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { Configuration, Receipt } from '../../core/constants'
+import { getScreenAndParams } from '../../core/configured'
+import { getValueUsingKey } from '../../core/paths'
+import { readAny, readList, readRecord, readText } from '../../core/readers'
+import { isRecord } from '../../core/values'
+import { readUtilities } from '../../forms/receiptOptions'
+import { getTitle } from '../../localisation/localised'
+import { openRoute } from '../../navigation/navigator'
+import { useParams } from '../../navigation/params'
+import { useLoaded } from '../../navigation/useLoaded'
+import { AppCache } from '../../store/preferences'
+import { ReceiptActionBar } from '../../widgets/receipt/ReceiptActionBar'
+import { receiptOf } from './receiptOf'
+import type { TransactionViewFieldMap } from './receiptOf'
+import { TransactionReceipt } from './TransactionReceipt'
+
+const readActions = readList(readRecord({ label: readAny, screenName: readText, isDisabled: readAny }))
+
+/** Nothing, if the page doesn't say where things stand in the record. */
+function readLayout(layout: unknown) {
+  const view = getValueUsingKey('view_configuration', layout)
+  if (!isRecord(view) || !isRecord(view.field_configuration)) return undefined
+  const paths = Object.entries(view.field_configuration).map(([name, path]) => [name, readText(path) ?? ''])
+  return {
+    map: Object.fromEntries(paths) as TransactionViewFieldMap,
+    actions: (readActions(view.action_configuration) ?? []).filter(({ isDisabled }) => isDisabled === false),
+    utilities: readUtilities(getValueUsingKey('utilities', layout)),
+  }
+}
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    actions: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'center',
+      gap: space(2),
+      paddingHorizontal: space(4),
+      paddingBottom: space(2),
+    },
+  })
+
+/** The receipt of a past payment, or of a request. */
+export function TransactionDetailViewScreen() {
+  const params = useParams('TransactionDetailViewScreen')
+  const { response, page_id = Configuration.TransactionDetails, componentType, type = Receipt.Type.Detailed } = params
+  const user = params.userIdentifier ?? AppCache.get('LOGINUSERNAME')
+  const { status, answer, reload } = useLoaded('GET_TRANSACTION_CONFIGURATION', page_id)
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+  const styles = useStyles(makeStyles)
+
+  const layout = useMemo(
+    () => (status === 'ready' ? readLayout(getValueUsingKey('data.layout_data', answer)) : undefined),
+    [status, answer],
+  )
+  const receipt = layout && receiptOf(response, layout.map, { user, componentType })
+
+  /** The names in the route win over what this screen was opened with. */
+  function follow(screenName = '') {
+    if (getScreenAndParams(screenName).screenName)
+      openRoute(screenName, { ...params, responseBindFromObject: receipt?.record })
+  }
+
+  return (
+    <SafeView>
+      <CustomToolbar isBack />
+      {status === 'loading' && <ListLoader />}
+      {status !== 'loading' && !layout && <CouldNotLoad onRetry={reload} />}
+      {layout && !receipt && <ListEmptyComponent descriptions="" />}
+      {layout && receipt && (
+        <View style={styles.fill}>
+          <ScrollView>
+            <CaptureRegion ref={region}>
+              <TransactionReceipt {...receipt} />
+              {receipt.hasActions && layout.actions.length > 0 && (
+                <View style={styles.actions}>
+                  {layout.actions.map(({ label, screenName }, place) => (
+                    <Button
+                      key={place}
+                      title={getTitle(label)}
+                      isSmall
+                      onPress={() => follow(screenName)}
+                      testLabel={`btn${getTitle(label)}`}
+                    />
+                  ))}
+                </View>
+              )}
+            </CaptureRegion>
+          </ScrollView>
+          <ReceiptActionBar
+            utilities={layout.utilities}
+            type={type}
+            status={receipt.status.detailed}
+            capture={async () => (await region.current?.capture()) ?? ''}
+          />
+        </View>
+      )}
+    </SafeView>
+  )
+}

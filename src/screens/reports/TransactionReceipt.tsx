@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native'
+import { images } from '../../assets/images'
+import type { ImageKey } from '../../assets/images'
+import { Picture } from '../../components/Picture'
+import { TextView } from '../../components/TextView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { Receipt } from '../../core/constants'
+import { FactRow } from './FactRow'
+import type { ReceiptTexts } from './receiptOf'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    receipt: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(3) },
+    head: { alignItems: 'center', gap: space(1), paddingTop: space(1) },
+    status: { marginBottom: space(1) },
+    centred: { textAlign: 'center' },
+  })
+
+const { SUCCESS, APPROVED, FAILED, REJECTED, EXPIRED, PENDING } = Receipt.StatusDetailed
+
+/** Of an outcome that is drawn large everywhere. */
+const outcomes = new Map<number, ImageKey>([
+  [SUCCESS, 'IC_NewSuccess'],
+  [APPROVED, 'IC_NewSuccess'],
+  [FAILED, 'IC_NewFail'],
+  [REJECTED, 'IC_NewFail'],
+  [EXPIRED, 'IC_NewFail'],
+  [PENDING, 'IC_NewPending'],
+])
+
+/** All that a picture of the receipt holds. */
+export function TransactionReceipt({ title, total, date, status, ...facts }: ReceiptTexts) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const list = [...facts.parties, ...facts.charges, ...facts.note, ...facts.details]
+  return (
+    <View style={styles.receipt}>
+      <View style={styles.head}>
+        <Picture
+          source={images[outcomes.get(status.detailed) ?? status.icon]}
+          width={icon.outcome}
+          height={icon.outcome}
+          tint={inks[status.ink]}
+        />
+        {!!status.word && (
+          <TextView kind="heading" weight="bold" ink={status.ink} style={styles.status}>
+            {status.word}
+          </TextView>
+        )}
+        <TextView role="heading" weight="semibold" style={styles.centred}>
+          {title}
+        </TextView>
+        {!!total && (
+          <TextView kind="title" weight="bold">
+            {total}
+          </TextView>
+        )}
+        {!!date && (
+          <TextView kind="caption" ink="quiet">
+            {date}
+          </TextView>
+        )}
+      </View>
+      <View>
+        {list.map((fact, place) => (
+          <FactRow key={place} fact={fact} hasLine={place < list.length - 1} />
+        ))}
+      </View>
+    </View>
+  )
+}

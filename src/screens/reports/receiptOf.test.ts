@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { receiptOf } from './receiptOf'
+
+const map = {
+  id: 'id',
+  serviceName: 'Service',
+  amount: 'FromAmountInMajor',
+  fee: 'fee',
+  discount: 'discount',
+  commission: 'commission',
+  timeCreated: 'date',
+  status: 'status',
+  remarks: 'Remarks',
+  from: 'FromUserIdentifier',
+  fromName: 'FromName',
+  fromWalletId: 'FromWalletId',
+  fromBillAmount: 'bill',
+  to: 'ToUserIdentifier',
+  toName: 'ToName',
+  requestType: 'type',
+  quantity: 'count',
+}
+const leg = (FromUnit: string, FromAmountInMajor: number, FromUserIdentifier = 'me', ToUserIdentifier = 'you') => ({
+  FromUnit,
+  FromAmountInMajor,
+  FromUserIdentifier,
+  ToUserIdentifier,
+})
+const receipt = (response: unknown, more: object = {}, componentType?: string) =>
+  receiptOf(response, { ...map, ...more }, { user: 'me', componentType })
+
+const lines = (facts: readonly { label: string; value: string }[] = []) =>
+  facts.map(({ label, value }) => `${label}: ${value}`)
+
+test.each<[string, object[], string, string[]]>([
+  [
+    'with all charges',
+    [leg('FEES', 2), leg('EMONEY', 100), leg('DISCOUNT', 5), leg('COMMISSION', 1, 'you', 'me')],
+    'Ks 97.00',
+    ['Fee: Ks 2.00', 'Discount: Ks 5.00', 'Commission: Ks 1.00'],
+  ],
+  ['with cashback', [leg('EMONEY', 1500), leg('CASHBACK', 3, 'bank')], 'Ks 1,500.00', ['Cashback: Ks 3.00']],
+  ['with a fee of somebody else', [leg('EMONEY', 100, 'you'), leg('FEES', 2, 'you')], 'Ks 100.00', []],
+  ['of points', [leg('POINTS', 12.75)], '12 Pts', []],
+  ['of a fee by itself', [leg('FEES', 20)], 'Ks 20.00', []],
+  ['of amounts that floats get wrong', [leg('EMONEY', 0.1), leg('FEES', 0.2)], 'Ks 0.30', ['Fee: Ks 0.20']],
+])('a payment %s', (_what, legs, total, charges) => {
+  const { total: shown, charges: others } = receipt(legs)!
+  expect([shown, lines(others)]).toEqual([total, charges])
+})
+
+test('a whole receipt, without lines that would be empty', () => {
+  const paid = {
+    ...leg('EMONEY', 1500),
+    id: 'T1',
+    Service: 'Send money',
+    date: '2026-03-12 14:05:33.0',
+    status: 'Success',
+  }
+  const { record: _record, ...shown } = receipt([{ ...paid, FromName: 'Aye', FromWalletId: 'W1', Remarks: 'Rice' }])!
+  expect(shown).toMatchObject({
+    title: 'Send money',
+    date: '12 March 2026  -  02:05 PM',
+    status: { word: 'Successful', detailed: 1 },
+    details: [{ label: 'Txn ID', value: 'T1' }],
+    charges: [],
+    hasActions: false,
+  })
+  expect(shown.parties).toEqual([
+    { label: 'From', value: 'Aye', notes: ['me', 'Wallet ID W1'], copied: { label: 'Wallet ID', value: 'W1' } },
+    { label: 'To', value: 'you', notes: ['Wallet ID -'] },
+  ])
+  expect(lines(shown.note)).toEqual(['Note: Rice'])
+})
+
+test.each([
+  [{ owner: 'SELF' }, { actionOwner: 'owner' }, 'Requested to: me', false],
+  [{ owner: 'OTHERS' }, { actionOwner: 'owner' }, 'Requested from: you', true],
+  [{}, { actionOwner: 'SELF' }, 'Requested to: me', true],
+  [{}, { actionOwner: 'OTHERS' }, 'Requested from: you', true],
+  [{}, {}, 'From: me', false],
+])('a request %j with the map %j', (record, more, first, hasActions) => {
+  const shown = receipt({ ...leg('EMONEY', 1), ...record }, more, '9')!
+  expect(lines(shown.parties)).toEqual([first])
+  expect(shown.hasActions).toBe(hasActions)
+})
+
+test.each<[object, object]>([
+  [{ status: 'REJECTED' }, { status: { word: 'Request Rejected', ink: 'moneyOut', detailed: 5 } }],
+  [{ status: 1 }, { status: { word: '', detailed: 1 } }],
+  [{ date: 'soon' }, { date: '' }],
+  [{ FromAmountInMajor: 'much' }, { total: '' }],
+  [{ count: 0 }, { details: [] }],
+  [{ count: 3 }, { details: [{ label: 'Quantity', value: '3' }] }],
+  [{ type: 'Rent' }, { note: [] }],
+])('a record with %j', (record, shown) => {
+  expect(receipt(record)).toMatchObject(shown)
+})
+
+test('a bill of nothing has no amount', () => {
+  const [first] = receipt({ ...leg('EMONEY', 1), bill: 0 })!.parties
+  expect(first?.notes).toContain('Bill Amount -')
+})
+
+test.each([[[]], [undefined], ['text'], [[null]]])('%j has no receipt', (response) => {
+  expect(receipt(response)).toBeUndefined()
+})

@@ -1,0 +1,140 @@
+import { ReportComponentType } from '../../core/constants'
+import { asText } from '../../core/convert'
+import { DateTimeUtils } from '../../core/dateTime'
+import { foldLegs } from '../../core/legs'
+import { toDecimal } from '../../core/money'
+import { getValueUsingKey } from '../../core/paths'
+import type { HistoryRow } from '../../core/serviceNames'
+import { statusOf } from '../../core/statuses'
+import { isEmpty } from '../../core/validators'
+import { isRecord, readOwn } from '../../core/values'
+import { findText, text } from '../../localisation/strings'
+import { money } from '../../store/bindings'
+
+/** Where each part of the receipt stands in the record. */
+export type TransactionViewFieldMap = Readonly<Record<string, string>>
+
+export type Fact = Readonly<{
+  label: string
+  value: string
+  /** Stand below the value. */
+  notes?: readonly string[]
+  /** What the user may want elsewhere. */
+  copied?: Readonly<{ label: string; value: string }>
+}>
+
+type Viewer = {
+  /** Whose receipt it is. */
+  user: string
+  /** That of the list that it was opened from. */
+  componentType?: string
+}
+
+/** How the other party of a request is called. */
+const roles = {
+  SELF: { label: 'passbook.requestedTo', party: 'from' },
+  OTHERS: { label: 'passbook.requestedFrom', party: 'to' },
+} as const
+const isOwner = (value: unknown): value is keyof typeof roles => value === 'SELF' || value === 'OTHERS'
+
+const withValue = (facts: readonly Fact[]) => facts.filter(({ value }) => !isEmpty(value))
+
+function readersOf(record: HistoryRow, map: TransactionViewFieldMap) {
+  const unit = record.FromUnit ?? record.Unit
+  const write = (value: unknown) => (isEmpty(value) ? '' : asText(value))
+  return {
+    /** What the map's path leads to. */
+    at: (name: string) => write(getValueUsingKey(map[name], record)),
+    /** The member that the map names. */
+    own: (name: string) => readOwn(record, map[name] || ''),
+    amount: (value: unknown) => (isEmpty(value) ? '' : money(value, { grouped: true, code: 'before', unit })),
+  }
+}
+type Readers = ReturnType<typeof readersOf>
+
+/** Whoever has a name is known by it. */
+function partyOf({ at, amount }: Readers, label: string, names: readonly string[]): readonly Fact[] {
+  const [party = '', name = '', wallet = '', bill, pouch] = names.map(at)
+  if (!party && !name) return []
+  const notes = [
+    [name && party],
+    [text('passbook.walletId'), wallet || '-'],
+    [text('passbook.billAmount'), toDecimal(bill)?.eq(0) ? '-' : amount(bill)],
+    [text('common.walletType'), pouch],
+  ]
+  return [
+    {
+      label,
+      value: name || party,
+      notes: notes.filter((note) => note.at(-1)).map((note) => note.join(' ')),
+      ...(wallet && { copied: { label: text('passbook.walletId'), value: wallet } }),
+    },
+  ]
+}
+
+const copiedFact = (label: string, value: string): Fact => ({ label, value, copied: { label, value } })
+
+function totalOf({ at, own, amount }: Readers) {
+  const total = toDecimal(at('amount'))
+  if (!total) return ''
+  const [fee, discount] = [own('fee'), own('discount')].map((value) => toDecimal(value) ?? 0)
+  return amount(total.plus(fee ?? 0).minus(discount ?? 0))
+}
+
+function dateOf({ own }: Readers, map: TransactionViewFieldMap) {
+  const date = asText(own(map.timeCreated ? 'timeCreated' : 'dateCreated') ?? '')
+  return DateTimeUtils.isValid(date) ? DateTimeUtils.convertDate(date, 'DD MMMM YYYY  -  hh:mm A') : ''
+}
+
+/**
+ * All that a receipt says, ready to be read, without lines that would be empty. `response` is the lines of one
+ * transaction, or one record.
+ */
+export function receiptOf(response: unknown, map: TransactionViewFieldMap, { user, componentType }: Viewer) {
+  const record = Array.isArray(response) ? foldLegs(response.filter(isRecord), user) : response
+  if (!isRecord(record)) return undefined
+  const readers = readersOf(record, map)
+  const { at, own, amount } = readers
+
+  const owner = [at('actionOwner'), map.actionOwner].find(isOwner)
+  const { label, party } = owner ? roles[owner] : ({ label: 'passbook.from', party: 'from' } as const)
+  const first = [party, 'fromName', `${party}WalletId`, 'fromBillAmount', 'formPouchType']
+  const second = ['to', 'toName', 'toWalletId', 'toBillAmount', 'toPouchType']
+  const isRequest = componentType === ReportComponentType.COMPONENT_TYPE_PENDING_REQUESTLIST
+  const status = statusOf(own('status'))
+  const remarks = at('remarks')
+
+  return {
+    /** Its lines as one. */
+    record,
+    title: at('serviceName') || '-',
+    total: totalOf(readers),
+    date: dateOf(readers, map),
+    status: { ...status, word: findText(status.text) ?? '' },
+    details: withValue([
+      copiedFact(text('passbook.txnId'), at(map.id ? 'id' : 'transactionId')),
+      copiedFact(text('common.referenceNumber'), at('referenceNumber')),
+      { label: text('passbook.quantity'), value: toDecimal(at('quantity'))?.gt(0) ? at('quantity') : '' },
+    ]),
+    parties: [
+      ...partyOf(readers, text(label), first),
+      ...(isRequest ? [] : partyOf(readers, text('common.to'), second)),
+    ],
+    charges: withValue([
+      { label: text('passbook.fee'), value: amount(own('fee')) },
+      { label: text('service.discount'), value: amount(own('discount')) },
+      { label: text('common.commission'), value: amount(own('commission')) },
+      { label: text('service.cashback'), value: amount(record.cashback) },
+    ]),
+    note: remarks
+      ? withValue([
+          { label: text('common.reference'), value: remarks },
+          { label: text('common.requestType'), value: at('requestType') },
+        ])
+      : [],
+    /** Only another user's request can be answered. */
+    hasActions: at('actionOwner') === 'OTHERS' || isOwner(map.actionOwner),
+  }
+}
+
+export type ReceiptTexts = NonNullable<ReturnType<typeof receiptOf>>
