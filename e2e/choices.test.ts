@@ -48,6 +48,7 @@ test('townships can be asked for again, and follow the last region', async () =>
 test('among two thousand branches one is found, by keyboard alone', async () => {
   const { page } = await openForm('FLD02')
   const branch = field(page, 'Branch')
+  await expect.poll(() => branch.isEnabled()).toBe(true) // once its list is there
   await branch.focus()
   await page.keyboard.press('Enter')
   await page.getByRole('dialog', { name: 'Branch' }).waitFor()

@@ -38,5 +38,5 @@ test.each([
 ] as const)('%j reads "%s"', (options, shown, plain) => {
   const value = dateValue(options)
   expect([value.shown, value.plain]).toEqual([shown, plain])
-  if (plain) expect(value.fromPlain(plain)).toBe(options.value)
+  expect(plain && value.fromPlain(plain)).toBe(plain && options.value)
 })
