@@ -12,6 +12,7 @@ import { offer, reload, stopLoading } from './lists'
 import type { ChoiceItem, LinkOptions } from './options'
 import { pressButton } from './pressButton'
 import { isSamePage, replacePage } from './replacePage'
+import { resend } from './resend'
 import { start } from './start'
 import { getSubmitRequest, submit } from './submit'
 import type { FieldOptions, FieldRow, FormSubmitOptions, PageConfiguration, SideName } from './types'
@@ -69,6 +70,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     pressReturn: () => keyboard.pressReturn(field),
 
     press: () => pressButton(engine, field),
+    /** Has another code sent. */
+    resend: () => resend(engine, field),
     /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */
     follow: (link: LinkOptions = field.options) => followLink(engine, link),
   })

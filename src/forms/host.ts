@@ -40,7 +40,7 @@ export type FormOptions = Partial<FormHost> &
     linkButtonAction?(screenName: string): void
     onBackPress?(): void
     /** Has another code sent, for a code field that has no way of its own. */
-    onPressResend?(): void | Promise<void>
+    onPressResend?(url: string, method: string): void | Promise<void>
 
     /** How to ask the bank. Not that of `useRun`, which gives only the newest answer of each path. */
     callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>

@@ -5,6 +5,7 @@ import { encryptAES } from '../core/protection'
 import { isEmpty } from '../core/validators'
 import { isObjectEmpty, isRecord, overlay, readOwn } from '../core/values'
 import { callAPI } from '../network/callAPI'
+import type { ApiCallOptions } from '../network/callAPI'
 import { AppConfig, getAuthorizationToken } from '../platform/build'
 import type { RequestMappingItem } from './options'
 import { placeValue } from './placeValue'
@@ -95,11 +96,17 @@ export function createRequestObject(context: RequestMappingContext): { data: Dat
   return { data }
 }
 
-/** Asks the bank as its configuration describes. A screen gives its own way to ask. */
-export function callDynamicAPIwithRequestAndHeaders(context: RequestMappingContext, ask = callAPI) {
+/** The call that the bank's configuration describes. */
+export function mappedCall(context: RequestMappingContext): ApiCallOptions {
   const { url, method = 'GET', headerList } = context
   const request = createRequestObject({ ...context, method: undefined })
   const { data: headers } = createRequestObject({ ...context, method, requestList: headerList })
-  logger(`callDynamicAPIwithRequestAndHeaders => Calling api with ${url}, Method : ${method}`)
-  return ask({ url, method, request, headers: headers as Readonly<Record<string, string>> })
+  return { url, method, request, headers: headers as Readonly<Record<string, string>> }
+}
+
+/** Asks the bank as its configuration describes. A screen gives its own way to ask. */
+export function callDynamicAPIwithRequestAndHeaders(context: RequestMappingContext, ask = callAPI) {
+  const call = mappedCall(context)
+  logger(`callDynamicAPIwithRequestAndHeaders => Calling api with ${call.url}, Method : ${call.method}`)
+  return ask(call)
 }

@@ -9,6 +9,7 @@ import { LanguageSelect } from './LanguageSelect'
 import { FromToWalletWidget } from './FromToWalletWidget'
 import { LinkButton } from './LinkButton'
 import { ListViewWidget } from './ListViewWidget'
+import { OTPScreenWidget } from './OTPScreenWidget'
 import { RadioCheckBoxWidget } from './RadioCheckBoxWidget'
 import { DetailsField } from './receipt/DetailsField'
 import { HeaderField } from './receipt/HeaderField'
@@ -39,7 +40,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   textarea: { widget: TextInput, place: 'page' },
   captcha: { widget: TextInput, place: 'page' },
   'text-conversion': { widget: TextInput, place: 'page' },
-  otp: { widget: TextInput, place: 'page' },
+  otp: { widget: OTPScreenWidget, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: true },
   link: { widget: LinkButton, place: 'page' },
   label: blank,

@@ -17,6 +17,7 @@ import { useAnswer } from '../../store/useAnswer'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
 import { pages } from './pages'
+import { resendCode } from './resendCode'
 import { stepBack, takeStep } from './road'
 import type { Login } from './road'
 
@@ -64,6 +65,7 @@ export function LoginScreen() {
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
     setLogin(await withProgress(takeStep(run, login, { page, request, isLast: current === steps.length - 1 })))
+  const resend = (url: string, method: string) => resendCode(login.transactionId ?? '', url, method)
   return steps
     .slice(0, current + 1)
     .map((step, place) => (
@@ -73,6 +75,7 @@ export function LoginScreen() {
         isFirst={place === 0}
         isShown={place === current}
         onSubmit={submit}
+        onResend={resend}
         onBack={goBack}
       />
     ))

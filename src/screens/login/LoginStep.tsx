@@ -13,12 +13,17 @@ type Props = {
   /** A step that the user has passed keeps what was typed, out of sight. */
   isShown: boolean
   onSubmit: (page: PageConfiguration, request: FormRequest) => Promise<void>
+  onResend: (url: string, method: string) => Promise<void>
   onBack: () => void
 }
 
-export function LoginStep({ layout, isFirst, isShown, onSubmit, onBack }: Props) {
+export function LoginStep({ layout, isFirst, isShown, onSubmit, onResend, onBack }: Props) {
   const page = usePage(layout)
-  const form = useForm(page, { onSubmit: ({ request }) => onSubmit(page, request), isSubmitApiCall: true })
+  const form = useForm(page, {
+    onSubmit: ({ request }) => onSubmit(page, request),
+    onPressResend: onResend,
+    isSubmitApiCall: true,
+  })
   useEffect(() => {
     if (!isFirst) form.focusFirst()
   }, [form, isFirst])

@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, expect, test, vi } from 'vitest'
+import { field, openForm } from '../forms/samples'
+import { store } from '../store/store'
+import { Cell } from './Cell'
+
+afterEach(() => vi.useRealTimers())
+
+function draw(options: Record<string, unknown>, host: Parameters<typeof openForm>[1] = {}) {
+  const opened = openForm([field('otp', 'otp', { label: 'Code', maxLength: '4', secure: false, ...options })], host)
+  render(
+    <Provider store={store}>
+      <Cell field={opened.at('otp')} style={undefined} />
+    </Provider>,
+  )
+  const input = screen.getByLabelText<HTMLInputElement>('Code')
+  const type = (value: string) => fireEvent.change(input, { target: { value } })
+  return { ...opened, input, type, value: () => opened.optionsOf('otp').updatedValue }
+}
+
+test('the form hears of a complete code only, and empties it after use', () => {
+  const { at, input, type, value } = draw({})
+  type('123')
+  expect([input.value, value()]).toEqual(['123', ''])
+  type('12 34 5')
+  expect([input.value, value()]).toEqual(['1234', '1234'])
+  type('123')
+  expect([input.value, value()]).toEqual(['123', ''])
+  type('1234')
+  act(() => at('otp').set(''))
+  expect(input.value).toBe('')
+})
+
+test('another code can be sent once the last one has had its time', async () => {
+  vi.useFakeTimers()
+  const onPressResend = vi.fn()
+  draw(
+    { resendButton: true, resendTimeout: '60', onResendURL: 'adapter/v1/resendotp', resendMethod: 'POST' },
+    { onPressResend },
+  )
+  const resend = screen.getByRole('button', { name: 'Resend OTP' })
+  await act(() => vi.advanceTimersByTimeAsync(59_000))
+  screen.getByText('00:00:01')
+  fireEvent.click(resend)
+  expect(onPressResend).not.toHaveBeenCalled()
+
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  fireEvent.click(resend)
+  expect(onPressResend).toHaveBeenCalledExactlyOnceWith('adapter/v1/resendotp', 'POST')
+  screen.getByText('00:01:00')
+})
+
+test('a field may describe how its code is sent again', async () => {
+  const host = { onPressResend: vi.fn(), showMessage: vi.fn() }
+  const { calls } = draw(
+    {
+      resendButton: true,
+      onResendURL: 'adapter/v1/sendotp',
+      resendMethod: 'POST',
+      resendRequest: [{ key: 'kind', value: 'sms', useAsDefault: true }],
+      resendRequestHeader: [{ key: 'authorization', useBasicToken: true }],
+    },
+    host,
+  )
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Resend OTP' })))
+  expect(calls).toMatchObject([{ url: 'adapter/v1/sendotp', method: 'POST', request: { data: { kind: 'sms' } } }])
+  await act(async () => calls[0]?.answer({}))
+  expect(host.showMessage).toHaveBeenCalledExactlyOnceWith('Success', 'OTP send successfully')
+  expect(host.onPressResend).not.toHaveBeenCalled()
+})

@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { KeyboardTypeOptions } from 'react-native'
+import { CodeInputComponent } from '../components/CodeInputComponent'
+import { FieldButton } from '../components/FieldButton'
+import { FieldFrame, spokenLabel } from '../components/FieldFrame'
+import { useTheme } from '../components/theme'
+import { useSmsCode } from '../components/useSmsCode'
+import { asText, parseIntVal } from '../core/convert'
+import { useText } from '../localisation/strings'
+import { withProgress } from '../navigation/progress'
+import { useField } from './field'
+import type { WidgetProps } from './field'
+import { frameOf } from './frame'
+import { ResendCode } from './ResendCode'
+
+const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
+  number: 'numeric',
+  tel: 'numeric',
+  email: 'email-address',
+}
+
+/** A one-time password. The form knows a complete code only. */
+export function OTPScreenWidget({ style }: WidgetProps) {
+  const { options, set, enter, leave, attach, returnKeyType, pressReturn, resend } = useField()
+  const { space } = useTheme()
+  const text = useText()
+  const codeLength = parseIntVal(options.maxLength) || 6
+  const value = asText(options.updatedValue ?? '')
+  const [shown, setShown] = useState({ code: value, value })
+  // The form fills the field, or empties it after a submit. What is still incomplete stays.
+  if (shown.value !== value) {
+    setShown({ code: value === '' && shown.code.length < codeLength ? shown.code : value, value })
+  }
+  const take = (code: string) => {
+    setShown({ ...shown, code })
+    set(code.length === codeLength ? code : '')
+  }
+  const listenAgain = useSmsCode(codeLength, options.isAutoRead ? take : undefined)
+
+  const [isRevealed, setRevealed] = useState(options.secure === false)
+  const frame = frameOf(options, undefined)
+  const reveal = options.isShowHideMethod && (
+    <FieldButton
+      icon={isRevealed ? 'fa fa-eye-slash' : 'fa fa-eye'}
+      label={text(isRevealed ? 'common.hidePassword' : 'common.showPassword')}
+      onPress={() => setRevealed(!isRevealed)}
+    />
+  )
+  return (
+    <View style={[{ gap: space(3) }, style]}>
+      <FieldFrame {...frame} headerEnd={reveal}>
+        <CodeInputComponent
+          label={spokenLabel(frame)}
+          code={shown.code}
+          codeLength={codeLength}
+          onCode={take}
+          isWrong={!!options.error}
+          isDisabled={options.isDisabled}
+          secureTextEntry={!isRevealed}
+          keyboardType={keyboards[options.type?.trim().toLowerCase() ?? '']}
+          returnKeyType={returnKeyType()}
+          ref={(input) => (input ? attach(() => input.focus()) : undefined)}
+          onFocus={enter}
+          onBlur={leave}
+          onSubmitEditing={pressReturn}
+          testLabel={`et${options.name}`}
+        />
+      </FieldFrame>
+      {options.resendButton && (
+        <ResendCode
+          timeout={parseIntVal(options.resendTimeout) || 0}
+          onPress={() => {
+            listenAgain()
+            void withProgress(resend())
+          }}
+        />
+      )}
+    </View>
+  )
+}
