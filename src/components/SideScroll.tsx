@@ -87,6 +87,8 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
       ref={scroller}
       horizontal
       pagingEnabled={isPaged}
+      // Pages have buttons or tabs for whoever uses keys. A browser would stop at the view itself, and say nothing.
+      tabIndex={isPaged ? -1 : undefined}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
