@@ -11,7 +11,7 @@ import type { InputProps } from './Input'
 import { useStyles } from './theme'
 import type { Theme } from './theme'
 
-export type EditTextProps = Omit<InputProps, 'label' | 'style'> &
+type Props = Omit<InputProps, 'label' | 'style'> &
   FieldFrameProps & {
     isDisabled?: boolean
     isBorderless?: boolean
@@ -30,7 +30,7 @@ const makeStyles = ({ inks, space, text }: Theme) =>
   })
 
 /** A text to be typed, with its label. */
-export function EditText({ isDisabled = false, isBorderless, filter, start, end, ...props }: EditTextProps) {
+export function EditText({ isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
   const { label, isRequired, labelAlignment, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
   const [isFocused, setFocused] = useState(false)
