@@ -148,6 +148,23 @@ test('a device that has to be confirmed gets a code of its own', async () => {
   expect([asked(bank, 'adapter/v1/verifyotp'), asked(bank, 'adapter/v1/adddevicedetails')]).toEqual([2, 2])
 })
 
+test('another code can be had after a minute', async () => {
+  const { bank, page } = await openLogin()
+  await sendPassword(page)
+  const resend = button(page, 'Resend OTP')
+  await resend.waitFor()
+  expect(await resend.isDisabled()).toBe(true)
+  await page.evaluate(() => {
+    const now = Date.now
+    Date.now = () => now() + 60_000
+  })
+  await resend.click()
+  await confirmAlert(page, 'OTP send successfully')
+  expect(asked(bank, 'adapter/v1/resendotp')).toBe(1)
+  await sendCode(page)
+  await home(page).waitFor()
+})
+
 test('whoever must activate the account first stays outside', async () => {
   const { bank, page } = await openLogin()
   await logIn(page, '09250000003')
