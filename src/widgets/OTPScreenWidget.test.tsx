@@ -34,7 +34,7 @@ test('the form hears of a complete code only, and empties it after use', () => {
 
 test('another code can be sent once the last one has had its time', async () => {
   vi.useFakeTimers()
-  const onPressResend = vi.fn()
+  const onPressResend = vi.fn<(url: string, method: string) => void>()
   draw(
     { resendButton: true, resendTimeout: '60', onResendURL: 'adapter/v1/resendotp', resendMethod: 'POST' },
     { onPressResend },
@@ -52,7 +52,7 @@ test('another code can be sent once the last one has had its time', async () => 
 })
 
 test('a field may describe how its code is sent again', async () => {
-  const host = { onPressResend: vi.fn(), showMessage: vi.fn() }
+  const host = { onPressResend: vi.fn<() => void>(), showMessage: vi.fn<(kind: string, message: string) => void>() }
   const { calls } = draw(
     {
       resendButton: true,
