@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { resolveIcon } from '../../assets/resolveIcon'
+import { images } from '../../assets/images'
+import type { ImageKey } from '../../assets/images'
 import { getCardStyle } from '../../components/CardView'
-import { ConfiguredIcon } from '../../components/ConfiguredIcon'
+import { Picture } from '../../components/Picture'
 import { TextView } from '../../components/TextView'
 import { TouchableButton } from '../../components/TouchableButton'
 import { useStyles, useTheme } from '../../components/theme'
@@ -23,7 +24,7 @@ const makeStyles = (theme: Theme) => {
   })
 }
 
-type Props = { name: string; icon: string | undefined; onPress: () => void }
+type Props = { name: string; icon: ImageKey; onPress: () => void }
 
 /** One of several actions beside each other. */
 export function ActionCard({ name, icon, onPress }: Props) {
@@ -32,12 +33,7 @@ export function ActionCard({ name, icon, onPress }: Props) {
   return (
     <TouchableButton label={name} onPress={onPress} type="TouchableOpacity" style={styles.button}>
       <View style={styles.card}>
-        <ConfiguredIcon
-          icon={resolveIcon(icon)}
-          width={theme.icon.bar}
-          height={theme.icon.bar}
-          tint={theme.inks.accent}
-        />
+        <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.inks.accent} />
       </View>
       <TextView kind="caption" weight="bold" ink="tone" numberOfLines={1} style={styles.name}>
         {name}

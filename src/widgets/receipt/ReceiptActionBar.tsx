@@ -13,15 +13,14 @@ import type { TranslationKey } from '../../localisation/strings'
 import { useText } from '../../localisation/strings'
 import { chooseAction } from '../../navigation/actionSheet'
 import { deliver } from '../../navigation/deliver'
-import { forCustomer } from '../../platform/build'
 import { ActionCard } from './ActionCard'
 import { makeFile } from './saveReceipt'
 
-const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: ImageKey | SvgKey }>> = {
+const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: ImageKey }>> = {
   print: { text: 'common.utility.Print', icon: 'IC_PRINT' },
-  share: { text: 'common.utility.Share', icon: forCustomer('ic_share_ca', 'ic_share_pa') },
-  download: { text: 'common.utility.Download', icon: forCustomer('ic_download_ca', 'ic_download_pa') },
-  refund: { text: 'common.utility.Refund', icon: forCustomer('ic_refund_ca', 'ic_refund_pa') },
+  share: { text: 'common.utility.Share', icon: 'IC_SHARE' },
+  download: { text: 'common.utility.Download', icon: 'IC_DOWNLOAD' },
+  refund: { text: 'common.utility.Refund', icon: 'IC_Refund' },
   repeat: { text: 'passbook.repeat' },
   tryAgain: { text: 'common.tryAgain' },
 }
@@ -71,10 +70,8 @@ export function ReceiptActionBar(props: Props) {
   const offered = receiptActions(utilities, props).flatMap((action) => {
     const own = usual[action] ?? (() => {})
     const handler = handlers[action] ?? usual[action]
-    return handler ? { ...looks[action], action, run: () => handler(own) } : []
+    return handler ? { action, name: text(looks[action].text), run: () => handler(own) } : []
   })
-  const { position = 'bottom' } = utilities
-  const cards = position === 'bottom' ? offered.filter(({ icon }) => icon) : []
   const [only] = offered
   if (!only) return null
   if (offered.length === 1 && only.action === 'share') {
@@ -84,20 +81,22 @@ export function ReceiptActionBar(props: Props) {
       </View>
     )
   }
+  const { position = 'bottom' } = utilities
+  const hasCards = position === 'bottom' && offered.some(({ action }) => looks[action].icon)
   return (
     <View style={[styles.bar, style]}>
-      {cards.length > 0 && (
+      {hasCards && (
         <View style={styles.cards}>
-          {cards.map((card) => (
-            <ActionCard key={card.action} name={text(card.text)} icon={card.icon} onPress={card.run} />
-          ))}
+          {offered.map(({ action, name, run }) => {
+            const { icon } = looks[action]
+            return icon && <ActionCard key={action} name={name} icon={icon} onPress={run} />
+          })}
         </View>
       )}
-      {offered
-        .filter(({ icon }) => !icon)
-        .map((button) => (
-          <Button key={button.action} title={text(button.text)} variant="border" onPress={button.run} />
-        ))}
+      {offered.map(
+        ({ action, name, run }) =>
+          !looks[action].icon && <Button key={action} title={name} variant="border" onPress={run} />,
+      )}
     </View>
   )
 }

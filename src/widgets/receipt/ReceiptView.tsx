@@ -28,6 +28,7 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     view: { flex: 1 },
     bar: { paddingHorizontal: space(4) },
+    lowest: { paddingBottom: space(4) },
     foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
   })
 
@@ -39,6 +40,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const text = useText()
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const configured = status === 'confirm' ? page.confirm_configuration : page.receipt_configuration
+  const isOver = status === 'success' || status === 'failed'
   const receipt = isObjectEmpty(configured) ? plainReceipt : (readReceipt(configured) ?? {})
   return (
     <View style={styles.view}>
@@ -53,7 +55,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
           status={paymentStates[status].code}
           capture={() => region.current!.capture()}
           handlers={{ tryAgain: onTryAgain }}
-          style={styles.bar}
+          style={[styles.bar, !isOver && styles.lowest]}
         />
       )}
       {status === 'confirm' && onConfirm && (
@@ -61,7 +63,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
           <Button title={text('common.confirm')} isDisableAfterClick={false} onPress={onConfirm} />
         </View>
       )}
-      {(status === 'success' || status === 'failed') && onBackToHome && (
+      {isOver && onBackToHome && (
         <View style={styles.foot}>
           <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />
         </View>
