@@ -205,7 +205,7 @@ const cardPayment = {
   },
   header_configuration: {
     enabled: true,
-    displayTitle: { enabled: true, bindBasedOn: `${LOADED}.EMONEY.Service`, bindBasedOnCondition: { enabled: false } },
+    displayTitle: { enabled: true, bindBasedOn: `${row}.Service`, bindBasedOnCondition: { enabled: false } },
     fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${row}.TransactionAmount`)],
   },
   body_configuration: {
@@ -214,8 +214,12 @@ const cardPayment = {
       position: 'middle',
       keyParam: `${LOADED}.EMONEY.TransactionStatus`,
       statusList: [
-        { keyValue: 'Success', value: texts(['Paid', 'ပေးချေပြီး']), classname: 'backgroundColor:successGreen' },
-        { keyValue: 'Reversed', value: texts(['Given back', 'ပြန်အမ်းပြီး']), classname: 'backgroundColor:accent' },
+        { keyValue: 'Success', value: texts(['Paid', 'ပေးချေပြီး']), classname: 'transaction-detail-success-badge' },
+        {
+          keyValue: 'Reversed',
+          value: texts(['Given back', 'ပြန်အမ်းပြီး']),
+          classname: 'transaction-detail-accent-badge',
+        },
       ],
     },
     from: {

@@ -11,6 +11,7 @@ import { LoginScreen } from '../screens/login/LoginScreen'
 import { FormScreenNew } from '../screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '../screens/payment/SuccessFailureScreen'
 import { PassbookScreen } from '../screens/reports/PassbookScreen'
+import { TransactionDetailScreen } from '../screens/reports/TransactionDetailScreen'
 import { TransactionDetailViewScreen } from '../screens/reports/TransactionDetailViewScreen'
 import { SplashScreen } from './SplashScreen'
 
@@ -39,6 +40,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   FormScreenNew: { screen: () => FormScreenNew },
   SuccessFailureScreen: { screen: () => SuccessFailureScreen },
   PassbookScreen: { screen: () => PassbookScreen, link: ['page_id'] },
+  TransactionDetailScreen: { screen: () => TransactionDetailScreen },
   TransactionDetailViewScreen: { screen: () => TransactionDetailViewScreen },
   SVGViewer: { screen: () => SVGViewer },
   ...((__DEV__ || getEnv() === 'sandbox') && kit),

@@ -35,10 +35,11 @@ const onLoadAPICall = {
   }),
 }
 export type OnLoadAPICallConfig = Read<typeof onLoadAPICall>
+export const readOnLoadAPICall = readRecord(onLoadAPICall)
 
 const configured = {
   authentication_configuration: readRecord(codeCalls),
-  onLoadAPICall: readRecord(onLoadAPICall),
+  onLoadAPICall: readOnLoadAPICall,
 }
 
 /** A page of the bank's that moves money, in the user's language. */

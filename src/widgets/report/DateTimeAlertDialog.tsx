@@ -43,19 +43,9 @@ function Dialog({ range, onClose }: Props) {
   return (
     <Centre aria-label={text('validation.dateSelection')}>
       <View style={[usePanelStyle(), styles.panel]}>
-        <View style={styles.row}>
-          <CheckBox
-            label={text('validation.dateSelection')}
-            isChosen={!isRange}
-            onPress={() => setRange(false)}
-            style={styles.share}
-          />
-          <CheckBox
-            label={text('common.selectRange')}
-            isChosen={isRange}
-            onPress={() => setRange(true)}
-            style={styles.share}
-          />
+        <View>
+          <CheckBox label={text('validation.dateSelection')} isChosen={!isRange} onPress={() => setRange(false)} />
+          <CheckBox label={text('common.selectRange')} isChosen={isRange} onPress={() => setRange(true)} />
         </View>
         <Separator style={styles.line} />
         <DatePickerWidget

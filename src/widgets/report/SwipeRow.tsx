@@ -12,6 +12,8 @@ import { isRightToLeft } from '../../platform/direction'
 
 /** How long an opened row waits for the press, in milliseconds. */
 const OPEN = 2000
+/** A row that is about to go must not begin to move. */
+const SETTLED = 50
 
 const makeStyles = ({ inks, space }: Theme) =>
   StyleSheet.create({
@@ -34,19 +36,28 @@ type Props = {
 /** A row that slides aside from its delete button. The button opens the row, too, once a keyboard reaches it. */
 export function SwipeRow({ name, onDelete, children }: Props) {
   const swipeable = useRef<SwipeableMethods>(null)
-  const closing = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const moving = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const hasFocus = useRef(false)
   const styles = useStyles(makeStyles)
   const text = useText()
   const isMirrored = isRightToLeft()
-  useEffect(() => () => clearTimeout(closing.current), [])
+  useEffect(() => () => clearTimeout(moving.current), [])
 
   const open = () => (isMirrored ? swipeable.current?.openLeft() : swipeable.current?.openRight())
   const close = () => swipeable.current?.close()
+  function later(move: () => void, delay: number) {
+    clearTimeout(moving.current)
+    moving.current = setTimeout(move, delay)
+  }
+  function follow(isFocused: boolean) {
+    hasFocus.current = isFocused
+    later(isFocused ? open : close, SETTLED)
+  }
   const button = () => (
     <TouchableButton
       label={`${text('common.delete')} ${name}`.trim()}
-      onFocus={open}
-      onBlur={close}
+      onFocus={() => follow(true)}
+      onBlur={() => follow(false)}
       onPress={onDelete}
       style={styles.delete}
     >
@@ -61,11 +72,7 @@ export function SwipeRow({ name, onDelete, children }: Props) {
     <ReanimatedSwipeable
       ref={swipeable}
       {...(isMirrored ? { renderLeftActions: button } : { renderRightActions: button })}
-      onSwipeableOpen={() => {
-        clearTimeout(closing.current)
-        closing.current = setTimeout(close, OPEN)
-      }}
-      onSwipeableClose={() => clearTimeout(closing.current)}
+      onSwipeableOpen={() => !hasFocus.current && later(close, OPEN)}
       containerStyle={direction && { direction: 'ltr' }}
     >
       <View style={[styles.row, direction && { direction: 'rtl' }]}>{children}</View>

@@ -18,7 +18,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       flexDirection: 'row',
       alignItems: 'center',
       minHeight: size(57),
-      paddingVertical: space(1),
+      paddingVertical: space(2),
       paddingHorizontal: space(4),
       gap: space(2),
       borderRadius: 0,
@@ -42,6 +42,8 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     texts: { flex: 1 },
     pair: { flexDirection: 'row', justifyContent: 'space-between', gap: space(2) },
     start: { flexShrink: 1 },
+    /** Never cut. */
+    amount: { flexShrink: 0 },
   })
 
 type Props = RowProps & {
@@ -64,10 +66,10 @@ export function TwoLineRow({ item, roles, texts, hasLine = item.place > 0, onPre
       </View>
       <View style={styles.texts}>
         <View style={styles.pair}>
-          <TextView weight="semibold" numberOfLines={1} style={styles.start}>
+          <TextView weight="semibold" numberOfLines={2} style={styles.start}>
             {title}
           </TextView>
-          <TextView weight="bold" ink={amountInk} numberOfLines={1}>
+          <TextView weight="bold" ink={amountInk} style={styles.amount}>
             {amount}
           </TextView>
         </View>

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native'
+import { Button } from '../../components/Button'
+import type { Capture } from '../../components/CaptureRegion'
+import { parseClassName } from '../../components/parseClassName'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { getScreenAndParams } from '../../core/configured'
+import { Receipt } from '../../core/constants'
+import type { TransactionDetailLayout } from '../../forms/report/detailLayout'
+import type { SavedData } from '../../forms/types'
+import { navigate, openRoute } from '../../navigation/navigator'
+import { ReceiptContext } from '../../widgets/receipt/context'
+import { ReceiptActionBar } from '../../widgets/receipt/ReceiptActionBar'
+import { DetailSection } from './DetailSection'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    fields: { paddingHorizontal: space(4) },
+    buttons: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      gap: space(2),
+      paddingHorizontal: space(4),
+      paddingTop: space(2),
+    },
+    /** Two beside each other; one that is left over takes the row. */
+    button: { flexGrow: 1, flexBasis: '40%' },
+  })
+
+type Props = {
+  footer: TransactionDetailLayout['footer_configuration']
+  context: SavedData
+  user: string
+  capture: Capture
+}
+
+/** The page that gives a payment by QR code back. */
+const REFUND = '101Z8'
+
+const refund = ({ loadResponse }: SavedData) =>
+  navigate('FormScreenNewMMQR', { page_id: REFUND, responseBindFromObject: loadResponse })
+
+/** Fields of the page, or buttons and what can be done with the receipt. */
+export function DetailFooter({ footer = {}, context, user, capture }: Props) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const { enabled, classname, fieldConfiguration: rows, buttons = [], utilities } = footer
+  if (enabled && rows) {
+    return (
+      <ReceiptContext value={{ capture, handlers: { refund: () => refund(context) }, isStored: true }}>
+        <View style={[styles.fields, parseClassName(classname, theme)]}>
+          <DetailSection rows={rows} context={context} user={user} />
+        </View>
+      </ReceiptContext>
+    )
+  }
+  return (
+    <>
+      {buttons.length > 0 && (
+        <View style={styles.buttons}>
+          {buttons.map(({ label = '', screen_name }, place) => (
+            <Button
+              key={place}
+              title={label}
+              isSmall
+              onPress={() => getScreenAndParams(screen_name).screenName && openRoute(screen_name)}
+              style={styles.button}
+            />
+          ))}
+        </View>
+      )}
+      {utilities && (
+        <ReceiptActionBar
+          utilities={utilities}
+          type={Receipt.Type.Detailed}
+          status={Receipt.StatusDetailed.PENDING}
+          capture={capture}
+        />
+      )}
+    </>
+  )
+}

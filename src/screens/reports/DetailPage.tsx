@@ -1,0 +1,84 @@
+import { useMemo, useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { CaptureRegion } from '../../components/CaptureRegion'
+import { ListLoader } from '../../components/ListLoader'
+import { parseClassName } from '../../components/parseClassName'
+import { RetryRow } from '../../components/RetryRow'
+import { TextView } from '../../components/TextView'
+import { useStyles, useTheme } from '../../components/theme'
+import type { Theme } from '../../components/theme'
+import { overlay } from '../../core/values'
+import { titleIn } from '../../forms/report/detailLayout'
+import type { TransactionDetailLayout } from '../../forms/report/detailLayout'
+import { useParams } from '../../navigation/params'
+import { AppCache } from '../../store/preferences'
+import { DetailFooter } from './DetailFooter'
+import { DetailSection } from './DetailSection'
+import { StatusChip } from './StatusChip'
+import { useOnLoadCall } from './useOnLoadCall'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    part: { paddingHorizontal: space(4), paddingVertical: space(2) },
+    title: { marginBottom: space(2) },
+  })
+
+/** What the screen was opened with, and, once it is there, the bank's answer. */
+export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
+  const { header_configuration: header = {}, body_configuration: body = {}, footer_configuration: footer } = layout
+  const params = useParams('TransactionDetailScreen')
+  const user = AppCache.get('LOGINUSERNAME')
+  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, user)
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+
+  const { title, context } = useMemo(
+    () => titleIn(overlay(params, { request: params, loadResponse: answer }), header.displayTitle),
+    [params, answer, header.displayTitle],
+  )
+  if (status === 'loading') return <ListLoader />
+
+  const draw = ({ enabled, fieldConfiguration: rows }: typeof header = {}) =>
+    enabled && rows && <DetailSection rows={rows} context={context} user={user} />
+  const chip = (place: string) => <StatusChip options={body.displayStatus} place={place} context={context} />
+  return (
+    <View style={styles.fill}>
+      <ScrollView>
+        <CaptureRegion ref={region}>
+          {header.enabled && (
+            <View style={[styles.part, parseClassName(header.classname, theme)]}>
+              {header.displayTitle?.enabled !== false && (
+                <TextView
+                  role="heading"
+                  kind="heading"
+                  weight="bold"
+                  style={[styles.title, parseClassName(header.displayTitle?.classname, theme)]}
+                >
+                  {title}
+                </TextView>
+              )}
+              {chip('top')}
+              {draw(header)}
+            </View>
+          )}
+          <View style={styles.part}>
+            {chip('middle')}
+            {draw(body.from)}
+            {draw(body.to)}
+            {chip('bottom')}
+          </View>
+        </CaptureRegion>
+      </ScrollView>
+      {status === 'failed' && <RetryRow onRetry={retry} />}
+      <DetailFooter
+        footer={footer}
+        context={context}
+        user={user}
+        capture={async () => (await region.current?.capture()) ?? ''}
+      />
+    </View>
+  )
+}

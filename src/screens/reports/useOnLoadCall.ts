@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react'
+import type { OnLoadAPICallConfig } from '../../forms/payment/toPaymentPage'
+import { callDynamicAPIwithRequestAndHeaders } from '../../forms/requestMapper'
+import type { SavedData } from '../../forms/types'
+import { validateResponse } from '../../navigation/session'
+import { callAPI } from '../../network/callAPI'
+import type { ApiResponse } from '../../network/types'
+
+type Given = Readonly<{ status: 'ready' | 'failed'; answer?: ApiResponse }>
+
+/** What the page asks the bank for when it opens. Only an accepted answer is given. */
+export function useOnLoadCall(
+  { enabled, config }: OnLoadAPICallConfig = {},
+  params: SavedData,
+  userIdentifier: string,
+) {
+  const [attempt, setAttempt] = useState(0)
+  const [given, setGiven] = useState<Given & { attempt: number }>()
+  const isAsked = enabled === true && config?.url !== undefined
+
+  useEffect(() => {
+    if (!isAsked) return
+    let isGone = false
+    const { url, method = 'POST', request, header } = config
+    const asked = callDynamicAPIwithRequestAndHeaders(
+      {
+        classAlias: { state: { userIdentifier } },
+        url,
+        method,
+        requestList: request,
+        headerList: header,
+        currentRequest: params,
+      },
+      (call) => callAPI({ ...call, changes: false }),
+    )
+    void asked.then((answer) => {
+      if (isGone) return
+      const isAccepted = validateResponse(answer, { isList: true })
+      setGiven({ attempt, ...(isAccepted ? { status: 'ready', answer } : { status: 'failed' }) })
+    })
+    return () => {
+      isGone = true
+    }
+  }, [attempt, isAsked, config, params, userIdentifier])
+
+  const { status = 'loading', answer } = (given?.attempt === attempt && given) || {}
+  return { status: isAsked ? status : 'ready', answer, retry: () => setAttempt(attempt + 1) } as const
+}
