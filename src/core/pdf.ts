@@ -1,4 +1,4 @@
-/** One page of A4, on which a JPEG picture stands in the middle, as large as it is or as fits. */
+/** One page of A4 with a JPEG picture in the middle, as large as fits. */
 export async function pictureToPdf(picture: Uint8Array): Promise<Uint8Array> {
   const { PageSizes, PDFDocument } = await import('@cantoo/pdf-lib')
   const document = await PDFDocument.create()
