@@ -1,10 +1,10 @@
-import { Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
 import type { Ink } from '../core/inks'
 import { parseMarkup } from '../core/markup'
 import type { Run } from '../core/markup'
 import { textStart } from '../platform/mirror'
-import { useTheme } from './theme'
+import { useStyles, useTheme } from './theme'
 import type { TextKind, Theme } from './theme'
 
 export type TextViewProps = TextProps & {
@@ -45,22 +45,35 @@ function drawRuns(runs: readonly Run[], theme: Theme) {
   ))
 }
 
+const makeStyles = ({ fonts, inks, text }: Theme) => {
+  const each = <Key extends string, Value>(values: Readonly<Record<Key, Value>>, style: (value: Value) => TextStyle) =>
+    StyleSheet.create(
+      Object.fromEntries(Object.entries<Value>(values).map(([name, value]) => [name, style(value)])) as Record<
+        Key,
+        TextStyle
+      >,
+    )
+  return {
+    // Amounts below each other line up.
+    kinds: each(text, (kind) => ({ ...kind, fontVariant: ['tabular-nums'], textAlign: textStart() })),
+    weights: each(fonts, (fontFamily) => ({ fontFamily })),
+    inks: each(inks, (color) => ({ color })),
+  }
+}
+
 /** Every text of the app. A single text may hold line breaks and tags, such as "<b>Open</b>". */
 export function TextView({ kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, ...rest }: TextViewProps) {
   const theme = useTheme()
+  const { kinds, weights, inks } = useStyles(makeStyles)
   const { children } = rest
-  const own: TextStyle = {
-    ...theme.text[kind],
-    fontFamily: theme.fonts[weight],
-    color: theme.inks[ink],
-    textAlign: textStart(),
-  }
   return (
-    <Text testID={testLabel} {...rest} allowFontScaling={false} style={[figures, own, style]}>
+    <Text
+      testID={testLabel}
+      {...rest}
+      allowFontScaling={false}
+      style={[kinds[kind], weights[weight], inks[ink], style]}
+    >
       {typeof children === 'string' && hasMarkup(children) ? drawRuns(parseMarkup(children), theme) : children}
     </Text>
   )
 }
-
-/** Amounts below each other line up. */
-const figures: TextStyle = { fontVariant: ['tabular-nums'] }

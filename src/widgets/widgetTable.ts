@@ -24,9 +24,7 @@ export type WidgetRow = Readonly<{
   widget?: ComponentType<WidgetProps>
   /** In its row of the page, below the page, or nowhere. */
   place: 'page' | 'footer' | 'none'
-  /** In a row with others: its share of the width, or a width of its own. */
-  cell?: { flex: number }
-  /** Its row takes the height that the page leaves. */
+  /** Its empty row takes the height that the page leaves: what follows it stands at the lower edge. */
   grows?: true
 }>
 

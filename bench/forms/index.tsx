@@ -1,0 +1,60 @@
+import { createRoot } from 'react-dom/client'
+import { FormComponent } from '../../src/widgets/FormComponent'
+import { useForm } from '../../src/widgets/useForm'
+import { parseResponse } from '../../src/forms/parseResponse'
+import type { PageConfiguration } from '../../src/forms/types'
+
+type Field = Readonly<{
+  name: string
+  label: string
+  type: 'text' | 'number' | 'select' | 'checkbox'
+  required?: boolean
+  pattern?: string
+  minLength?: number
+  maxLength?: number
+  min?: number
+  max?: number
+  options?: readonly string[]
+  /** Shown only while that field has a value. */
+  shownWith?: string
+}>
+type Description = Readonly<{ fields: readonly Field[]; values: Readonly<Record<string, string | number | boolean>> }>
+
+const types = { text: 'text', number: 'text', select: 'select', checkbox: 'switch' }
+
+const optionsOf = (field: Field, value: Description['values'][string] | undefined) => ({
+  name: field.name,
+  // Whatever is drawn for a field carries its label.
+  label: `${field.label} (${field.name})`,
+  required: field.required,
+  defaultValue: value,
+  regex: field.pattern,
+  minLength: field.minLength ?? field.min,
+  maxLength: field.maxLength ?? field.max,
+  minMaxBindFrom: field.type === 'number',
+  options: field.options?.map((option) => ({ label: option, value: option })),
+  ...(field.shownWith && { isDependent: true, dependency: [{ name: field.shownWith, isNonEmpty: true }] }),
+})
+
+const toPage = ({ fields, values }: Description) =>
+  parseResponse({
+    page_id: 'BENCH',
+    page_field_configuration: [
+      ...fields.map((field) => ({
+        row: [{ input_type: types[field.type], options: optionsOf(field, values[field.name]) }],
+      })),
+      { row: [{ input_type: 'button', options: { name: 'next', label: 'Submit' } }] },
+    ],
+  })
+
+const Page = ({ page }: { page: PageConfiguration }) => <FormComponent form={useForm(page, {})} />
+
+Object.assign(globalThis, {
+  benchPrepare: toPage,
+  benchForm: (page: PageConfiguration) => createRoot(document.getElementById('root')!).render(<Page page={page} />),
+  benchSelectors: {
+    field: '[aria-label*="(NAME)"]',
+    submit: '[data-testid=btnV1Submit]',
+    error: '[data-testid=tvError]',
+  },
+})

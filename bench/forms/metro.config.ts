@@ -1,0 +1,12 @@
+import { getDefaultConfig } from 'expo/metro-config'
+import root from '../../metro.config.ts'
+
+const defaults = getDefaultConfig(import.meta.dirname)
+
+/** Builds a page that lies beside the app as the app is built. */
+export default {
+  ...defaults,
+  transformerPath: root.transformerPath,
+  transformer: { ...(defaults.transformer as object), getTransformOptions: async () => ({ transform: { experimentalImportSupport: false, inlineRequires: false } }) },
+  watchFolders: [new URL('../..', import.meta.url).pathname],
+}

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import { parseClassName } from '../components/parseClassName'
+import { useStyles, useTheme } from '../components/theme'
+import type { Theme } from '../components/theme'
+import type { Form, FormField } from '../forms/createForm'
+import { column } from '../platform/column'
+import { Cell } from './Cell'
+import { widgetTable } from './widgetTable'
+
+type Group = Form['groups'][number]
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    column,
+    cell: { marginBottom: space(3) },
+    row: { flexDirection: 'row', gap: space(2) },
+    share: { flex: 1 },
+  })
+
+export const keyOf = (field: FormField) => field.getState().options.id
+
+/** The fields of a row that are drawn at this place. */
+export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number]) =>
+  row.filter(({ input_type }) => widgetTable[input_type].place === place)
+
+/** A row of one field is its own cell. */
+function Row({ fields }: { fields: readonly FormField[] }) {
+  const { cell, row, share } = useStyles(makeStyles)
+  const [first] = fields
+  if (first && fields.length === 1) return <Cell field={first} style={cell} />
+  return (
+    <View style={row}>
+      {fields.map((field) => (
+        <Cell key={keyOf(field)} field={field} style={[cell, share]} />
+      ))}
+    </View>
+  )
+}
+
+/** Fields that belong together, row by row. */
+export function FieldGroup({ className, list }: Group) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const rows = list
+    .map((row) => ({
+      fields: fieldsAt('page', row),
+      grows: row.row.some(({ input_type }) => widgetTable[input_type].grows),
+    }))
+    .filter(({ fields, grows }) => fields.length > 0 || grows)
+  const drawn = rows.slice(0, rows.findLastIndex(({ fields }) => fields.length > 0) + 1)
+  const isPlain = !className.includes(':') && !drawn.some(({ grows }) => grows)
+  return (
+    <View style={[isPlain && styles.column, parseClassName(className, theme)]}>
+      {drawn.map(({ fields }, place) =>
+        fields.length > 0 ? <Row key={place} fields={fields} /> : <View key={place} style={styles.share} />,
+      )}
+    </View>
+  )
+}
