@@ -210,5 +210,26 @@ const confirm = page(
   row(field('button', 'next', texts('Confirm', 'အတည်ပြုမည်'), { defaultValue: 'confirm' })),
 )
 
+const usual = { enabled: true, default: true }
+const details = [
+  { label: texts('To', 'သို့'), value: 'name', display: 'Min Thu' },
+  { label: texts('Amount', 'ငွေပမာဏ'), value: 'amount', display: '5,000.00', isHighLight: true },
+  { label: texts('Note', 'မှတ်ချက်'), value: 'remarks' },
+]
+const receipt = page(
+  'FLD06',
+  texts('Receipt', 'ပြေစာ'),
+  row(field('image', 'badge', texts(''), { logo: { default: true, url: 'badge-verified' } })),
+  row(field('header', 'head', texts(''), { type: '1', title: { onConfirm: usual }, image: { onConfirm: usual } })),
+  row(field('transaction-details', 'details', texts(''), { details })),
+  row(
+    field('utilities', 'utilities', texts(''), {
+      isPrint: true,
+      isShare: true,
+      isDownload: { enabled: true, options: { isImage: usual, isPDF: usual } },
+    }),
+  ),
+)
+
 /** Pages to try all fields with. The bank only tells what it received. */
-export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm]
+export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm, receipt]

@@ -16,6 +16,12 @@ type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
 export const fillTitle = (entry: Title, usual: string, values: SavedData) =>
   entry?.default === false && entry.custom !== undefined ? formatString(getTitle(entry.custom), values) : usual
 
+const usual = { default: true }
+const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
+
+/** The app's own words and pictures for each way in which a payment can end. */
+export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEachOutcome }
+
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
 
 type Context = Readonly<{

@@ -1,5 +1,7 @@
-import { memo } from 'react'
+import { memo, use, useRef } from 'react'
+import type { ComponentRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
+import { CaptureRegion } from '../components/CaptureRegion'
 import { KeyboardAvoidingView } from '../components/KeyboardAvoidingView'
 import { ListEmptyComponent } from '../components/ListEmptyComponent'
 import { useStyles } from '../components/theme'
@@ -7,10 +9,12 @@ import type { Theme } from '../components/theme'
 import type { Form } from '../forms/createForm'
 import { Cell } from './Cell'
 import { FieldGroup, fieldsAt, keyOf } from './FieldGroup'
+import { ReceiptContext } from './receipt/context'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    page: { flexGrow: 1, paddingHorizontal: space(4) },
+    page: { flexGrow: 1 },
+    fields: { flexGrow: 1, paddingHorizontal: space(4) },
     footer: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(2) },
     buttons: { paddingTop: space(1), gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
@@ -26,6 +30,8 @@ type Props = {
 /** A configured page: its fields scroll, its buttons stand below them. */
 export const FormComponent = memo(function FormComponent({ form, isPart = false }: Props) {
   const styles = useStyles(makeStyles)
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+  const receipt = use(ReceiptContext)
   if (form.groups.length === 0) return <ListEmptyComponent />
 
   const fields = form.groups.map((group, place) => <FieldGroup key={place} {...group} />)
@@ -52,15 +58,19 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false 
     )
   }
   return (
-    <KeyboardAvoidingView>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.page}
-      >
-        {fields}
-      </ScrollView>
-      {buttons}
-    </KeyboardAvoidingView>
+    <ReceiptContext value={{ capture: () => region.current!.capture(), ...receipt }}>
+      <KeyboardAvoidingView>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.page}
+        >
+          <CaptureRegion ref={region} style={styles.fields}>
+            {fields}
+          </CaptureRegion>
+        </ScrollView>
+        {buttons}
+      </KeyboardAvoidingView>
+    </ReceiptContext>
   )
 })

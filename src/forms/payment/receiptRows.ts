@@ -17,8 +17,9 @@ export type ReceiptRow = Readonly<{ label: string; value: string; isHighLight: b
 const isAmount = (path: string) => /amount/i.test(path)
 const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && value.includes('total')
 
-/** What a line shows of a value that may be missing. */
-export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? '-' : asText(value))
+/** Stands for a value that is missing. */
+export const NOTHING = '-'
+export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : asText(value))
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()

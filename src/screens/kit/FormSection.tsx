@@ -9,6 +9,7 @@ export const formPages: Readonly<Record<string, string>> = {
   FLD03: 'Answer a request',
   FLD04: 'Change money',
   FLD05: 'Confirm',
+  FLD06: 'Receipt',
 }
 
 export const FormSection = () => (

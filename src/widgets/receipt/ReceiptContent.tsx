@@ -7,9 +7,10 @@ import { UserAvatarType } from '../../core/constants'
 import { DateTimeUtils } from '../../core/dateTime'
 import { isObjectEmpty } from '../../core/values'
 import { receiptNote } from '../../forms/payment/receiptNote'
-import { receiptRows, tellingAnswer } from '../../forms/payment/receiptRows'
+import { NOTHING, receiptRows, tellingAnswer } from '../../forms/payment/receiptRows'
 import { receiptToken } from '../../forms/payment/receiptToken'
 import type { ReceiptViewProps } from '../../forms/payment/types'
+import { usualHeader } from '../../forms/receiptHeader'
 import type { ReceiptConfiguration } from '../../forms/receiptOptions'
 import { paymentStates } from '../../forms/receiptStates'
 import { useText } from '../../localisation/strings'
@@ -34,11 +35,14 @@ export function ReceiptContent({ page, transaction, status, receipt }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
-  const { header = {}, avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
+  // Pages that only show something may do without a head, but not if that went wrong.
+  const { header = status === 'failed' || status === 'pending' ? usualHeader : {} } = receipt
+  const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
   const { transactionId, request, answeredAt } = transaction
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount }
 
-  const rows = receiptRows(shown.details, transaction)
+  const lines = receiptRows(shown.details, transaction)
+  const rows = status === 'failed' ? lines.filter(({ value }) => value !== NOTHING) : lines
   const token = receiptToken(shown.displayAsCode, tellingAnswer(transaction))
   const state = status === 'confirm' ? undefined : paymentStates[status]
   const note = status === 'confirm' ? '' : receiptNote(receipt, { ...payment, status })

@@ -7,6 +7,7 @@ import { useStyles } from '../../components/theme'
 import type { Theme } from '../../components/theme'
 import { isObjectEmpty } from '../../core/values'
 import type { ReceiptViewProps } from '../../forms/payment/types'
+import { usualHeader } from '../../forms/receiptHeader'
 import { readReceipt } from '../../forms/receiptOptions'
 import type { ReceiptConfiguration } from '../../forms/receiptOptions'
 import { paymentStates } from '../../forms/receiptStates'
@@ -14,12 +15,9 @@ import { useText } from '../../localisation/strings'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
 
-const usual = { default: true }
-const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
-
 /** Of a page that says nothing of its receipt. Whoever has paid still hears how it went. */
 const plainReceipt: ReceiptConfiguration = {
-  header: { title: forEachOutcome, image: forEachOutcome },
+  header: usualHeader,
   transaction: { displayTransactionID: true },
   utilities: { isTryAgain: { enabled: true } },
 }
