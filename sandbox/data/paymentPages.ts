@@ -85,7 +85,7 @@ const codes = {
           secure: false,
           isAutoRead: true,
           resendButton: true,
-          resendTimeout: '0',
+          resendTimeout: '60',
           onResendURL: 'adapter/v1/resendpaymentotp',
           resendMethod: 'POST',
         }),
@@ -166,7 +166,10 @@ export const paymentPages = [
           },
         },
       },
-      note: usual,
+      note: {
+        default: false,
+        custom: texts('Keep this receipt until you have used it', 'အသုံးမပြုမီအထိ ဤဖြတ်ပိုင်းကို သိမ်းထားပါ'),
+      },
     },
   }),
   page('CARDL', texts('Load from card', 'ကတ်မှ ငွေဖြည့်မည်'), [amount, next], {

@@ -1,5 +1,6 @@
 import { accepted } from '../answer.ts'
 import { dateText, major } from '../format.ts'
+import { BANK } from '../ledger.ts'
 import { drafts, hold, pay, summaryOf, takeWaiting } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
@@ -104,7 +105,7 @@ export const paymentPaths: Rows = {
       const { posting, leg, other } = last
       return accepted({
         transactionId: posting.id,
-        to: bank.users.find(({ phone }) => phone === other)?.name ?? other,
+        to: bank.users.find(({ phone }) => phone === other)?.name ?? (other === BANK ? 'Bank' : other),
         amount: major(-leg.amount),
         date: dateText(posting.at).slice(0, 16),
       })

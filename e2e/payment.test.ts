@@ -1,0 +1,163 @@
+import { expect, test } from 'vitest'
+import {
+  balanceOf,
+  CHECK_CODE,
+  closeAlert,
+  fill,
+  LOCK,
+  next,
+  openHome,
+  pin,
+  resendCode,
+  SEND_CODE,
+  SUMMARY,
+  tile,
+  toCode,
+  toConfirmation,
+  toMinThu,
+  TRANSFER,
+  typeCode,
+} from './payments.ts'
+import { button } from './steps.ts'
+
+test('money is sent: what it costs, a code, a receipt, and the new balance at home', async () => {
+  const { bank, page, paths, paid } = await openHome()
+  await toConfirmation(page)
+  for (const text of ['5,000.00', '20.00', '5,020.00', 'Balance after Payment (Ks)', '244,980.00']) {
+    await page.getByText(text, { exact: true }).waitFor()
+  }
+  const before = paths().length
+  expect(paths().slice(-2)).toEqual(['getBalance', 'paymentsummary'])
+  await button(page, 'Confirm').click()
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  await page.getByText(/^Transaction ID : \d+$/).waitFor()
+  await page.getByText('Available Balance (Ks)').waitFor()
+  await page.getByText('244,980.00', { exact: true }).waitFor()
+  expect(paths().slice(before)).toEqual(['generatepaymentotp', 'verifypaymentotp', 'p2ptransfer'])
+
+  await button(page, 'Back to home').click()
+  await button(page, 'Send money Ks 5,000.00').waitFor()
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await page.getByText('244,980.00').waitFor()
+  expect([paid(), balanceOf(bank, '09250000002')]).toEqual([1, 25_000])
+
+  const kept = await page.evaluate(() => location.href + JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+  expect(kept + JSON.stringify(bank.records)).not.toMatch(/135790|123456/)
+  expect(page.errors).toEqual([])
+})
+
+test('more than there is stays on the form, with all that was typed', async () => {
+  const { page, paid } = await openHome()
+  await tile(page, 'Send money').click()
+  const typed = { ...toMinThu, 'Amount (Ks)': '260000', Note: 'Rice' }
+  await fill(page, typed)
+  await next(page)
+  await closeAlert(page, 'You do not have enough balance')
+  for (const [label, value] of Object.entries(typed)) {
+    expect(await page.getByLabel(label, { exact: true }).inputValue()).toBe(value)
+  }
+  expect(paid()).toBe(0)
+})
+
+test('a wrong code says so, and another one pays', async () => {
+  const { page, paid } = await openHome()
+  await toCode(page)
+  await typeCode(page, '000000')
+  await closeAlert(page, 'OTP validation failed')
+  await resendCode(page)
+  await page.waitForTimeout(LOCK)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('back leads through each page to the form as it was, and home', async () => {
+  const { page, paths, paid } = await openHome()
+  await toCode(page)
+  const asked = paths().length
+  await button(page, 'back').click()
+  await page.getByText('Confirmation Details').waitFor()
+  await page.goBack()
+  await page.getByLabel('Mobile number').waitFor()
+  for (const [label, value] of Object.entries(toMinThu)) {
+    expect(await page.getByLabel(label, { exact: true }).inputValue()).toBe(value)
+  }
+  expect(paths()).toHaveLength(asked)
+  await page.goBack()
+  await button(page, 'Menu').waitFor()
+  expect(paid()).toBe(0)
+})
+
+test('what is refused tells why and stays, and the next try goes on', async () => {
+  const { bank, page, paid } = await openHome()
+  const refuse = (path: string) => bank.faults.play({ path, kind: 'refuse', code: '-120020' })
+  const reason = 'Sorry, something went wrong. Please try again'
+  refuse(SUMMARY)
+  await tile(page, 'Send money').click()
+  await fill(page, toMinThu)
+  await next(page)
+  await closeAlert(page, reason)
+  await page.waitForTimeout(LOCK)
+  await next(page)
+
+  refuse(SEND_CODE)
+  await button(page, 'Confirm').click()
+  await closeAlert(page, reason)
+  await page.waitForTimeout(300) // a second tap right after the first does nothing
+  await button(page, 'Confirm').click()
+
+  refuse(CHECK_CODE)
+  await typeCode(page)
+  await closeAlert(page, reason)
+  refuse(TRANSFER)
+  await page.waitForTimeout(LOCK)
+  await typeCode(page)
+  await closeAlert(page, reason)
+  expect(paid()).toBe(0)
+
+  await resendCode(page)
+  await page.waitForTimeout(LOCK)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('a payment needs no more than a keyboard, and a screen reader hears each page', async () => {
+  const { page, paid } = await openHome()
+  const region = () => page.evaluate(() => document.activeElement?.closest('[role=region]')?.getAttribute('aria-label'))
+  const press = async (key: string, times = 1) => {
+    for (let time = 0; time < times; time++) await page.keyboard.press(key)
+  }
+  await tile(page, 'Send money').focus()
+  await press('Enter')
+  await expect.poll(region).toBe('Send money')
+  await page.getByLabel('Mobile number').focus()
+  await page.keyboard.type('09250000002')
+  await press('Enter')
+  await page.keyboard.type('5000')
+  await press('Enter', 2)
+  await page.keyboard.type(pin['Transaction PIN'])
+  await press('Enter')
+  await page.getByText('Confirmation Details').waitFor()
+  expect(await region()).toBe('Send money')
+  await press('Tab')
+  await press('Enter')
+  await expect.poll(region).toBe('Verify Code')
+  await page.keyboard.type('123456')
+  await press('Enter')
+  await expect.poll(region).toBe('Send money Successful')
+  expect(paid()).toBe(1)
+})
+
+test('the partner build pays, too', async () => {
+  const { bank, page } = await openHome({ flavour: 'partner', phone: '09250000004' })
+  const before = balanceOf(bank, '09250000004')
+  await tile(page, 'Sell top-up').click()
+  await fill(page, { 'Mobile number': '09250000001', 'Amount (Ks)': '1000', ...pin })
+  await next(page)
+  await button(page, 'Confirm').click()
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect(balanceOf(bank, '09250000004')).toBe(before - 950)
+})
