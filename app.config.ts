@@ -28,6 +28,9 @@ const config: ExpoConfig = {
     supportsTablet: true,
     requireFullScreen: true,
     infoPlist: {
+      // Saved receipts lie among the user's files.
+      UIFileSharingEnabled: true,
+      LSSupportsOpeningDocumentsInPlace: true,
       // A tablet may turn on some screens.
       'UISupportedInterfaceOrientations~ipad': [
         'Portrait',

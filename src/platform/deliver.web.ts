@@ -30,7 +30,9 @@ export const shareFile: Deliver = async (file) => {
 export const printFile: Deliver = async (file) => {
   const address = URL.createObjectURL(blobOf(file))
   const frame = document.createElement('iframe')
-  frame.hidden = true
+  // Browsers print nothing of a frame that has no place on the page.
+  frame.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden'
+  frame.ariaHidden = 'true'
   frame.srcdoc = printPage(address)
   document.body.append(frame)
   try {

@@ -1,6 +1,9 @@
 import { useRef } from 'react'
 import type { ComponentRef } from 'react'
+import { View } from 'react-native'
 import { CaptureRegion } from '../../components/CaptureRegion'
+import { ResultView } from '../../components/ResultView'
+import { useTheme } from '../../components/theme'
 import { toPaymentPage } from '../../forms/payment/toPaymentPage'
 import type { ReceiptViewProps, Transaction } from '../../forms/payment/types'
 import { parseResponse } from '../../forms/parseResponse'
@@ -54,6 +57,7 @@ const transaction: Transaction = {
 
 /** What a payment leaves in the user's hands, by how it went. */
 export function ReceiptSection() {
+  const { size } = useTheme()
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const statuses: ReceiptViewProps['status'][] = ['success', 'failed', 'pending', 'confirm']
   return (
@@ -69,6 +73,9 @@ export function ReceiptSection() {
         capture={() => region.current!.capture()}
         handlers={{ tryAgain() {} }}
       />
+      <View style={{ height: size(250) }}>
+        <ResultView status="pending" message="Pay bill Pending" onBackPress={() => {}} />
+      </View>
     </Section>
   )
 }
