@@ -1,0 +1,76 @@
+import { readFile } from 'node:fs/promises'
+import { fileURLToPath } from 'node:url'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
+import { openHome, toCode, typeCode } from './payments.ts'
+import { button } from './steps.ts'
+
+const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
+prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
+
+async function toReceipt() {
+  const opened = await openHome()
+  await toCode(opened.page)
+  await typeCode(opened.page)
+  const line = opened.page.getByText(/^Transaction ID : \d+$/)
+  return { ...opened, id: (await line.innerText()).replace(/\D/g, '') }
+}
+
+async function saved(page: Page, press: () => Promise<void>) {
+  const [download] = await Promise.all([page.waitForEvent('download'), press()])
+  return { name: download.suggestedFilename(), content: await readFile(await download.path()) }
+}
+
+const download = (page: Page, kind: string) =>
+  saved(page, async () => {
+    await button(page, 'Download').click()
+    await button(page, kind).click()
+  })
+
+test('a receipt is saved whole, with the code and the time of the payment, as a picture or a PDF', async () => {
+  const { page, id } = await toReceipt()
+  const picture = await download(page, 'Image')
+  await page.getByText(/^Receipt_\d+ downloaded successfully\.$/).waitFor()
+  expect(picture.name).toMatch(/^Receipt_\d+\.jpg$/)
+  expect((await readBarcodes(picture.content)).map(({ text }) => text)).toEqual([id])
+
+  await page.waitForTimeout(1000) // the receipt tells the seconds
+  const later = await download(page, 'Image')
+  expect(later.content.equals(picture.content)).toBe(true)
+
+  const document = await download(page, 'PDF')
+  expect([document.name.replace(/\d+/, ''), document.content.toString('latin1', 0, 5)]).toEqual([
+    'Receipt_.pdf',
+    '%PDF-',
+  ])
+  expect(page.errors).toEqual([])
+})
+
+test('a receipt is shared and printed as a picture, and the user hears why not', async () => {
+  const { page } = await toReceipt()
+  // This browser shares nothing, so it saves the picture.
+  expect((await saved(page, () => button(page, 'Share').click())).name).toMatch(/\.jpg$/)
+
+  const isShared = page.waitForEvent('console', (message) => message.text().startsWith('shared'))
+  await page.evaluate(() => {
+    const share = async ({ files = [] }: ShareData) => console.log('shared', files[0]?.type, files.length)
+    Object.assign(navigator, { canShare: () => true, share })
+  })
+  await button(page, 'Share').click()
+  expect((await isShared).text()).toBe('shared image/jpeg 1')
+
+  await page.addInitScript(() => {
+    window.print = () => console.log('printed', document.images[0]?.naturalWidth)
+  })
+  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
+  await button(page, 'Print').click()
+  expect((await isPrinted).text()).toBe('printed 780')
+
+  await page.evaluate(() => Object.assign(navigator, { share: () => Promise.reject(new Error('No room')) }))
+  await button(page, 'Share').click()
+  await page.getByText('Try Again', { exact: true }).waitFor()
+  await button(page, 'Back to home').click()
+  await button(page, 'Menu').waitFor()
+  expect(page.errors).toEqual([])
+})
