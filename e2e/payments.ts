@@ -10,10 +10,12 @@ export const TRANSFER = 'adapter/v1/p2ptransfer'
 export type Bank = Awaited<ReturnType<typeof startSandbox>>
 
 /** At home, logged in as Aye Chan with 250,000.00. */
-export async function openHome(options: { flavour?: string; phone?: string } = {}) {
+export async function openHome(options: { flavour?: string; phone?: string; sessionTimeout?: number } = {}) {
+  const { flavour, phone, sessionTimeout = 300 } = options
   const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url, flavour: options.flavour })
-  await enter(page, options.phone)
+  bank.switches.sessionTimeout = sessionTimeout
+  const page = await openPage({ bank: bank.url, flavour })
+  await enter(page, phone)
   const asked = bank.requests.length
   const first = bank.ledger.postings.length
   return {
@@ -70,7 +72,7 @@ export async function resendCode(page: Page) {
   await closeAlert(page, 'OTP send successfully')
 }
 
-export async function closeAlert(page: Page, text: string) {
+export async function closeAlert(page: Page, text: string | RegExp) {
   await page.getByText(text).waitFor()
   await button(page, 'OK').click()
   await page.getByText(text).waitFor({ state: 'detached' })

@@ -1,0 +1,107 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { balanceOf, closeAlert, fill, LOCK, next, openHome, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
+import { button, loginButton } from './steps.ts'
+
+const PAGE = 'cms/v1/default_layout_OUOBX'
+const TOP_UP = 'adapter/v1/buy'
+
+const successful = (page: Page) => page.getByText('Successful', { exact: true })
+
+/** To the page whose "Confirm" pays at once. */
+async function toTopUp(page: Page) {
+  await tile(page, 'Top-up').click()
+  await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin })
+  await next(page)
+  await button(page, 'Confirm').waitFor()
+}
+
+test.each(['pending', 'lost', 'slow'] as const)(
+  'a payment whose answer is %s is pending, and nobody pays again',
+  async (kind) => {
+    const { bank, page, paid } = await openHome()
+    await toCode(page)
+    bank.faults.play({ path: TRANSFER, kind, ms: 600_000 })
+    if (kind === 'slow') await page.clock.install()
+    await typeCode(page)
+    await expect.poll(paid).toBe(1)
+    if (kind === 'slow') await page.clock.runFor(150_000)
+    await page.getByText('Send money Pending').waitFor()
+    expect(await button(page, 'Try Again').count()).toBe(0)
+    expect([paid(), balanceOf(bank, '09250000002')]).toEqual([1, 25_000])
+  },
+)
+
+test('a payment that never left the phone says so, and can be tried again', async () => {
+  const { page, paid } = await openHome()
+  await toTopUp(page)
+  await page.context().setOffline(true)
+  await button(page, 'Confirm').click()
+  await closeAlert(page, /Not connected to internet/)
+  await page.context().setOffline(false)
+  await button(page, 'Confirm').click()
+  await successful(page).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('two quick taps pay once, and back does nothing meanwhile', async () => {
+  const { bank, page, paid } = await openHome()
+  await toTopUp(page)
+  bank.faults.play({ path: TOP_UP, kind: 'slow', ms: 1500 })
+  await button(page, 'Confirm').dblclick({ delay: 20 })
+  await page.getByText('Please Wait...').waitFor()
+  await page.goBack()
+  await page.keyboard.press('Escape')
+  await successful(page).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('Enter and a tap pay once', async () => {
+  const { bank, page, paid } = await openHome()
+  await toCode(page)
+  bank.faults.play({ path: TRANSFER, kind: 'slow', ms: 800 })
+  await page.getByLabel('OTP').first().click()
+  await page.keyboard.type('123456')
+  const submit = await button(page, 'Submit').boundingBox()
+  await page.keyboard.press('Enter')
+  await page.mouse.click(submit!.x + 50, submit!.y + 20)
+  await successful(page).waitFor()
+  await page.waitForTimeout(LOCK)
+  expect(paid()).toBe(1)
+})
+
+test('a login that has expired leads out, not to a receipt', async () => {
+  const { bank, page, paid } = await openHome()
+  await toTopUp(page)
+  bank.faults.play({ path: TOP_UP, kind: 'expired' })
+  await button(page, 'Confirm').click()
+  await page.getByText('Session has expired.').waitFor()
+  await button(page, 'OK').click()
+  await loginButton(page).waitFor()
+  expect(paid()).toBe(0)
+})
+
+test('whoever is led out while paying still hears how it went', async () => {
+  const { bank, page } = await openHome({ sessionTimeout: 6 })
+  await toTopUp(page)
+  bank.faults.play({ path: TOP_UP, kind: 'slow', ms: 9000 })
+  await button(page, 'Confirm').click()
+  await page.getByText('Session has expired.').waitFor()
+  await button(page, 'OK').click()
+  await closeAlert(page, 'Top-up Successful')
+  await loginButton(page).waitFor()
+})
+
+test('a page that is refused or asked for offline can be had by another try', async () => {
+  const { bank, page } = await openHome()
+  bank.faults.play({ path: PAGE, kind: 'refuse' })
+  await tile(page, 'Send money').click()
+  await button(page, 'Try Again').waitFor()
+  await page.context().setOffline(true)
+  await button(page, 'Try Again').click()
+  await page.waitForTimeout(500)
+  await button(page, 'Try Again').waitFor()
+  await page.context().setOffline(false)
+  await button(page, 'Try Again').click()
+  await page.getByLabel('Mobile number').waitFor()
+})
