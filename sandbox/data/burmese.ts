@@ -64,3 +64,30 @@ export const burmeseShell = {
   'permissions.reject.message': 'ခွင့်ပြုချက် မရပါ။ ဆက်တင်များတွင် ဖွင့်ပေးပါ။',
   'permissions.settings.title': 'ဆက်တင်များ',
 }
+
+/** What they read on a confirmation, on a receipt, and when a payment has ended. */
+export const burmeseReceipts = {
+  'common.successful': 'အောင်မြင်ပါသည်',
+  'common.failed': 'မအောင်မြင်ပါ',
+  'common.confirm': 'အတည်ပြုမည်',
+  'common.transactionId': 'လုပ်ငန်းစဉ် အမှတ်',
+  'common.utility.Print': 'ပရင့်',
+  'common.utility.Share': 'မျှဝေမည်',
+  'common.utility.Download': 'ဒေါင်းလုဒ်',
+  'common.printNotSupported': 'သင့်ဖုန်းတွင် ဤလုပ်ဆောင်ချက်ကို အသုံးပြု၍ မရပါ',
+  'receipt.receiptSuccessStatus': '{serviceName} အောင်မြင်ပါသည်',
+  'receipt.receiptFailedStatus': '{serviceName} မအောင်မြင်ပါ',
+  'receipt.receiptPendingStatus': '{serviceName} စောင့်ဆိုင်းဆဲ',
+  'receipt.confirmationDetails': 'အတည်ပြုရန် အချက်အလက်များ',
+  'receipt.transactionNoteSuccess':
+    'သင့်ပိုက်ဆံအိတ်တွင် {trnAmount} {creditDebit}။ {serviceName} ({mobile}) ပြီးပါပြီ။ ကျေးဇူးတင်ပါသည်',
+  'receipt.transactionNoteFailed': '{serviceName} ({mobile}) မအောင်မြင်ပါ။ ထပ်စမ်းကြည့်ပါ',
+  'receipt.transactionNotePending': '{serviceName} ကို လုပ်ဆောင်နေဆဲ ဖြစ်ပါသည်။',
+  'passbook.debited': 'နုတ်ယူပြီးပါပြီ',
+  'passbook.credited': 'ထည့်သွင်းပြီးပါပြီ',
+  'services.receipts.balanceAfterPayment': 'ပေးချေပြီး လက်ကျန်ငွေ (ကျပ်)',
+  'services.receipts.availableBalance': 'လက်ကျန်ငွေ (ကျပ်)',
+  'lbl.backToHome': 'ပင်မစာမျက်နှာသို့',
+  'fileDownload.fileDownloaded': '{fileName} ကို ဒေါင်းလုဒ် လုပ်ပြီးပါပြီ',
+  'fileDownload.fileDownloadFail': '{fileName} ကို ဒေါင်းလုဒ် မလုပ်နိုင်ပါ',
+}

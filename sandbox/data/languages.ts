@@ -1,5 +1,5 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
-import { burmeseHome, burmeseShell } from './burmese.ts'
+import { burmeseHome, burmeseReceipts, burmeseShell } from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -69,6 +69,7 @@ export const translations: Record<string, Texts> = {
     ...bankTexts,
     ...burmeseHome,
     ...burmeseShell,
+    ...burmeseReceipts,
     ...names,
   },
   ar: {
