@@ -1,0 +1,115 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { balanceOf, closeAlert, fill, LOCK, next, openHome, pin, resendCode, tile, typeCode } from './payments.ts'
+import { button } from './steps.ts'
+
+const AYE_CHAN = '09250000001'
+const REFUSED = 'Sorry, something went wrong. Please try again'
+
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
+const confirm = (page: Page) => button(page, 'Confirm').click()
+
+/** The way to the submit, and the way on after the bank has refused it. */
+type Road = [name: string, path: string, pays: (page: Page) => Promise<void>, again: (page: Page) => Promise<void>]
+
+const pays =
+  (fields: Readonly<Record<string, string>>, ...more: ((page: Page) => Promise<void>)[]) =>
+  async (page: Page) => {
+    await fill(page, { 'Amount (Ks)': '1000', ...fields })
+    await next(page)
+    for (const step of more) await step(page)
+  }
+const afterLock = (step: (page: Page) => Promise<void>) => async (page: Page) => {
+  await page.waitForTimeout(LOCK)
+  await step(page)
+}
+
+test.each<[...Road, ends: string[], left: number]>([
+  [
+    'Top-up',
+    'buy',
+    pays({ 'Mobile number': '09250000002', ...pin }, (page) => shown(page, '249,050.00'), confirm),
+    confirm,
+    ['Successful', '249,050.00'],
+    249_050,
+  ],
+  [
+    'Pay bill',
+    'buy',
+    pays({ 'Bill number': '77', ...pin }, confirm),
+    afterLock(async (page) => {
+      await next(page)
+      await confirm(page)
+    }),
+    ['Pay bill Successful'],
+    249_000,
+  ],
+  [
+    'Cash out',
+    'cashout',
+    pays({ 'Number of the agent': '09250000004', ...pin }, typeCode, confirm),
+    async (page) => {
+      // The code may have been used up.
+      await button(page, 'back').click()
+      await resendCode(page)
+      await afterLock(typeCode)(page)
+      await confirm(page)
+    },
+    ['Successful', '248,980.00'],
+    248_980,
+  ],
+  [
+    'Voucher',
+    'voucherotp',
+    pays(pin, typeCode),
+    afterLock(typeCode),
+    ['Successful', '4821 0075 3316', '249,000.00'],
+    249_000,
+  ],
+])('%s pays once, after a refusal, too', async (name, path, pay, again, ends, left) => {
+  const { bank, page, paid } = await openHome()
+  bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse', code: '-120020' })
+  await tile(page, name).click()
+  await pay(page)
+  await closeAlert(page, REFUSED)
+  expect(paid()).toBe(0)
+  await again(page)
+  for (const text of ends) await shown(page, text)
+  expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, left])
+  await button(page, 'Back to home').click()
+  await button(page, 'Menu').waitFor()
+})
+
+test('a card pays on its own page, and only that page is believed', async () => {
+  const { bank, page, paid } = await openHome()
+  const card = page.frameLocator('iframe')
+  await tile(page, 'Load from card').click()
+  await pays({})(page)
+  await card.getByRole('button', { name: 'Show an offer' }).click()
+  await card.frameLocator('iframe').getByText('You have won!').waitFor()
+  await page.waitForTimeout(500)
+  await card.getByRole('button', { name: 'Cancel' }).click()
+  await shown(page, 'Load from card Failed')
+  expect(paid()).toBe(0)
+  await button(page, 'Back to home').click()
+
+  await tile(page, 'Load from card').click()
+  await pays({})(page)
+  await card.getByRole('button', { name: 'Pay by card' }).click()
+  await shown(page, 'Load from card Successful')
+  expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 251_000])
+})
+
+test.each([
+  ['My QR code', 'staticqr', 'Aye Chan'],
+  ['Last payment', 'lastpayment', '1,500.00'],
+])('%s shows at once, or says why not', async (name, path, text) => {
+  const { bank, page, paths } = await openHome()
+  bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse' })
+  await tile(page, name).click()
+  await button(page, 'Try Again').click()
+  await shown(page, text)
+  expect(paths().filter((asked) => asked === path)).toHaveLength(2)
+  await page.goBack()
+  await button(page, 'Menu').waitFor()
+})
