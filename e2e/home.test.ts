@@ -126,15 +126,14 @@ test('after a payment, home asks once for what has changed', async () => {
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
-test('a tile or receipt without a screen says so', async () => {
+test('a recent transaction opens as a receipt, and an entry without a screen says so', async () => {
   const { bank, page } = await openHome()
-  const toast = page.getByText('Temporary unavailable')
-  await tile(page).click()
-  await toast.waitFor()
-  await toast.waitFor({ state: 'detached' })
   await transaction(page).click()
-  await toast.waitFor()
+  await page.getByText('Ks 1,520.00').waitFor()
   expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
+  await button(page, 'back').click()
+  await button(page, 'Scan').click()
+  await page.getByText('Temporary unavailable').waitFor()
 })
 
 test('a login that has expired leads out', async () => {

@@ -1,0 +1,240 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openPage, startSandbox } from './client.ts'
+import { openHome, toCode, typeCode } from './payments.ts'
+import { button, enter, logIn, loginButton } from './steps.ts'
+
+const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
+const LIST = 'adapter/v1/viewTransactionHistoryV2'
+const DETAIL = 'adapter/v1/getTransactionStatus'
+
+const rows = (page: Page) => button(page, /, (Successful|Failed|Pending|Reversed), /)
+/** Title and amount of each. */
+const texts = async (page: Page) =>
+  (await rows(page).evaluateAll((all) => all.map((one) => one.ariaLabel ?? ''))).map((label) =>
+    label.split(', ').slice(0, 2).join(' '),
+  )
+const row = (page: Page, start: string) =>
+  rows(page)
+    .and(page.locator(`[aria-label^="${start}, "]`))
+    .first()
+const option = (page: Page, name: string) => page.getByRole('checkbox', { name })
+/** A second tap on the same button, right after the first, does nothing. */
+const pause = (page: Page) => page.waitForTimeout(300)
+async function openFilter(page: Page) {
+  await button(page, /^Filter/).click()
+  await pause(page)
+}
+const back = (page: Page) => button(page, 'back').last().click()
+
+async function openPassbook() {
+  const opened = await openHome()
+  await button(opened.page, 'Passbook').click()
+  return opened
+}
+
+const pad = (value: number) => String(value).padStart(2, '0')
+function dayBefore(days: number) {
+  const date = new Date()
+  date.setDate(date.getDate() - days)
+  return `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`
+}
+
+test('the latest payments stand by day, with the balance after each, and a day folds', async () => {
+  const { page } = await openPassbook()
+  await rows(page).first().waitFor()
+  const today = new Date().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' })
+  const first = ['Fees - 20.00 Ks', 'Send money - 1,500.00 Ks', 'Cash in + 50,000.00 Ks']
+  expect((await texts(page)).slice(0, 3)).toEqual(first)
+  await row(page, 'Fees').getByText('Balance Ks 250,000.00').waitFor()
+
+  const header = button(page, today.replace('Sept', 'Sep'))
+  await header.click()
+  await row(page, 'Send money, - 1,500.00 Ks').waitFor({ state: 'detached' })
+  expect(await header.getAttribute('aria-expanded')).toBe('false')
+  await pause(page)
+  await header.click()
+  await row(page, 'Send money, - 1,500.00 Ks').waitFor()
+  expect((await texts(page)).slice(0, 3)).toEqual(first)
+  expect(page.errors).toEqual([])
+})
+
+test('a filter counts once it is submitted, and is cleared in one go', async () => {
+  const { page } = await openPassbook()
+  await openFilter(page)
+  await option(page, 'Last week').click()
+  await option(page, 'Failed').click()
+  await button(page, 'Submit').click()
+  await expect.poll(() => texts(page)).toEqual(['Pay bill - 12,000.00 Ks'])
+  await button(page, 'Filter 2').waitFor()
+  await openFilter(page)
+
+  await option(page, 'Success').click()
+  await back(page)
+  await button(page, 'Status: Failed').waitFor()
+  expect(await texts(page)).toEqual(['Pay bill - 12,000.00 Ks'])
+
+  await openFilter(page)
+  await button(page, 'Clear').click()
+  await row(page, 'Fees, - 20.00 Ks').waitFor()
+  await button(page, 'Status: all').waitFor()
+
+  await pause(page)
+  await openFilter(page)
+  await option(page, 'Last week').click()
+  await option(page, 'Rollback').click()
+  await button(page, 'Submit').click()
+  await page.getByText('No Activity.').waitFor()
+  expect(await button(page, 'Try Again').count()).toBe(0)
+})
+
+test('the user gives a single day, or a period that runs forwards', async () => {
+  const { page } = await openPassbook()
+  await openFilter(page)
+  await option(page, 'Custom date').click()
+  await option(page, 'Select Range').click()
+  await page.getByLabel('To Date').fill(dayBefore(1))
+  await button(page, 'YES').click()
+  await page.getByText('From Date cannot be greater than To Date').waitFor()
+  await button(page, 'NO').click()
+  expect(await option(page, 'Last 30').getAttribute('aria-checked')).toBe('true')
+
+  await option(page, 'Custom date').click()
+  await page.getByLabel('Date', { exact: true }).fill(dayBefore(3))
+  await button(page, 'YES').click()
+  await button(page, 'Submit').click()
+  await expect.poll(() => texts(page)).toEqual(['Pay bill - 12,000.00 Ks'])
+})
+
+test('a payment opens as a receipt, and back leads to the same place in the list', async () => {
+  const { page } = await openPassbook()
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await row(page, 'Send money, - 1,500.00 Ks').click()
+  for (const shown of ['Successful', 'Ks 1,520.00', 'Fee', 'Ks 20.00', 'Rice', 'Hla Hla']) {
+    await page.getByText(shown, { exact: true }).waitFor()
+  }
+  await button(page, 'Copy Txn ID').click()
+  await page.getByText('Copy Successful').waitFor()
+  const copied = await page.evaluate(() => navigator.clipboard.readText())
+  await page.getByText(copied, { exact: true }).waitFor()
+
+  for (const [name, shown] of [
+    ['Top-up, - 1,000.00 Ks', ['1 GB data', 'Ks 950.00', 'Ks 50.00']],
+    ['Points, - 12 Pts', ['12 Pts']],
+  ] as const) {
+    await back(page)
+    await row(page, name).scrollIntoViewIfNeeded()
+    const { y } = (await row(page, name).boundingBox())!
+    await row(page, name).click()
+    for (const text of shown) await page.getByText(text, { exact: true }).waitFor()
+    await back(page)
+    expect((await row(page, name).boundingBox())!.y).toBeCloseTo(y, 0)
+    await row(page, name).click()
+  }
+})
+
+test('a new payment stands at the top, with the number of its receipt', async () => {
+  const { page } = await openHome()
+  await toCode(page)
+  await typeCode(page)
+  const line = await page.getByText(/^Transaction ID : /).innerText()
+  await button(page, 'Back to home').click()
+  await button(page, 'Passbook').click()
+  await row(page, 'Send money, - 5,000.00 Ks').click()
+  await page.getByText(line.replace('Transaction ID : ', ''), { exact: true }).waitFor()
+})
+
+test('a favourite is deleted by a swipe or by keyboard, after a question', async () => {
+  const { page } = await openHome()
+  const list = async () => {
+    if (!(await button(page, 'Logout').isVisible())) await button(page, 'Menu').click()
+    await button(page, 'Favourites').click()
+    await page.getByText('Send money To Hla Hla').waitFor()
+  }
+  await list()
+  const { x, y } = (await page.getByText('Top-up To 09250000002').boundingBox())!
+  await page.mouse.move(x + 100, y)
+  await page.mouse.down()
+  await page.mouse.move(x, y, { steps: 5 })
+  await page.mouse.up()
+  await button(page, 'Delete Top-up').click()
+  await page.getByText('Are you sure you want to delete this item?').waitFor()
+  await button(page, 'Cancel').click()
+
+  await button(page, 'Delete Send money Min Thu').focus()
+  await page.keyboard.press('Enter')
+  await button(page, 'OK').click()
+  await page.getByText('The favourite has been deleted').waitFor()
+  await button(page, 'Back to home').click()
+  await list()
+  await page.getByText('Top-up To 09250000002').waitFor()
+  expect(await page.getByText('Min Thu').count()).toBe(0)
+  expect(page.errors).toEqual([])
+})
+
+test.each([
+  [LAYOUT, 'refuse'],
+  [LIST, 'refuse'],
+  [LIST, 'nonsense'],
+  [LIST, 'lost'],
+] as const)('if %s meets "%s", the passbook says so, and can be asked again', async (path, kind) => {
+  const { bank, page } = await openHome()
+  await button(page, 'Send money Ks 1,500.00').waitFor() // home asks for the latest payments, too
+  bank.faults.play({ path, kind })
+  await button(page, 'Passbook').click()
+  await page.getByText('Sorry, something went wrong. Please try again').waitFor()
+  expect(await page.getByText('No Activity.').count()).toBe(0)
+  await button(page, 'Try Again').click()
+  await rows(page).first().waitFor()
+})
+
+test('without a network, the list can be asked again', async () => {
+  const { page } = await openPassbook()
+  await rows(page).first().waitFor()
+  await page.context().setOffline(true)
+  await openFilter(page)
+  await button(page, 'Clear').click()
+  await button(page, 'Try Again').waitFor()
+  await page.context().setOffline(false)
+  await button(page, 'Try Again').click()
+  await rows(page).first().waitFor()
+})
+
+test('a refused receipt leaves the list, and one that comes late opens nothing', async () => {
+  const { bank, page } = await openPassbook()
+  bank.faults.play({ path: DETAIL, kind: 'refuse' })
+  await row(page, 'Cash in').click()
+  await page.getByRole('alertdialog').waitFor()
+  await button(page, 'OK').click()
+  expect((await texts(page)).length).toBeGreaterThan(3)
+
+  bank.faults.play({ path: DETAIL, kind: 'slow', ms: 1000 })
+  await row(page, 'Cash in').click()
+  await openFilter(page)
+  await page.waitForTimeout(1500)
+  await option(page, 'Last week').waitFor()
+  expect(await page.getByText('Txn ID').count()).toBe(0)
+})
+
+test('an expired login leads out, and the next user sees nothing of the last one', async () => {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  await button(page, 'Send money Ks 1,500.00').waitFor()
+  bank.faults.play({ path: LIST, kind: 'expired' })
+  await button(page, 'Passbook').click()
+  await button(page, 'OK').click()
+  await loginButton(page).waitFor()
+  await button(page, 'Not you?')
+    .or(page.getByRole('link', { name: 'Not you?' }))
+    .click()
+  await logIn(page, '09250000002')
+  await button(page, 'ငွေလွှဲ Ks 3,000.00').waitFor()
+  bank.faults.play({ path: LIST, kind: 'slow', ms: 1000 })
+  await button(page, 'စာရင်း').click()
+  await page.getByRole('progressbar').waitFor()
+  const amounts = page.getByText(/^[+-] [\d,.]+ Ks$/)
+  expect(await amounts.count()).toBe(0)
+  await amounts.first().waitFor()
+  expect((await amounts.allInnerTexts()).slice(0, 2)).toEqual(['+ 15,000.00 Ks', '+ 2,000.00 Ks'])
+})
