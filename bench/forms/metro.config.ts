@@ -6,7 +6,6 @@ const defaults = getDefaultConfig(import.meta.dirname)
 /** Builds a page that lies beside the app as the app is built. */
 export default {
   ...defaults,
-  transformerPath: root.transformerPath,
-  transformer: { ...(defaults.transformer as object), getTransformOptions: async () => ({ transform: { experimentalImportSupport: false, inlineRequires: false } }) },
+  transformer: { ...(defaults.transformer as object), getTransformOptions: root.transformer.getTransformOptions },
   watchFolders: [new URL('../..', import.meta.url).pathname],
 }
