@@ -29,7 +29,10 @@ test.each([
     { type: 'CR', date: 'soon' },
     { amount: '0.00 Ks', amountInk: 'ink', detail: '' },
   ],
-  [{ amount: 12.75, type: 'CR', Unit: 'POINTS' }, { amount: '+ 12 Pts' }],
+  [
+    { amount: 12.75, balance: 12.75, type: 'CR', Unit: 'POINTS' },
+    { amount: '+ 12 Pts', note: 'Balance 12 Pts' },
+  ],
   [
     { service: 'Send money', Unit: 'FEES' },
     { title: 'Fees', note: '' },

@@ -75,7 +75,9 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
     amount: money(amount, { sign: isSigned ? sign : undefined, grouped: true, code: 'after', unit: row.Unit }),
     amountInk: isSigned ? (sign === 'in' ? 'moneyIn' : 'moneyOut') : 'ink',
     note:
-      balance === undefined ? '' : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'before' })}`,
+      balance === undefined
+        ? ''
+        : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'before', unit: row.Unit })}`,
   }
 }
 

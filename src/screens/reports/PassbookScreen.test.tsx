@@ -1,0 +1,106 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import type { RouteParams } from '../../navigation/routes'
+import { openStore } from '../../store/openStore'
+import { store } from '../../store/store'
+import { PassbookScreen } from './PassbookScreen'
+
+const route = vi.hoisted(() => ({ params: {} }))
+vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useRoute: () => route,
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
+}))
+
+beforeAll(() => openStore(() => {}))
+afterEach(() => vi.unstubAllGlobals())
+
+type Data = Readonly<Record<string, unknown>>
+
+/** The page of the bank's, and what is asked for the rows, with the last part of each path. */
+function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}) {
+  const asked: [path: string, data: Data][] = []
+  let isRefused = false
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    const path = url.split('/').at(-1)!
+    if (init.method === 'GET') {
+      const layout_data = { report_configuration: { field_configuration: { id: 'id' }, ...report } }
+      return Response.json({ responseCode: 0, data: { layout_data } })
+    }
+    const { timestamp: _, ...data } = (JSON.parse(String(init.body)) as { data: Data }).data
+    asked.push([path, data])
+    return Response.json(isRefused ? { responseCode: 1, errCode: '-20001' } : { responseCode: 0, data: {} })
+  })
+  route.params = params
+  render(
+    <Provider store={store}>
+      <PassbookScreen />
+    </Provider>,
+  )
+  return {
+    asked,
+    refuse: (refuses: boolean) => {
+      isRefused = refuses
+    },
+  }
+}
+const press = (role: string, name: string | RegExp) =>
+  act(async () => fireEvent.click(screen.getByRole(role, { name })))
+
+test('the list belongs to the tab that is underlined', async () => {
+  const tab = (name: string, display_order: number, more = {}) => ({ name, display_order, enabled: true, ...more })
+  const tabs = [
+    tab('Sent', 2, { defaultValue: 'OTHERS', url: 'sent' }),
+    tab('Received', 1, { defaultValue: 'SELF', url: 'received' }),
+    { ...tab('Closed', 3), enabled: false },
+  ]
+  const options = { tabs, defaultPosition: '2' }
+  const { asked } = openPage({ tab_menu_configuration: { component_type: 'tabmenu', options } }, { componentType: '9' })
+  await screen.findByText('No Activity.')
+  const shown = () => screen.getAllByRole('tab').map((one) => [one.textContent, one.ariaSelected])
+  expect(shown()).toEqual([
+    ['Received', 'false'],
+    ['Sent', 'true'],
+  ])
+  await press('tab', 'Received')
+  await screen.findByText('No Activity.')
+  expect(screen.getByRole('tab', { selected: true }).textContent).toBe('Received')
+  expect(asked.map(([path, { actionOwner }]) => [path, actionOwner])).toEqual([
+    ['sent', 'OTHERS'],
+    ['received', 'SELF'],
+  ])
+})
+
+test('the request of another screen is sent as it is, and again after a failure, until the filter changes', async () => {
+  const data = { userIdentifier: 'other', Limit: '50', FromDate: '', own: 1 }
+  const category = [{ categoryType: 2, options: [{ value: 2, label: 'Failed', enabled: true }] }]
+  const { asked, refuse } = openPage({ filter: { isDialogue: true, category } }, { request: { request: { data } } })
+  await screen.findByText('No Activity.')
+  refuse(true)
+  await press('button', /^Filter/)
+  await press('checkbox', 'Failed')
+  await press('button', 'Submit')
+  await screen.findByText('Try Again')
+  refuse(false)
+  await press('button', 'Try Again')
+  await screen.findByText('No Activity.')
+  const next = { userIdentifier: 'other', Limit: '', TransactionStatus: 'Failed' }
+  expect(asked.map(([, sent]) => sent)).toEqual([data, expect.objectContaining(next), expect.objectContaining(next)])
+})
+
+test('a list that needs something of the user asks for that first', async () => {
+  const customFields = [{ row: [{ input_type: 'text', options: { name: 'card', label: 'Card', required: true } }] }]
+  const { asked } = openPage({ filter: { customFilter: true, customFields } })
+  await screen.findByLabelText(/Card/)
+  await press('button', 'Submit')
+  await waitFor(() => screen.getByText('This field is required'))
+  expect(asked).toEqual([])
+  fireEvent.change(screen.getByLabelText(/Card/), { target: { value: 'C1' } })
+  await new Promise((resolve) => setTimeout(resolve, 300)) // a second press right after the first does nothing
+  await press('button', 'Submit')
+  await screen.findByText('No Activity.')
+  expect(asked).toEqual([['viewTransactionHistoryV2', expect.objectContaining({ card: 'C1' })]])
+})

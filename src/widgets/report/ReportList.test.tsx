@@ -1,0 +1,87 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import type { ComponentProps } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { layoutOf } from '../../forms/report/samples'
+import { ReportList } from './ReportList'
+import { passbookTexts } from './transactionTexts'
+
+// The rows that slide aside ask whether the user wants less motion.
+vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+vi.mock('./transactionTexts', async (load) => {
+  const texts = await load<typeof import('./transactionTexts')>()
+  return { ...texts, passbookTexts: vi.fn(texts.passbookTexts) }
+})
+
+const layout = layoutOf(undefined, {
+  field_configuration: { id: 'id', header: 'date', serviceName: 'name', amount: 'amount' },
+})
+/** Three a day. */
+const rowsOf = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({
+    id: index,
+    name: `Row ${index}`,
+    amount: 5,
+    date: new Date(2024, 0, 1 + Math.floor(index / 3)).toISOString().slice(0, 10),
+  }))
+
+type Props = Partial<ComponentProps<typeof ReportList>>
+const list = (props: Props) => (
+  <ReportList componentType="2" layout={layout} status="ready" rows={[]} onRetry={() => {}} {...props} />
+)
+
+/** Names of the rows that were drawn since the last look. */
+function drawn() {
+  const names = vi.mocked(passbookTexts).mock.calls.map(([row]) => row.name)
+  vi.mocked(passbookTexts).mockClear()
+  return names
+}
+beforeEach(() => void drawn())
+
+test('a long list begins with as few rows as a short one', () => {
+  render(list({ rows: rowsOf(50) })).unmount()
+  const short = drawn()
+  render(list({ rows: rowsOf(500) }))
+  expect(drawn()).toEqual(short)
+})
+
+test('folding a day draws none of the other rows anew, nor does the screen round the list', () => {
+  const rows = rowsOf(500)
+  const { rerender } = render(list({ rows, onListItemPress: () => {} }))
+  const first = drawn()
+  const [header] = screen.getAllByRole('button', { expanded: true })
+
+  act(() => void fireEvent.click(header!))
+  expect(screen.queryByText('Row 0')).toBeNull()
+  expect(drawn().filter((name) => first.includes(name))).toEqual([])
+
+  rerender(list({ rows, onListItemPress: () => {} }))
+  expect(drawn()).toEqual([])
+})
+
+test('a list that could not be loaded never looks like an empty one', () => {
+  const onRetry = vi.fn<() => void>()
+  const { rerender } = render(list({ status: 'failed', onRetry }))
+  expect(screen.queryByText('No Activity.')).toBeNull()
+  fireEvent.click(screen.getByText('Try Again'))
+  expect(onRetry).toHaveBeenCalledOnce()
+  rerender(list({}))
+  screen.getByText('No Activity.')
+  expect(screen.queryByText('Try Again')).toBeNull()
+})
+
+test('the page has words of its own for an empty list', () => {
+  const noRecord = { message: 'No cards yet', image: { enabled: false } }
+  render(list({ layout: layoutOf(undefined, { noRecord }) }))
+  screen.getByText('No cards yet')
+  expect(screen.queryByText('No Activity.')).toBeNull()
+})
+
+test('a press gives the record of the row', () => {
+  const [open, remove] = [vi.fn<() => void>(), vi.fn<() => void>()]
+  const rows = rowsOf(2)
+  render(list({ rows, componentType: '4', onListItemPress: open, onDeletePress: remove }))
+  fireEvent.click(screen.getByRole('button', { name: /^Row 1 To -/ }))
+  expect(open).toHaveBeenCalledWith(rows[1])
+  fireEvent.click(screen.getByRole('button', { name: 'Delete Row 0' }))
+  expect(remove).toHaveBeenCalledWith(rows[0])
+})
