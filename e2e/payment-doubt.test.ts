@@ -65,6 +65,7 @@ test('Enter and a tap pay once', async () => {
   const submit = await button(page, 'Submit').boundingBox()
   await page.keyboard.press('Enter')
   await page.mouse.click(submit!.x + 50, submit!.y + 20)
+  await page.getByText('Sending your money').waitFor()
   await successful(page).waitFor()
   await page.waitForTimeout(LOCK)
   expect(paid()).toBe(1)

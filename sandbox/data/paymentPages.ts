@@ -113,7 +113,11 @@ export const paymentPages = [
   page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [mobile, amount, note, pin, next], {
     isBalanceCheck: true,
     page_submit_configuration: submitTo('p2ptransfer'),
-    flow_configuration: { ...onPage, ...withOTP },
+    flow_configuration: {
+      ...onPage,
+      ...withOTP,
+      progressDialog: { enabled: true, message: texts('Sending your money', 'သင့်ငွေကို ပို့နေသည်') },
+    },
     authentication_configuration: codes,
     confirm_configuration: confirmation(to, name, ...sums),
     receipt_configuration: receipt(receiver, ...sums),

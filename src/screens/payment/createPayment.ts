@@ -47,6 +47,9 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   const add = (view: View) => views.set([...views.get(), view])
   const pageFor = ({ isDelete }: Transaction) => (isDelete ? forDeletion(page, params.bankObject?.delete) : page)
 
+  const leave = () =>
+    leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: page.flow.isDirectReceipt, params })
+
   /** While the bank is asked, taps, keys and Back do nothing. */
   async function alone(work: () => Promise<void>) {
     if (isBusy) return
@@ -93,7 +96,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   function refuse(transaction: Transaction, verdict?: Verdict) {
     if (verdict?.endsLogin || top()) {
       if (verdict) tellVerdict(verdict)
-    } else if (!verdict) back()
+    } else if (!verdict) leave()
     else if (transaction.answer) views.set([{ name: 'receipt', status: 'failed', transaction }])
     else add({ name: 'refusal', reason: verdict.alert?.message })
   }
@@ -119,7 +122,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   function back() {
     if (isBusy) return
     if (views.get().length > 1) views.set(views.get().slice(0, -1))
-    else leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: page.flow.isDirectReceipt, params })
+    else leave()
   }
 
   return {

@@ -1,0 +1,108 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { createForm } from '../../forms/createForm'
+import { paymentPage } from '../../forms/payment/samples'
+import { field } from '../../forms/samples'
+import { navigate, closeScreens } from '../../navigation/navigator'
+import { closeOverlay, closeOverlays, overlays } from '../../navigation/overlays'
+import { stubBank } from '../../network/stubBank'
+import { createPayment } from './createPayment'
+import type { PaymentKind } from './kind'
+import { readParams } from './params'
+
+vi.mock(import('../../navigation/navigator'), async (original) => ({
+  ...(await original()),
+  navigate: vi.fn<typeof navigate>(),
+  closeScreens: vi.fn<typeof closeScreens>(),
+}))
+
+type Loose = Readonly<Record<string, unknown>>
+
+const bank = stubBank()
+const kind: PaymentKind = { route: 'FormScreenNew', whilePaying: (answer) => answer, Receipt: () => null }
+const receipt = { receipt_configuration: { displayTransactionQR: true } }
+
+beforeEach(() => {
+  closeOverlays()
+  vi.mocked(navigate).mockReset()
+  vi.mocked(closeScreens).mockReset()
+  bank.ask.mockReset()
+  bank.answer({ responseCode: 0, data: {} })
+})
+
+function open(configured: Loose, params: Loose = {}) {
+  const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' }, ...receipt, ...configured })
+  const payment = createPayment(page, readParams(params), kind)
+  const form = createForm(page, { onSubmit: payment.submit })
+  form.open()
+  payment.give(page, form)
+  const close = payment.open()
+  const shown = () => payment.views.get().map((view) => ('status' in view ? view.status : view.name))
+  return { payment, form, close, shown }
+}
+
+const alerts = () => overlays.get().flatMap(({ shows }) => (shows && 'description' in shows ? shows.description : []))
+const paths = () => bank.ask.mock.calls.map(([url]) => String(url).replace('https://bank.test/api/', ''))
+
+const amountWith = (options: Loose) => ({
+  flow_configuration: { isDirectReceipt: true },
+  page_field_configuration: [{ row: [field('text', 'amount', options)] }],
+})
+const missing = amountWith({ required: true })
+const filled = amountWith({ defaultValue: '5' })
+
+test.each<[string, page: Loose, answer: Loose, expected: string]>([
+  ['lacks a value', missing, {}, 'form'],
+  ['is paid', filled, { responseCode: 0 }, 'success'],
+  ['is refused', filled, { responseCode: 1, data: {} }, 'failed'],
+  ['is refused on the way', { ...filled, isBalanceCheck: true }, { responseCode: 1 }, 'refusal'],
+])('a payment that starts by itself and %s does not wait for ever', async (_, page, answer, expected) => {
+  bank.answer(answer)
+  const { shown } = open(page)
+  expect(shown()).toEqual([])
+  await vi.waitFor(() => expect(shown()).toEqual([expected]))
+})
+
+test('whoever declines a payment that starts by itself is led back', async () => {
+  open({ flow_configuration: { confirmDialog: { enabled: true, message: 'Sure?' } }, page_field_configuration: [] })
+  await vi.waitFor(() => expect(alerts()).toEqual(['Sure?']))
+  closeOverlays()
+  await vi.waitFor(() => expect(closeScreens).toHaveBeenCalledOnce())
+  expect(paths()).toEqual([])
+})
+
+test('a failed payment can be tried again without the PIN of the first', async () => {
+  bank.answer('', { status: 404 })
+  const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))
+  const { payment, form, shown } = open({ page_field_configuration: rows })
+  await form.submit()
+  expect(shown()).toEqual(['failed'])
+  payment.tryAgain()
+  expect(shown()).toEqual(['form'])
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '7' })
+})
+
+test('a saved record is deleted after a question, by a code of its own', async () => {
+  const codes = {
+    generate_url: 'send',
+    verify_url: 'check',
+    page_field_configuration: [{ row: [field('otp', 'otp')] }],
+  }
+  const page = {
+    flow_configuration: { authentication: { isOTP: true } },
+    authentication_configuration: codes,
+    page_submit_configuration: { page_submit_url: 'delete', isDirectSuccessScreen: true },
+  }
+  const ownCodes = { authentication_configuration: { generate_url: 'sendForDeletion' } }
+  const { payment, form, shown } = open(page, { bankObject: { delete: ownCodes }, fromScreen: 'BankAccountListScreen' })
+  const submitted = form.submit({ isDelete: true })
+  await vi.waitFor(() => expect(alerts()).toEqual(['Are you sure you want to delete this item?']))
+  closeOverlay(overlays.get().at(-1)!.id, 'positive')
+  await submitted
+  expect(shown()).toEqual(['form', 'code'])
+  await payment.send({ otp: '123456' })
+  expect(paths()).toEqual(['sendForDeletion', 'check', 'delete'])
+  expect(navigate).toHaveBeenCalledWith(
+    'SuccessFailureScreen',
+    expect.objectContaining({ message: 'Bank Account Deleted Successfully', fromScreen: 'BankAccountListScreen' }),
+  )
+})
