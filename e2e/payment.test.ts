@@ -43,7 +43,7 @@ test('money is sent: what it costs, a code, a receipt, and the new balance at ho
   await page.getByText('244,980.00').waitFor()
   expect([paid(), balanceOf(bank, '09250000002')]).toEqual([1, 25_000])
 
-  const kept = await page.evaluate(() => location.href + JSON.stringify([{ ...localStorage }, { ...sessionStorage }]))
+  const kept = await page.evaluate(() => location.href + JSON.stringify([localStorage, sessionStorage]))
   expect(kept + JSON.stringify(bank.records)).not.toMatch(/135790|123456/)
   expect(page.errors).toEqual([])
 })
