@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { StyleSheet } from 'react-native'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import type { Ink } from '../core/inks'
 import { TextView } from './TextView'
@@ -41,6 +42,9 @@ type Props = {
   /** Smaller letters, for buttons beside each other. */
   isSmall?: boolean
   isRound?: boolean
+  /** At the edges, beside the title. */
+  start?: ReactNode
+  end?: ReactNode
   testLabel?: string
   style?: StyleProp<ViewStyle>
 }
@@ -53,6 +57,8 @@ export function Button({
   allCaps = true,
   isSmall = false,
   isRound = false,
+  start,
+  end,
   style,
   ...rest
 }: Props) {
@@ -94,6 +100,10 @@ export function Button({
       >
         {title}
       </TextView>
+      {!!start && <View style={[styles.side, { start: space(3) }]}>{start}</View>}
+      {!!end && <View style={[styles.side, { end: space(3) }]}>{end}</View>}
     </TouchableButton>
   )
 }
+
+const styles = StyleSheet.create({ side: { position: 'absolute' } })

@@ -31,7 +31,7 @@ const makeStyles = ({ inks, space, text }: Theme) =>
 
 /** A text to be typed, with its label. */
 export function EditText({ isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
-  const { label, isRequired, labelAlignment, headerEnd, error, helpText, style, ...input } = props
+  const { label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
   const [isFocused, setFocused] = useState(false)
   const box = useFieldBox({ isFocused, error, isDisabled, isBorderless })
@@ -54,7 +54,7 @@ export function EditText({ isDisabled = false, isBorderless, filter, start, end,
     />
   )
   return (
-    <FieldFrame {...{ label, isRequired, labelAlignment, headerEnd, error, helpText, style }}>
+    <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style }}>
       {hasSides ? (
         <View style={box}>
           {start}

@@ -7,8 +7,8 @@ import type { Theme } from './theme'
 
 const makeStyles = ({ icon, touch }: Theme) =>
   StyleSheet.create({
-    // The icon keeps its place in the field, though a finger gets more.
-    button: { alignItems: 'center', marginHorizontal: (icon.row - touch) / 2 },
+    // It takes the room of its icon, though a finger gets more.
+    button: { alignItems: 'center', margin: (icon.row - touch) / 2 },
   })
 
 type Props = Pick<TouchableButtonProps, 'label' | 'onPress' | 'disabled' | 'testLabel'> & {

@@ -87,6 +87,7 @@ export type OverlayKinds = {
   /** Gives the place of the chosen action. */
   actions: { shows: ActionSheetOptions; gives: number }
   pick: { shows: PickOptions & { place?: Place }; gives: ChoiceItem }
+  tip: { shows: Readonly<{ text: string; place: Place }>; gives: void }
   /** Drawn by its owner, who also closes it. */
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
   /** Covers the screen until all of the work has ended. */
@@ -109,6 +110,7 @@ export const overlayRules: Readonly<Record<OverlayKind, Rule>> = {
   alert: { second: 'dropped', back: 'ignored' },
   actions: { second: 'replaces', back: 'ignored' },
   pick: { second: 'replaces', back: 'closes' },
+  tip: { second: 'replaces', back: 'closes' },
   panel: { second: 'stacked', back: 'ignored' },
   progress: { second: 'stacked', back: 'ignored' },
   banner: { second: 'stacked', back: 'ignored' },

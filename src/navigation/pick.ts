@@ -3,9 +3,9 @@ import type { PickOptions, Place } from './overlayKinds'
 import { openOverlay } from './overlays'
 
 /** Anything drawn, as its `ref` gives it. */
-type Anchor = { measureInWindow: (use: (x: number, y: number, width: number, height: number) => void) => void }
+export type Anchor = { measureInWindow: (use: (x: number, y: number, width: number, height: number) => void) => void }
 
-const measure = (anchor: Anchor) =>
+export const measure = (anchor: Anchor) =>
   new Promise<Place>((resolve) => anchor.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })))
 
 /**

@@ -1,20 +1,42 @@
+import { ActivityIndicator, View } from 'react-native'
 import { Button } from '../components/Button'
+import { NamedIcon } from '../components/NamedIcon'
+import { TextView } from '../components/TextView'
+import { useTheme } from '../components/theme'
+import { getAlignment } from '../core/configured'
 import { useText } from '../localisation/strings'
+import { appVersion } from '../platform/device'
 import { useField } from './field'
 import type { WidgetProps } from './field'
 
 /** Submits the page, or leads to another one. */
 export function ButtonV1({ style }: WidgetProps) {
   const { options, press } = useField()
+  const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
+  const { inks, space } = useTheme()
   const text = useText()
+  const picture = icon && <NamedIcon name={icon} ink={isDisabled ? 'off' : 'white'} />
   return (
-    <Button
-      title={options.label ?? text('common.submit')}
-      disabled={options.isDisabled}
-      isDisableAfterClick={false}
-      onPress={() => void press()}
-      style={style}
-      testLabel="btnV1Submit"
-    />
+    <View style={[{ gap: space(2) }, style]}>
+      <Button
+        title={label ?? text('common.submit')}
+        disabled={isDisabled}
+        isDisableAfterClick={false} // the form knows whether a press was accepted
+        onPress={() => void press()}
+        start={iconPosition === 'left' && picture}
+        end={status === 'loading' ? <ActivityIndicator color={inks.white} /> : iconPosition === 'right' && picture}
+        testLabel="btnV1Submit"
+      />
+      {version?.enabled && (
+        <TextView
+          kind="caption"
+          ink="quiet"
+          style={{ textAlign: getAlignment({ align: version.alignment, isText: true }) }}
+          testLabel="tvAppVersion"
+        >
+          {text('sidemenu.version', { version: appVersion() })}
+        </TextView>
+      )}
+    </View>
   )
 }

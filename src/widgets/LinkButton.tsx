@@ -5,24 +5,28 @@ import { Button } from '../components/Button'
 import { NamedIcon } from '../components/NamedIcon'
 import { parseClassName } from '../components/parseClassName'
 import { TextView } from '../components/TextView'
+import type { TextViewProps } from '../components/TextView'
 import { TouchableButton } from '../components/TouchableButton'
 import { useTheme } from '../components/theme'
 import { getAlignment } from '../core/configured'
 import { asText } from '../core/convert'
 import { getValueUsingKey } from '../core/paths'
+import type { LinkOptions } from '../forms/options'
 import { withProgress } from '../navigation/progress'
 import type { ApiResponse } from '../network/types'
 import { useField } from './field'
 import type { WidgetProps } from './field'
 
+type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
+
 /** Leads to a screen, or asks the bank and shows what it answers. */
-export function LinkButton({ style }: WidgetProps) {
-  const { options, follow } = useField()
-  const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton } = options
+export function Link({ link, kind, style }: Props) {
+  const { follow } = useField()
+  const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton, className } = link
   const theme = useTheme()
   const [answer, setAnswer] = useState<ApiResponse>()
   const press = async () => {
-    const given = await withProgress(follow())
+    const given = await withProgress(follow(link))
     if (given) setAnswer(given)
   }
 
@@ -31,8 +35,10 @@ export function LinkButton({ style }: WidgetProps) {
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: getAlignment({ align: options.labelAlignment }),
+    alignSelf: className === 'link-center' ? 'flex-end' : getAlignment({ align: link.labelAlignment }),
     gap: theme.space(1),
+    // In the header of a field it takes no more room than the label.
+    ...(kind && { marginVertical: (theme.text[kind].lineHeight - theme.touch) / 2 }),
   }
   const { displayLabels = [], displayPreReponse } = isExternalLink ?? {}
   return (
@@ -50,10 +56,11 @@ export function LinkButton({ style }: WidgetProps) {
         <TouchableButton role="link" label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
           {iconPosition === 'left' && picture}
           <TextView
+            kind={kind}
             weight="semibold"
             ink={ink}
             numberOfLines={2}
-            style={parseClassName(options.className, theme)}
+            style={parseClassName(className, theme)}
             testLabel="tvLinkLabel"
           >
             {label}
@@ -63,11 +70,16 @@ export function LinkButton({ style }: WidgetProps) {
       )}
       {(answer || displayPreReponse) &&
         displayLabels.map(({ label: name = '', value, isHighLight }, place) => (
-          <TextView key={place} ink="quiet">
+          <TextView key={place} kind={kind} ink="quiet">
             {`${name} : `}
-            <TextView ink={isHighLight ? 'tone' : 'quiet'}>{asText(getValueUsingKey(value, answer) ?? '')}</TextView>
+            <TextView kind={kind} ink={isHighLight ? 'tone' : 'quiet'}>
+              {asText(getValueUsingKey(value, answer) ?? '')}
+            </TextView>
           </TextView>
         ))}
     </View>
   )
 }
+
+/** A link that is a field of its own. */
+export const LinkButton = ({ style }: WidgetProps) => <Link link={useField().options} style={style} />

@@ -1,13 +1,22 @@
 import type { FieldFrameProps } from '../components/FieldFrame'
 import type { FieldOptions } from '../forms/types'
 import type { WidgetProps } from './field'
+import { Link } from './LinkButton'
+
+/** What a page says that doesn't say what its tooltips explain. */
+const USUAL_TIP = 'Enter Your Mobile Number'
 
 /** Label, link, help and error of a field, as its control takes them. */
-export const frameOf = (options: FieldOptions, style: WidgetProps['style']): FieldFrameProps => ({
-  label: options.label,
-  isRequired: options.required,
-  labelAlignment: options.labelAlignment,
-  error: options.error,
-  helpText: options.helpText,
-  style,
-})
+export function frameOf(options: FieldOptions, style: WidgetProps['style']): FieldFrameProps {
+  const { label, required, labelAlignment, tooltipConfig, showLink, link, error, helpText } = options
+  return {
+    label,
+    isRequired: required,
+    labelAlignment,
+    tooltip: tooltipConfig?.enabled ? (tooltipConfig.label ?? USUAL_TIP) : undefined,
+    headerEnd: showLink && link && <Link link={link} kind="caption" />,
+    error,
+    helpText,
+    style,
+  }
+}

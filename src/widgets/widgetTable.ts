@@ -2,9 +2,11 @@ import type { ComponentType } from 'react'
 import type { InputType } from '../forms/types'
 import { AvatarField } from './AvatarField'
 import { ButtonV1 } from './ButtonV1'
+import { CaptchaInput } from './CaptchaInput'
 import { DateTimePicker } from './DateTimePicker'
 import { DropDown } from './DropDown'
 import type { WidgetProps } from './field'
+import { Label, NoteText } from './Label'
 import { LanguageSelect } from './LanguageSelect'
 import { FromToWalletWidget } from './FromToWalletWidget'
 import { LinkButton } from './LinkButton'
@@ -36,13 +38,13 @@ const blank: WidgetRow = { place: 'page' }
 export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   text: { widget: TextInput, place: 'page' },
   textarea: { widget: TextInput, place: 'page' },
-  captcha: { widget: TextInput, place: 'page' },
+  captcha: { widget: CaptchaInput, place: 'page' },
   'text-conversion': { widget: TextInput, place: 'page' },
   otp: { widget: OTPScreenWidget, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: true },
   link: { widget: LinkButton, place: 'page' },
-  label: blank,
-  notetext: blank,
+  label: { widget: Label, place: 'page' },
+  notetext: { widget: NoteText, place: 'page' },
 
   select: { widget: DropDown, place: 'page' },
   radio: { widget: RadioCheckBoxWidget, place: 'page' },

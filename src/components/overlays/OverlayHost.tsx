@@ -13,6 +13,7 @@ import { PresenceContext, usePresence } from './motion'
 import { Notice } from './Notice'
 import type { OverlayViewProps } from './OverlayView'
 import { PickView } from './pick/PickView'
+import { Tip } from './Tip'
 import { ToastView } from './ToastView'
 import { UpdateSheet } from './UpdateSheet'
 import { WaitingView } from './WaitingView'
@@ -23,6 +24,7 @@ const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = 
   alert: AlertView,
   actions: ActionSheet,
   pick: PickView,
+  tip: Tip,
   panel: OwnersPanel,
   progress: WaitingView,
   banner: Banner,
