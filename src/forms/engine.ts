@@ -88,6 +88,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     sources: new Map<string, Source>(),
     /** The last check of each field. */
     checks,
+    /** How to put the cursor into the fields that are drawn. */
+    inputs: new Map<Field, () => void>(),
     now: { isSubmitting: false, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
     given: () => given,
     savedData: () => given.savedData ?? {},

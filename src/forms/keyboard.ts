@@ -26,7 +26,7 @@ function isInLastRow({ fields }: Engine, field: Field) {
 
 /** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */
 export function createKeyboard(engine: Engine) {
-  const inputs = new Map<Field, () => void>()
+  const { fields, inputs } = engine
   return {
     /** Tells how to put the cursor into a field, as long as it is drawn. */
     attach(field: Field, focus: () => void) {
@@ -40,6 +40,6 @@ export function createKeyboard(engine: Engine) {
       const { isSubmitApiCall, showDeleteButton } = engine.given()
       if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressSubmit(engine)
     },
-    focusFirst: () => inputs.get(engine.fields.all.find(takesKeys)!)?.(),
+    focusFirst: () => inputs.get(fields.all.find(takesKeys)!)?.(),
   }
 }

@@ -21,11 +21,14 @@ const answer = [note, [decide('approve'), decide('reject')]]
 const buttonsOf = ({ form }: ReturnType<typeof openForm>) =>
   form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row)).filter(({ input_type }) => input_type === 'button')
 
-test('the pressed button is sent, once, and after a mended mistake at once', async () => {
+test('a mistake is shown and mended, and then the pressed button is sent, once', async () => {
   const open = openForm(answer, { onSubmit: sent })
   const [approve, reject] = buttonsOf(open)
+  const focus = vi.fn<() => void>()
+  open.at('note').attach(focus)
   await approve?.press()
   expect(open.errorOf('note')).toBe('This field is required')
+  expect(focus).toHaveBeenCalledOnce()
 
   open.at('note').set(' Thanks ')
   await Promise.all([approve?.press(), reject?.press()])

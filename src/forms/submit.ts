@@ -41,6 +41,10 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   fields.change(() => fields.write(field, changes))
 }
 
+/** Puts the cursor into the first field with a mistake, which may be out of sight. */
+const showMistake = ({ fields, inputs }: Engine) =>
+  inputs.get(fields.all.find(({ isShown, options }) => isShown && options.error !== undefined)!)?.()
+
 async function send(engine: Engine, options: FormSubmitOptions) {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
   const { given, now, page } = engine
@@ -54,6 +58,7 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   trim(engine)
   if (!isUnchecked && !validateComponents(engine)) {
     if (cleanPwd) forgetCode(engine, true)
+    showMistake(engine)
     return
   }
   const { request, hiddenRequest } = requestsOf(engine, buttonName)

@@ -1,4 +1,4 @@
-import { memo, use, useRef } from 'react'
+import { memo, use, useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '../components/CaptureRegion'
@@ -27,11 +27,14 @@ type Props = {
   isPart?: boolean
 }
 
-/** A configured page: its fields scroll, its buttons stand below them. */
+/** A configured page: its fields scroll, its buttons stand below them. The cursor stands in the first text. */
 export const FormComponent = memo(function FormComponent({ form, isPart = false }: Props) {
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
+  useEffect(() => {
+    if (!isPart) form.focusFirst()
+  }, [form, isPart])
   if (form.groups.length === 0) return <ListEmptyComponent />
 
   const fields = form.groups.map((group, place) => <FieldGroup key={place} {...group} />)

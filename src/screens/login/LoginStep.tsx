@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { View } from 'react-native'
 import { CustomToolbar } from '../../components/CustomToolbar'
 import { SafeView } from '../../components/SafeView'
@@ -24,9 +23,6 @@ export function LoginStep({ layout, isFirst, isShown, onSubmit, onResend, onBack
     onPressResend: onResend,
     isSubmitApiCall: true,
   })
-  useEffect(() => {
-    if (!isFirst) form.focusFirst()
-  }, [form, isFirst])
   return (
     <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
       {isFirst ? (

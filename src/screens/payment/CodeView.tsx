@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import type { PaymentPage } from '../../forms/payment/types'
 import type { SavedData } from '../../forms/types'
 import { FormComponent, useForm } from '../../widgets'
@@ -14,6 +13,5 @@ export function CodeView({ page, payment, savedData }: Props) {
     onPressResend: payment.resend,
     onBackPress: payment.back,
   })
-  useEffect(() => form.focusFirst(), [form])
   return <FormComponent form={form} />
 }
