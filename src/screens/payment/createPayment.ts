@@ -3,6 +3,7 @@ import { decideGateway, readGatewayMessage } from '../../forms/payment/gateway'
 import type { Outcome } from '../../forms/payment/outcome'
 import { startTransaction } from '../../forms/payment/startTransaction'
 import { resendCode } from '../../forms/payment/steps/code'
+import type { PaymentHost } from '../../forms/payment/steps/step'
 import { forDeletion } from '../../forms/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '../../forms/payment/types'
 import { walk } from '../../forms/payment/walk'
@@ -65,22 +66,13 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   const go = (transaction: Transaction, place = 0, typed?: FormRequest) =>
     alone(async () => {
       const current = pageFor(transaction)
-      const stop = await withProgress(
-        walk(
-          {
-            page: current,
-            transaction,
-            typed,
-            host: {
-              userIdentifier,
-              confirm,
-              isOpen: () => isOpen,
-              whilePaying: (answer) => kind.whilePaying(answer, current),
-            },
-          },
-          place,
-        ),
-      )
+      const host: PaymentHost = {
+        userIdentifier,
+        confirm,
+        isOpen: () => isOpen,
+        whilePaying: (answer) => kind.whilePaying(answer, current),
+      }
+      const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
       if (isOpen) await follow(stop)
       else tellLate(stop, current)
     })
