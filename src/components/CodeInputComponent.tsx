@@ -1,9 +1,11 @@
-import { useState } from 'react'
+import { useImperativeHandle, useRef, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
+import type { TextInputInstance } from 'react-native'
 import { isRightToLeft } from '../platform/direction'
 import { Input } from './Input'
 import type { InputProps } from './Input'
 import { TextView } from './TextView'
+import { TouchableButton } from './TouchableButton'
 import { useStyles } from './theme'
 import type { Theme } from './theme'
 
@@ -16,6 +18,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     long: { gap: space(1) },
     cell: {
       flex: 1,
+      minWidth: 0,
       maxWidth: size(58),
       height: size(58),
       alignItems: 'center',
@@ -29,7 +32,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     wrong: { borderColor: inks.error },
     disabled: { backgroundColor: inks.disabled },
     caret: { width: EDGE, height: size(25), backgroundColor: inks.accent },
-    // The cells show what is typed.
+    // The cells, which lie over it, show what is typed.
     input: { ...StyleSheet.absoluteFill, color: 'transparent' },
   })
 
@@ -42,37 +45,29 @@ type Props = Omit<InputProps, 'value' | 'onChangeText' | 'style'> & {
 }
 
 /** A short code, one character to a cell. To the keyboard and to a screen reader it is one field. */
-export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabled, ...input }: Props) {
+export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabled, ref, ...input }: Props) {
   const styles = useStyles(makeStyles)
+  const own = useRef<TextInputInstance>(null)
   const [isFocused, setFocused] = useState(false)
-  const cells = Array.from({ length: codeLength }, (_, place) => code[place])
-  const isReached = (place: number) => place < code.length || (isFocused && place === code.length)
+  useImperativeHandle(ref, () => own.current!)
+
+  const lookOf = (place: number) => [
+    styles.cell,
+    (place < code.length || (isFocused && place === code.length)) && styles.reached,
+    isWrong && styles.wrong,
+    isDisabled && styles.disabled,
+  ]
+  const typeFrom = (place: number) => {
+    onCode(code.slice(0, place))
+    own.current?.focus()
+  }
   return (
     <View>
-      <View aria-hidden style={[styles.row, codeLength > 6 && styles.long]}>
-        {cells.map((character, place) => (
-          <View
-            key={place}
-            style={[
-              styles.cell,
-              isReached(place) && styles.reached,
-              isWrong && styles.wrong,
-              isDisabled && styles.disabled,
-            ]}
-          >
-            {character !== undefined && (
-              <TextView kind="figure" weight="bold">
-                {input.secureTextEntry ? '•' : character}
-              </TextView>
-            )}
-            {isFocused && place === code.length && <View style={styles.caret} />}
-          </View>
-        ))}
-      </View>
       <Input
         {...input}
+        ref={own}
         value={code}
-        // Wherever a finger lands, the next character follows the last one.
+        // Wherever the cursor lands, the next character follows the last one.
         selection={{ start: code.length, end: code.length }}
         caretHidden
         autoComplete={Platform.OS === 'android' ? 'sms-otp' : 'one-time-code'}
@@ -88,6 +83,28 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         }}
         style={styles.input}
       />
+      <View aria-hidden pointerEvents="box-none" style={[styles.row, codeLength > 6 && styles.long]}>
+        {Array.from({ length: codeLength }, (_, place) =>
+          place < code.length ? (
+            <TouchableButton
+              key={place}
+              label=""
+              tabIndex={-1}
+              disabled={isDisabled}
+              onPress={() => typeFrom(place)}
+              style={lookOf(place)}
+            >
+              <TextView kind="figure" weight="bold">
+                {input.secureTextEntry ? '•' : code[place]}
+              </TextView>
+            </TouchableButton>
+          ) : (
+            <View key={place} pointerEvents="none" style={lookOf(place)}>
+              {isFocused && place === code.length && <View style={styles.caret} />}
+            </View>
+          ),
+        )}
+      </View>
     </View>
   )
 }

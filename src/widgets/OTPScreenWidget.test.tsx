@@ -27,6 +27,9 @@ test('the form hears of a complete code only, and empties it after use', () => {
   expect([input.value, value()]).toEqual(['1234', '1234'])
   type('123')
   expect([input.value, value()]).toEqual(['123', ''])
+  // A tap on a cell deletes from there on.
+  fireEvent.click(screen.getByText('2'))
+  expect([input.value, value()]).toEqual(['1', ''])
   type('1234')
   act(() => at('otp').set(''))
   expect(input.value).toBe('')
