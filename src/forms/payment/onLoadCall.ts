@@ -4,8 +4,13 @@ import { callDynamicAPIwithRequestAndHeaders } from '../requestMapper'
 import type { SavedData } from '../types'
 import type { OnLoadAPICallConfig } from './toPaymentPage'
 
+type Context = Readonly<{ savedData: SavedData; userIdentifier: string }>
+
 /** The one call that a page makes when it opens. Gives its answer if the bank accepted it. */
-export async function checkOnLoadAPICall({ enabled, config = {} }: OnLoadAPICallConfig = {}, savedData: SavedData) {
+export async function checkOnLoadAPICall(
+  { enabled, config = {} }: OnLoadAPICallConfig = {},
+  { savedData, userIdentifier }: Context,
+) {
   const { url, method = 'POST', request, header } = config
   if (!enabled || !url || !request) {
     logger(`checkOnLoadAPICall => ${enabled ? 'URL or Request Param list is empty' : 'Disabled'}`)
@@ -17,6 +22,7 @@ export async function checkOnLoadAPICall({ enabled, config = {} }: OnLoadAPICall
     requestList: request,
     headerList: header,
     currentRequest: savedData,
+    classAlias: { state: { userIdentifier } },
   })
   return judge(answer, { isList: true }).accepted ? answer : undefined
 }

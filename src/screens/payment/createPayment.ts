@@ -18,10 +18,10 @@ import { tellVerdict } from '../../navigation/session'
 import { createValue } from '../../navigation/value'
 import type { Verdict } from '../../network/judge'
 import { moneyMoved } from '../../store/moneyMoved'
-import { AppCache } from '../../store/preferences'
 import type { PaymentKind } from './kind'
 import { leavePayment } from './leavePayment'
 import { openNext } from './openNext'
+import { payerOf } from './params'
 import type { PaymentParams } from './params'
 import { tellLate } from './tellLate'
 import { FORM } from './views'
@@ -36,7 +36,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   const isDirect = startsByItself(firstPage)
   /** They lie on each other. Back takes the upper one away. */
   const views = createValue<readonly View[]>(isDirect ? [] : [FORM])
-  const userIdentifier = params.userIdentifier ?? AppCache.get('LOGINUSERNAME')
+  const userIdentifier = payerOf(params)
   let page = firstPage
   let form: Form | undefined
   let isOpen = false

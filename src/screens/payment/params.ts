@@ -2,6 +2,7 @@ import { readFlag, readMembers, readText } from '../../core/readers'
 import type { Read, Reader } from '../../core/readers'
 import { isRecord } from '../../core/values'
 import type { SavedData } from '../../forms/types'
+import { AppCache } from '../../store/preferences'
 
 const readData: Reader<SavedData> = (value) => (isRecord(value) ? value : undefined)
 const readNumber: Reader<number> = (value) => (typeof value === 'number' ? value : undefined)
@@ -40,3 +41,5 @@ const params = {
 export type PaymentParams = Read<typeof params>
 
 export const readParams = (given: SavedData): PaymentParams => readMembers(params, given)
+
+export const payerOf = ({ userIdentifier }: PaymentParams) => userIdentifier ?? AppCache.get('LOGINUSERNAME')

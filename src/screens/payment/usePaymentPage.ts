@@ -9,6 +9,7 @@ import { userAccount } from '../../forms/userAccount'
 import type { ApiResponse } from '../../network/types'
 import { randomBytes } from '../../platform/random'
 import { usePage } from '../../widgets'
+import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
 /** A payment's page with all that is known before anybody types, and the data that its paths are read in. */
@@ -29,7 +30,9 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...(params.request?.data as SavedData | undefined),
   }
 
-  const load = useEffectEvent(() => checkOnLoadAPICall(page.onLoadAPICall, savedData))
+  const load = useEffectEvent(() =>
+    checkOnLoadAPICall(page.onLoadAPICall, { savedData, userIdentifier: payerOf(params) }),
+  )
   useEffect(() => {
     let isOpen = true
     void load().then((answer) => isOpen && setLoadResponse(answer))
