@@ -172,6 +172,20 @@ test('a favourite is deleted by a swipe or by keyboard, after a question', async
   expect(page.errors).toEqual([])
 })
 
+test('a card payment opens on its own page, which keeps what the list knew if the bank refuses more', async () => {
+  const { bank, page } = await openHome()
+  await button(page, 'Menu').click()
+  await button(page, 'Card payments').click()
+  const payment = button(page, 'Corner Store, 2,500.00 (Ks)').first()
+  await payment.waitFor()
+  bank.faults.play({ path: 'adapter/v1/cardpayment', kind: 'refuse' })
+  await payment.click()
+  await page.getByText('Ks 2,500.00').waitFor()
+  expect(await page.getByText('Aye Chan', { exact: true }).count()).toBe(0)
+  await button(page, 'Try Again').click()
+  for (const shown of ['Paid', 'Aye Chan', 'Ks 10.00']) await page.getByText(shown, { exact: true }).waitFor()
+})
+
 test.each([
   [LAYOUT, 'refuse'],
   [LIST, 'refuse'],

@@ -67,6 +67,13 @@ export const burmeseShell = {
 
 /** What they read on a confirmation, on a receipt, and when a payment has ended. */
 export const burmeseReceipts = {
+  'common.twoFAAuth': 'ကုဒ် အတည်ပြုပါ',
+  'common.confirmRecord': 'ပေးပို့ရန် သေချာပါသလား',
+  'common.pleaseTryAfterSometime': 'နောက်မှ ထပ်စမ်းကြည့်ပါ',
+  'error.message.serverError': 'ဆာဗာ ယာယီ အသုံးမပြုနိုင်ပါ။ နောက်မှ ထပ်စမ်းကြည့်ပါ။',
+  'otp.resendOtp': 'ကုဒ် ထပ်ပို့ပါ',
+  'otp.successMsg': 'ကုဒ် ပို့ပြီးပါပြီ',
+  'trading.placeorder.error.minBalance': 'လက်ကျန်ငွေ မလုံလောက်ပါ',
   'common.successful': 'အောင်မြင်ပါသည်',
   'common.failed': 'မအောင်မြင်ပါ',
   'common.confirm': 'အတည်ပြုမည်',
@@ -90,4 +97,34 @@ export const burmeseReceipts = {
   'lbl.backToHome': 'ပင်မစာမျက်နှာသို့',
   'fileDownload.fileDownloaded': '{fileName} ကို ဒေါင်းလုဒ် လုပ်ပြီးပါပြီ',
   'fileDownload.fileDownloadFail': '{fileName} ကို ဒေါင်းလုဒ် မလုပ်နိုင်ပါ',
+}
+
+/** What they read of past payments. */
+export const burmesePassbook = {
+  'passbook.balance': 'လက်ကျန်ငွေ',
+  'passbook.filter': 'စစ်ထုတ်ရန်',
+  'passbook.clear': 'ရှင်းလင်းရန်',
+  'passbook.pending': 'စောင့်ဆိုင်းဆဲ',
+  'passbook.from': 'ပေးပို့သူ',
+  'passbook.fee': 'ဝန်ဆောင်ခ',
+  'passbook.walletId': 'ပိုက်ဆံအိတ် အမှတ်',
+  'passbook.txnId': 'လုပ်ငန်းစဉ် အမှတ်',
+  'passbook.copy': 'ကူးယူရန်',
+  'common.copySuccessFul': 'ကူးယူပြီးပါပြီ',
+  'common.referenceNumber': 'ကိုးကား အမှတ်',
+  'common.reference': 'မှတ်ချက်',
+  'common.to': 'လက်ခံသူ',
+  'common.all': 'အားလုံး',
+  'common.reversed': 'ပြန်လှန်ပြီး',
+  'common.rollback': 'ပြန်ဆုတ်ပြီး',
+  'common.service': 'ဝန်ဆောင်မှု',
+  'common.amount': 'ငွေပမာဏ',
+  'common.date': 'ရက်စွဲ',
+  'common.selectRange': 'ကာလ ရွေးရန်',
+  'common.deleteItemConfirmationMessage': 'ဤအရာကို ဖျက်မည်မှာ သေချာပါသလား။',
+  'dialog.fromDate': 'စတင်သည့်ရက်',
+  'dialog.toDate': 'ပြီးဆုံးသည့်ရက်',
+  'validation.dateSelection': 'ရက်စွဲ ရွေးရန်',
+  'validation.dateGreterValidation': 'စတင်သည့်ရက်သည် ပြီးဆုံးသည့်ရက်ထက် နောက်မကျရပါ',
+  'service.discount': 'လျှော့ငွေ',
 }

@@ -1,5 +1,5 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
-import { burmeseHome, burmeseReceipts, burmeseShell } from './burmese.ts'
+import { burmesePassbook, burmeseHome, burmeseReceipts, burmeseShell } from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -70,6 +70,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseHome,
     ...burmeseShell,
     ...burmeseReceipts,
+    ...burmesePassbook,
     ...names,
   },
   ar: {

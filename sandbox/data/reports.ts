@@ -153,8 +153,23 @@ const cardStatement = {
   },
 }
 
+const notifications = {
+  page_id: 'MEN27',
+  page_title: texts(['Alerts', 'အသိပေးချက်များ']),
+  report_configuration: {
+    url: 'adapter/v1/getnotificationlist',
+    filter: { isDialogue: true },
+    field_configuration: {
+      id: 'VendorTransactionDetailId',
+      header: 'CreatedDate',
+      timeCreated: 'CreatedDate',
+      heading: 'Message',
+    },
+  },
+}
+
 /** Pages that list records. */
-export const reportPages = [passbook, favourites, cardPayments, cardStatement]
+export const reportPages = [passbook, favourites, cardPayments, cardStatement, notifications]
 
 const receipt = {
   page_id: 'TRN4W',
@@ -185,8 +200,9 @@ const LOADED = 'loadResponse.data.TransactionHistoryList'
 const row = 'responseBindFromObject'
 
 const label = (name: string, names: Names, responseBindFrom: string, more = {}) => ({
-  row: [{ input_type: 'text', options: { name, label: texts(names), responseBindFrom, isDisabled: true, ...more } }],
+  row: [{ input_type: 'label', options: { name, label: texts(names), responseBindFrom, ...more } }],
 })
+const money = { isNumberFormat: { enabled: true }, showCurrency: true }
 
 /** The page of one card payment: what the list knows first, then what the bank answers. */
 const cardPayment = {
@@ -206,7 +222,7 @@ const cardPayment = {
   header_configuration: {
     enabled: true,
     displayTitle: { enabled: true, bindBasedOn: `${row}.Service`, bindBasedOnCondition: { enabled: false } },
-    fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${row}.TransactionAmount`)],
+    fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${row}.TransactionAmount`, money)],
   },
   body_configuration: {
     displayStatus: {
@@ -230,7 +246,7 @@ const cardPayment = {
       enabled: true,
       fieldConfiguration: [
         label('to', ['To', 'သို့'], `${LOADED}.EMONEY.ToName`),
-        label('fee', ['Fee', 'ဝန်ဆောင်ခ'], `${LOADED}.FEES.FromAmountInMajor`),
+        label('fee', ['Fee', 'ဝန်ဆောင်ခ'], `${LOADED}.FEES.FromAmountInMajor`, money),
       ],
     },
   },

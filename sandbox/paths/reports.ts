@@ -36,6 +36,21 @@ export const reportPaths: Rows = {
       return accepted({ layout_data: page })
     },
   },
+  'POST adapter/v1/getnotificationlist': {
+    caller: 'user',
+    answer: ({ bank, user, data }) => {
+      const rows = findRows(bank, user, { ...data, TransactionStatus: 'Success' }).filter(
+        ({ Unit }) => Unit === 'EMONEY',
+      )
+      const notices = rows.map(({ TransactionId, TransactionDate, TransactionType, TransactionAmount }) => ({
+        VendorTransactionDetailId: TransactionId,
+        CreatedDate: TransactionDate,
+        Message: `${TransactionType === 'CR' ? 'Received' : 'Paid'}: ${TransactionAmount.toLocaleString('en')} Ks`,
+        MessageStatus: 'true',
+      }))
+      return accepted({ VendorNotificationList: notices })
+    },
+  },
   'POST adapter/v1/favourites': {
     caller: 'user',
     answer: (call) => {

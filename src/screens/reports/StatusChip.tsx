@@ -10,8 +10,8 @@ import type { SavedData } from '../../forms/types'
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
     place: { alignItems: 'center', marginVertical: space(1) },
-    /** On the seam between the head of the page and its body. */
-    middle: { position: 'absolute', top: -size(14), start: 0, end: 0, marginVertical: 0, zIndex: 1 },
+    /** Half of it on the seam between the head of the page and its body. */
+    middle: { marginTop: -size(14) - space(2), marginBottom: space(2), zIndex: 1 },
     chip: {
       minHeight: size(28),
       justifyContent: 'center',

@@ -7,10 +7,7 @@ import { passbookTexts } from './transactionTexts'
 
 // The rows that slide aside ask whether the user wants less motion.
 vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
-vi.mock('./transactionTexts', async (load) => {
-  const texts = await load<typeof import('./transactionTexts')>()
-  return { ...texts, passbookTexts: vi.fn(texts.passbookTexts) }
-})
+vi.mock(import('./transactionTexts'), { spy: true })
 
 const layout = layoutOf(undefined, {
   field_configuration: { id: 'id', header: 'date', serviceName: 'name', amount: 'amount' },

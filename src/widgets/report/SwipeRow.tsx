@@ -7,6 +7,7 @@ import { TextView } from '../../components/TextView'
 import { TouchableButton } from '../../components/TouchableButton'
 import { useStyles } from '../../components/theme'
 import type { Theme } from '../../components/theme'
+import { readable } from '../../core/contrast'
 import { useText } from '../../localisation/strings'
 import { isRightToLeft } from '../../platform/direction'
 
@@ -15,14 +16,14 @@ const OPEN = 2000
 /** A row that is about to go must not begin to move. */
 const SETTLED = 50
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ colors, inks, space }: Theme) =>
   StyleSheet.create({
     row: { backgroundColor: inks.page },
     delete: {
       alignItems: 'center',
       paddingHorizontal: space(4),
       borderRadius: 0,
-      backgroundColor: inks.moneyOut,
+      backgroundColor: readable(colors.red, inks.white),
     },
   })
 
