@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react'
+import { ReportComponentType } from '../../core/constants'
+import { asText } from '../../core/convert'
+import { DateTimeUtils } from '../../core/dateTime'
+import { firstFilter } from '../../forms/report/filter'
+import type { ReportFilter } from '../../forms/report/filter'
+import type { ReportLayout } from '../../forms/report/layout'
+import { listRequest } from '../../forms/report/listRequest'
+import { navigate } from '../../navigation/navigator'
+import { useParams } from '../../navigation/params'
+import { useRecordsRefresh } from '../../navigation/useRefresh'
+import { AppCache } from '../../store/preferences'
+import { listTypeOfRoute } from './listTypeOfRoute'
+import { useRecords } from './useRecords'
+
+/** The list in force: its filter, its tab and the bank's answer to both. */
+export function useReport(layout: ReportLayout) {
+  const params = useParams('PassbookScreen')
+  const type = listTypeOfRoute(params)
+  const opener = params.request?.request?.data
+  const [user] = useState(() => asText(opener?.userIdentifier || AppCache.get('LOGINUSERNAME')))
+  const [filter, setFilter] = useState(() => firstFilter(layout, opener))
+  const [tab, setTab] = useState(layout.firstTab)
+
+  const urlOf = (place: number) => layout.url || layout.tabs[place]?.url
+  /** Nothing if a field of the filter isn't filled in rightly. */
+  function callFor(wanted: ReportFilter, place: number) {
+    const today = DateTimeUtils.getCurrentDate()
+    const request = listRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, today })
+    return request && { request, url: urlOf(place) }
+  }
+  const records = useRecords(() =>
+    opener ? { url: urlOf(tab), ...params.request, request: opener } : callFor(filter, tab),
+  )
+  const [isFiltering, setFiltering] = useState(!records.isAsked)
+
+  function load(wanted: ReportFilter, place = tab) {
+    const call = callFor(wanted, place)
+    setFilter(wanted)
+    setTab(place)
+    setFiltering(!call)
+    if (call) records.ask(call)
+  }
+  const refresh = () => load(filter)
+  useRecordsRefresh(refresh)
+
+  const isNotices = type === ReportComponentType.COMPONENT_TYPE_NOTIFICATION
+  useEffect(() => {
+    // Home counts anew what the user hasn't read.
+    if (isNotices && records.answer) AppCache.set({ Key_RefreshNotification: true })
+  }, [isNotices, records.answer])
+
+  return {
+    type,
+    user,
+    filter,
+    tab,
+    records,
+    load,
+    refresh,
+    openTab(place: number) {
+      const { page_id = '' } = layout.tabs[place] ?? {}
+      if (page_id) navigate('PassbookScreen', { page_id })
+      else load(filter, place)
+    },
+    isFiltering,
+    openFilter: () => setFiltering(true),
+    /** Only if there is a list to go back to. */
+    closeFilter: isFiltering && records.isAsked ? () => setFiltering(false) : undefined,
+  }
+}
