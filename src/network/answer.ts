@@ -4,7 +4,7 @@ import type { ApiResponse } from './types'
 
 /** How one request ended, before anybody judges it. */
 export type Outcome =
-  | Readonly<{ kind: 'unsent' | 'timedOut' | 'lost'; error?: unknown }>
+  | Readonly<{ kind: 'unsent' | 'offline' | 'timedOut' | 'lost'; error?: unknown }>
   /** `body` is the parsed JSON, the text itself where it is none, or undefined for an empty one. */
   | Readonly<{ kind: 'answered'; status: number; body?: unknown }>
 
@@ -21,6 +21,9 @@ export const staticResponseObj = (status = 404): ApiResponse =>
     message: 'Please try after sometime.',
     statusCode: status,
   })
+
+/** The app's own error code: the phone had no network. */
+export const OFFLINE = 'network'
 
 const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
@@ -47,6 +50,7 @@ function isInDoubt(status: number, body: unknown) {
  * lost answer to a change (`changes`) is pending: the money may have moved.
  */
 export function getFormattedResponse(outcome: Outcome, changes = false): ApiResponse {
+  if (outcome.kind === 'offline') return { ...staticResponseObj(), errCode: OFFLINE }
   if (outcome.kind !== 'answered') {
     const isPending = outcome.kind === 'timedOut' || (outcome.kind === 'lost' && changes)
     return isPending ? PENDING : staticResponseObj()

@@ -152,10 +152,14 @@ test('a lost answer to a change is pending, to a question a failure', async () =
   expect(await send(post('adapter/v1/getBalance'))).toEqual(FAILED)
 })
 
-test('a phone without a network sends no change, and says that it failed', async () => {
+test('a phone without a network sends no change, and says why nothing comes', async () => {
   vi.mocked(isOnline).mockResolvedValueOnce(false)
-  expect(await send(post('adapter/v1/pay'), '', { changes: true })).toEqual(FAILED)
+  expect(await send(post('adapter/v1/pay'), '', { changes: true })).toEqual({ ...FAILED, errCode: 'network' })
   expect(bank.ask).not.toHaveBeenCalled()
+
+  bank.ask.mockRejectedValueOnce(new TypeError('fetch failed'))
+  vi.mocked(isOnline).mockResolvedValueOnce(false)
+  expect(await send(get('a'))).toEqual({ ...FAILED, errCode: 'network' })
 })
 
 test('a bank that does not answer in time leaves the matter pending', async () => {

@@ -44,7 +44,9 @@ export async function send(
     }
     const request = await prepare(call, authorization, headers)
     log = request.log
-    if (!changes || (await isOnline())) outcome = await exchange(request, timeLimit)
+    outcome = changes && !(await isOnline()) ? { kind: 'offline' } : await exchange(request, timeLimit)
+    // A change may have arrived before the network went.
+    if (outcome.kind === 'lost' && !changes && !(await isOnline())) outcome = { kind: 'offline' }
   } catch (error) {
     outcome = { kind: 'unsent', error }
   }

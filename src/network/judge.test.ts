@@ -22,6 +22,14 @@ const expired = (message: string) => ({ type: 'SessionExpire', title: 'Session E
 const code = (errCode: number | string, more = {}) => ({ statusCode: 200, responseCode: 1, errCode, ...more })
 
 const sorry = { ...refused, alert: failure(SORRY) }
+const offline = {
+  ...refused,
+  alert: {
+    type: 'NetworkError',
+    title: 'Status',
+    message: 'Not connected to internet. Please check internet connectivity.',
+  },
+}
 const slow = { type: 'NetworkError', title: 'Status', message: SLOW }
 
 type Case = [string, answer: Parameters<typeof judge>[0], screen: object, list: object]
@@ -37,6 +45,7 @@ describe('a screen and a list are told of', () => {
     ['status 498', { statusCode: 498 }, sorry, refused],
     ['a known code', code('-120074'), { ...refused, alert: failure('OTP validation failed') }, refused],
     ['an unknown code', code(99), sorry, refused],
+    ['no network', { statusCode: 404, responseCode: 1, errCode: 'network' }, offline, refused],
     ['a matter that is pending', pending, sorry, refused],
   ])('%s', (_, answer, screen, list) => {
     expect(judge(answer)).toEqual(screen)

@@ -3,7 +3,7 @@ import { isEmpty } from '../core/validators'
 import { isRecord } from '../core/values'
 import { findText, text } from '../localisation/strings'
 import { flavour } from '../platform/build'
-import { isSuccess, loginErrCode } from './answer'
+import { isSuccess, loginErrCode, OFFLINE } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{
@@ -76,6 +76,7 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
   const refuse = (alert: Alert, endsLogin = false, isShown = endsLogin || !isList): Verdict =>
     isShown ? { accepted: false, endsLogin, alert } : { accepted: false, endsLogin }
 
+  if (errCode === OFFLINE) return refuse(networkError(text('error.message.network')))
   if (!isEmpty(statusCode) && !spokenFor.includes(Number(statusCode))) {
     return loginErrCode.includes(Number(statusCode))
       ? refuse(sessionExpired(text('error.message.sessionExpired')), true)
