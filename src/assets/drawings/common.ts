@@ -102,7 +102,7 @@ export const common = {
     ring(21, 4.5, 3.2, 'b'),
   ],
   notice: [22, 22, outline('notification', 'a', [-1, -1, 24], 1.8)],
-  unreadNotice: [19.746, 19.499, outline('notification', 'a.', [-2, -2, 24], 1.8), disc(16, 4, 3.5, '#ff6435')],
+  unreadNotice: [19.746, 19.499, outline('bell', 'a.', [-2, -2, 24], 1.8), disc(15, 4, 3.5, '#ff6435')],
   statement: [
     21.507,
     26.5,
