@@ -117,19 +117,18 @@ test('a payment opens as a receipt, and back leads to the same place in the list
   await page.getByText('Copy Successful').waitFor()
   const copied = await page.evaluate(() => navigator.clipboard.readText())
   await page.getByText(copied, { exact: true }).waitFor()
+  await back(page)
 
   for (const [name, shown] of [
     ['Top-up, - 1,000.00 Ks', ['1 GB data', 'Ks 950.00', 'Ks 50.00']],
     ['Points, - 12 Pts', ['12 Pts']],
   ] as const) {
-    await back(page)
     await row(page, name).scrollIntoViewIfNeeded()
     const { y } = (await row(page, name).boundingBox())!
     await row(page, name).click()
     for (const text of shown) await page.getByText(text, { exact: true }).waitFor()
     await back(page)
     expect((await row(page, name).boundingBox())!.y).toBeCloseTo(y, 0)
-    await row(page, name).click()
   }
 })
 
