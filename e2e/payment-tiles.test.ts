@@ -83,8 +83,13 @@ test.each<[...Road, ends: string[], left: number]>([
 test('a card pays on its own page, and only that page is believed', async () => {
   const { bank, page, paid } = await openHome()
   const card = page.frameLocator('iframe')
-  await tile(page, 'Load from card').click()
-  await pays({})(page)
+  const open = async () => {
+    await tile(page, 'Load from card').click()
+    await pays({})(page)
+    await card.getByRole('heading', { name: 'Card payment' }).waitFor()
+    await page.waitForTimeout(500) // the waiting view still lies over the frame while it goes
+  }
+  await open()
   await card.getByRole('button', { name: 'Show an offer' }).click()
   await card.frameLocator('iframe').getByText('You have won!').waitFor()
   await page.waitForTimeout(500)
@@ -93,8 +98,7 @@ test('a card pays on its own page, and only that page is believed', async () => 
   expect(paid()).toBe(0)
   await button(page, 'Back to home').click()
 
-  await tile(page, 'Load from card').click()
-  await pays({})(page)
+  await open()
   await card.getByRole('button', { name: 'Pay by card' }).click()
   await shown(page, 'Load from card Successful')
   expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 251_000])

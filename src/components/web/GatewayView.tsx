@@ -1,23 +1,23 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useText } from '../../localisation/strings'
 import { WebView } from '../../platform/webView'
 import type { WebViewProps } from '../../platform/webView'
 import { ListLoader } from '../ListLoader'
 
 type Props = {
+  /** What a screen reader calls it. */
+  label: string
   address: string
   onMessage: NonNullable<WebViewProps['onMessage']>
 }
 
 /** A page of another company, where the user pays. */
-export function GatewayView({ address, onMessage }: Props) {
-  const text = useText()
+export function GatewayView({ label, address, onMessage }: Props) {
   const [isLoading, setLoading] = useState(true)
   return (
     <View style={styles.fill}>
       <WebView
-        label={text('common.pleaseWait')}
+        label={label}
         page={{ address }}
         isInteractive
         onMessage={onMessage}

@@ -68,7 +68,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       case 'code':
         return <CodeView page={page} payment={payment} savedData={{ ...savedData, ...view.transaction.request }} />
       case 'gateway':
-        return <GatewayView address={view.address} onMessage={payment.hear} />
+        return <GatewayView label={page.page_title} address={view.address} onMessage={payment.hear} />
       case 'receipt':
         return (
           <Receipt
