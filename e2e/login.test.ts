@@ -1,7 +1,17 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openPage, startSandbox } from './client.ts'
-import { button, logIn, loginButton, passBanners, passwordField, sendCode, sendPassword } from './steps.ts'
+import {
+  button,
+  kitPage,
+  logIn,
+  loginButton,
+  passBanners,
+  passwordField,
+  push,
+  sendCode,
+  sendPassword,
+} from './steps.ts'
 
 type Bank = Awaited<ReturnType<typeof startSandbox>>
 const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path === path).length
@@ -114,9 +124,8 @@ test('nothing of the last user is left for the next one', async () => {
   await page.getByText('Welcome Back Aye Chan').waitFor()
   expect(await page.getByLabel('Mobile number').count()).toBe(0)
 
-  await button(page, 'Not you?')
-    .or(page.getByRole('link', { name: 'Not you?' }))
-    .click()
+  await button(page, 'Not you?').focus()
+  await page.keyboard.press('Enter')
   await page.getByLabel('Mobile number').waitFor()
   expect(await page.getByText('Aye Chan').count()).toBe(0)
   await watchFor(page, /Aye Chan|250,000|data:image\/jpeg|Min Thu/)
@@ -198,6 +207,24 @@ test('a login page opened without a network is there after another try', async (
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await page.getByLabel('Mobile number').waitFor()
+
+  await page.context().setOffline(true)
+  await sendPassword(page)
+  await confirmAlert(page, 'Not connected to internet. Please check internet connectivity.')
+  expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
+})
+
+test('whoever is led back to the login page is no longer inside', async () => {
+  const { page } = await openLogin()
+  await logIn(page)
+  await home(page).waitFor()
+  await push(page, '', 'LoginScreen')
+  await page.getByText('Welcome Back Aye Chan').waitFor()
+  await push(page, 'P1')
+  await loginButton(page).waitFor()
+  expect(await kitPage(page, 'P1').count()).toBe(0)
+  await logIn(page)
+  await kitPage(page, 'P1').waitFor()
 })
 
 test.each([

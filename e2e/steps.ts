@@ -48,9 +48,12 @@ export async function enter(page: Page, phone?: string) {
 export const kitPage = (page: Page, page_id: string) => page.getByText(`Opened with ${JSON.stringify({ page_id })}`)
 
 /** What the phone would hear if the user opened a notice. */
-export const push = (page: Page, page_id: string) =>
-  page.evaluate((id) => {
-    const data = { screenName: 'KitScreen', screenParams: JSON.stringify({ page_id: id }) }
-    const notification = { title: 'Payment received', body: '1,000.00 Ks' }
-    dispatchEvent(new CustomEvent('push', { detail: { messageId: id, notification, data } }))
-  }, page_id)
+export const push = (page: Page, page_id: string, screenName = 'KitScreen') =>
+  page.evaluate(
+    (params) => {
+      const data = { screenName: params.screenName, screenParams: JSON.stringify({ page_id: params.page_id }) }
+      const notification = { title: 'Payment received', body: '1,000.00 Ks' }
+      dispatchEvent(new CustomEvent('push', { detail: { messageId: JSON.stringify(params), notification, data } }))
+    },
+    { page_id, screenName },
+  )

@@ -7,9 +7,10 @@ import { showToast } from '../navigation/toast'
 import { applyLanguage } from '../store/languages'
 import { forgetUser } from '../store/session'
 
-async function leaveLogin(forgetsUser: boolean) {
-  if (forgetsUser) await forgetUser()
-  await leaveSession()
+function leaveLogin(forgetsUser: boolean) {
+  // Nobody waits for the phone's slow store, on a page that has lost its user.
+  if (forgetsUser) void forgetUser()
+  void leaveSession()
 }
 
 /** What forms ask of the app, whatever screen they stand on. */
@@ -20,5 +21,5 @@ export const formHost: FormHost = {
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
   confirm: ({ message, btnYes, btnNo }) => confirm({ description: message, positiveText: btnYes, negativeText: btnNo }),
   changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),
-  leaveLogin: (forgetsUser) => void leaveLogin(forgetsUser),
+  leaveLogin,
 }

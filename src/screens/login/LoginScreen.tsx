@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { CouldNotLoad } from '../../components/CouldNotLoad'
 import { ListLoader } from '../../components/ListLoader'
 import { getValueUsingKey } from '../../core/paths'
 import { readOwn } from '../../core/values'
@@ -10,9 +9,11 @@ import { exitApp, useBackPress } from '../../navigation/back'
 import { DialogTypes } from '../../navigation/overlayKinds'
 import { useParams } from '../../navigation/params'
 import { withProgress } from '../../navigation/progress'
+import { leaveSession } from '../../navigation/session'
 import { completeLanguages } from '../../store/languages'
 import { AppCache } from '../../store/preferences'
 import { useRun } from '../../store/run'
+import { isInside } from '../../store/session'
 import { useAnswer } from '../../store/useAnswer'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
@@ -34,6 +35,8 @@ async function askToExit() {
 
 /** Each login starts from here, and shows once again what is shown once for each login. */
 function prepare() {
+  // Pages of the bank's may lead here from inside, whose screens still lie beneath.
+  if (isInside()) return void leaveSession()
   AppCache.set({
     CurrentStateExternalId: '',
     Key_Temp_Username: '',
@@ -56,11 +59,16 @@ export function LoginScreen() {
   const goBack = () => (login.sent.length > 0 ? setLogin(stepBack(login)) : void askToExit())
   useBackPress(goBack)
 
-  const found = status === 'ready' ? getValueUsingKey('data.layout_data.stepData', answer) : undefined
-  const steps = Array.isArray(found) ? (found as unknown[]) : []
-  if (steps.length === 0) {
-    return <FirstStep>{status === 'loading' ? <ListLoader /> : <CouldNotLoad onRetry={reload} />}</FirstStep>
+  if (status === 'loading') {
+    return (
+      <FirstStep>
+        <ListLoader />
+      </FirstStep>
+    )
   }
+  const found = status === 'ready' && getValueUsingKey('data.layout_data.stepData', answer)
+  // Without an answer there is one step that has no fields.
+  const steps = Array.isArray(found) && found.length > 0 ? (found as unknown[]) : [undefined]
 
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
@@ -77,6 +85,7 @@ export function LoginScreen() {
         onSubmit={submit}
         onResend={resend}
         onBack={goBack}
+        onReload={reload}
       />
     ))
 }

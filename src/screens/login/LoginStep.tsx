@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { CouldNotLoad } from '../../components/CouldNotLoad'
 import { CustomToolbar } from '../../components/CustomToolbar'
 import { SafeView } from '../../components/SafeView'
 import type { FormRequest, PageConfiguration } from '../../forms/types'
@@ -14,9 +15,10 @@ type Props = {
   onSubmit: (page: PageConfiguration, request: FormRequest) => Promise<void>
   onResend: (url: string, method: string) => Promise<void>
   onBack: () => void
+  onReload: () => void
 }
 
-export function LoginStep({ layout, isFirst, isShown, onSubmit, onResend, onBack }: Props) {
+export function LoginStep({ layout, isFirst, isShown, onSubmit, onResend, onBack, onReload }: Props) {
   const page = usePage(layout)
   const form = useForm(page, {
     onSubmit: ({ request }) => onSubmit(page, request),
@@ -27,7 +29,7 @@ export function LoginStep({ layout, isFirst, isShown, onSubmit, onResend, onBack
     <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
       {isFirst ? (
         <FirstStep>
-          <FormComponent form={form} isPart />
+          {form.groups.length > 0 ? <FormComponent form={form} isPart /> : <CouldNotLoad onRetry={onReload} />}
         </FirstStep>
       ) : (
         <SafeView>

@@ -33,6 +33,12 @@ function beginAgain(): Login {
   return { sent: [] }
 }
 
+/** For what the user can do nothing about. */
+function giveUp() {
+  showFailure('error.message.serverError2')
+  return beginAgain()
+}
+
 export const stepBack = (login: Login): Login =>
   login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : beginAgain()
 
@@ -65,20 +71,19 @@ export async function takeStep(
   if (!answer || !validateResponse(answer)) return login
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
 
-  const { authorization, needsCode, transactionId, deviceAction } = readStepAnswer(answer.data, isLast)
+  const { authorization, needsCode, transactionId, ...given } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
   const addresses = login.addresses ?? findAddresses()
+  const deviceAction = login.deviceAction ?? given.deviceAction
   if (needsCode) return { sent, transactionId, deviceAction, addresses }
-  if (!getUserToken()) {
-    showFailure('error.message.serverError2')
-    return beginAgain()
-  }
+  if (!getUserToken()) return giveUp()
 
   const username = readText(all.username) ?? ''
-  const device = await tellDevice(username, isFirst ? deviceAction : login.deviceAction, addresses)
+  const device = await tellDevice(username, deviceAction, addresses)
   if (!device.isAccepted) return beginAgain()
-  // The device's code is asked for by the login's own page for codes.
   if (device.needsCode) {
+    // The login's own page for codes asks for it.
+    if (isFirst && isLast) return giveUp()
     return { sent: sent.slice(0, 1), transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
   }
   return (await enter({ username, password: readText(all.password) ?? '' }, all)) ? login : beginAgain()
