@@ -53,7 +53,8 @@ export function Link({ link, kind, style }: Props) {
           testLabel="btnV1Link"
         />
       ) : (
-        <TouchableButton role="link" label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
+        // Not a link to a browser, where keys press only those with an address.
+        <TouchableButton label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
           {iconPosition === 'left' && picture}
           <TextView
             kind={kind}
