@@ -77,10 +77,10 @@ const keptAnswer = () => AppCache.get('KEY_LAST_GETUSERDETAIL_DATA') as ApiRespo
 
 let saved: ApiResponse | null = null
 
-/** Saves what each answer about the logged-in user's account says. */
+/** Saves what each answer about the logged-in user's account says, and what a kept one says for each login. */
 export function keepAccount() {
-  const answer = getState().LoginConfigurationReducer.getUserAccountData
-  if (answer === saved || !AppCache.get('KEY_IsLogin')) return
+  const answer = AppCache.get('KEY_IsLogin') ? getState().LoginConfigurationReducer.getUserAccountData : null
+  if (answer === saved) return
   saved = answer
   const account = readAccount(answer)
   if (!account) return

@@ -16,7 +16,8 @@ export async function loadSiteSettings() {
   if (userType !== asked) store.dispatch({ type: 'CLEAR_SITE_SETTING' })
   userType = asked
   const answer = await run('GET_SITE_SETTING', { userType })
-  if (judge(answer, { isList: true }).accepted) AppCache.set(fromSiteSettings(answer.data))
+  // Another kind of user may have come meanwhile.
+  if (asked === getUserType() && judge(answer, { isList: true }).accepted) AppCache.set(fromSiteSettings(answer.data))
   return answer
 }
 
