@@ -29,6 +29,8 @@ export const burmeseHome = {
   'common.yes': 'ဟုတ်ကဲ့',
   'common.no': 'မဟုတ်ပါ',
   'wallet.EMONEY': 'အီးငွေ',
+  'wallet.COMMISSION': 'ကော်မရှင်',
+  'wallet.POINTS': 'အမှတ်များ',
   'wallet.VIDIV': 'ဗီဒစ်ဗ် ပိုက်ဆံအိတ်',
   'wallet.total': 'စုစုပေါင်း လက်ကျန်',
   'error.message.serverError2': 'တစ်ခုခု မှားယွင်းသွားပါသည်။ ထပ်စမ်းကြည့်ပါ',

@@ -43,6 +43,8 @@ const bankTexts: Texts = {
   'pos.reuqestedPrintOptionNotSupport': 'The printer does not support this option',
   'resetQuestion.successMsg': 'Your security questions have been changed',
   'service.cashback': 'Cashback',
+  'wallet.COMMISSION': 'Commission',
+  'wallet.POINTS': 'Points',
 }
 
 const arabic: Texts = {

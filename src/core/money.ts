@@ -41,7 +41,8 @@ export function removeCommas<T>(value: T): T | string {
   return typeof value === 'string' ? value.replace(/[, ]/g, '').trim() : value
 }
 
-const POINTS = 'POINTS'
+/** The pouch, and the unit, of loyalty points. They are whole and have no currency. */
+export const POINTS = 'POINTS'
 
 export type MoneyStyle = Readonly<{
   /** "+ " for `in`, "- " for `out`, or as the value itself says. */
@@ -50,7 +51,7 @@ export type MoneyStyle = Readonly<{
   grouped?: boolean
   /** Where the currency stands; `bracketed` is after the amount, too. */
   code?: 'before' | 'after' | 'bracketed'
-  /** "POINTS" are whole and have no currency. */
+  /** `POINTS` has a way of its own. */
   unit?: unknown
 }>
 type Currency = Readonly<{ currency: string; precision: number }>

@@ -1,6 +1,6 @@
 import { TextView } from '../components/TextView'
 import type { TextViewProps } from '../components/TextView'
-import { addCommas } from '../core/money'
+import { addCommas, POINTS } from '../core/money'
 import { getValueUsingKey } from '../core/paths'
 import { maskString } from '../core/text'
 import { isEmpty } from '../core/validators'
@@ -9,8 +9,6 @@ import { extractBalance, extractTotalBalance, formatNumber } from '../store/bind
 
 /** Stands for a balance that isn't known. */
 export const BalanceDigitMask = '*****'
-
-const POINTS = 'POINTS'
 
 /**
  * The balance of one pouch, or all money, in an accepted answer about the wallets. Nothing if it can't be read: only

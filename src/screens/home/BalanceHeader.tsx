@@ -52,7 +52,9 @@ export function BalanceHeader({ isShown }: Props) {
         isLoading={wallets.isLoading}
         onRefresh={refresh}
       />
-      {wallets.hasFailed && <RetryRow isOnAccent onRetry={refresh} />}
+      {wallets.hasFailed && (viewBalance?.enabled || showOtherBalances?.enabled) && (
+        <RetryRow isOnAccent onRetry={refresh} />
+      )}
     </>
   )
 }

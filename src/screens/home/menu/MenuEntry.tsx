@@ -8,7 +8,6 @@ import { TouchableButton } from '../../../components/TouchableButton'
 import { useStyles, useTheme } from '../../../components/theme'
 import type { Theme } from '../../../components/theme'
 import type { ServiceItem } from '../../../core/services'
-import { getTitle } from '../../../localisation/localised'
 import { onPressDynamicNavigation } from '../../../navigation/onPressDynamicNavigation'
 
 const makeStyles = ({ inks, radius, size, space }: Theme) =>
@@ -26,10 +25,11 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     name: { flex: 1 },
   })
 
-export function MenuEntry({ entry }: { entry: ServiceItem }) {
+type Props = { entry: ServiceItem; name: string }
+
+export function MenuEntry({ entry, name }: Props) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
-  const name = getTitle(entry.name) || getTitle(entry.title)
   return (
     <TouchableButton label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
       <ConfiguredIcon icon={resolveIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={inks.accent} />

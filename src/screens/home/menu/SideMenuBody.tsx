@@ -3,17 +3,28 @@ import { View } from 'react-native'
 import { TabMenuHeader } from '../../../components/TabMenuHeader'
 import { useTheme } from '../../../components/theme'
 import { readServiceItems } from '../../../core/services'
+import type { ServiceItem } from '../../../core/services'
 import { enabledSorted } from '../../../core/sortArray'
+import { getTitle } from '../../../localisation/localised'
 import type { Body } from './drawerLayout'
 import { MenuEntry } from './MenuEntry'
 import { SideMenuWalletList } from './SideMenuWalletList'
 
-function MenuEntries({ content }: { content: unknown }) {
+type EntriesProps = {
+  content: unknown
+  /** What an entry is called, if it has both. */
+  label: 'title' | 'name'
+}
+
+const labelOf = ({ title, name }: ServiceItem, first: EntriesProps['label']) =>
+  first === 'title' ? getTitle(title) || getTitle(name) : getTitle(name) || getTitle(title)
+
+function MenuEntries({ content, label }: EntriesProps) {
   const { space } = useTheme()
   return (
     <View style={{ gap: space(1), paddingHorizontal: space(4) }}>
       {enabledSorted(readServiceItems(content), 'display_order').map((entry, index) => (
-        <MenuEntry key={index} entry={entry} />
+        <MenuEntry key={index} entry={entry} name={labelOf(entry, label)} />
       ))}
     </View>
   )
@@ -26,7 +37,7 @@ export function SideMenuBody({ component_type = 'listmenu', content, options }: 
   if (component_type === 'listmenu') {
     return (
       <View style={{ paddingTop: space(4) }}>
-        <MenuEntries content={content} />
+        <MenuEntries content={content} label="title" />
       </View>
     )
   }
@@ -39,7 +50,7 @@ export function SideMenuBody({ component_type = 'listmenu', content, options }: 
       {component_type === 'tabmenu' && tabs.length > 0 && (
         <TabMenuHeader titles={tabs.map(({ name = '' }) => name)} position={current} onTitlePress={setPosition} />
       )}
-      {tab_type === 'menu' && <MenuEntries content={ofTab} />}
+      {tab_type === 'menu' && <MenuEntries content={ofTab} label="name" />}
       {tab_type === 'walletList' && <SideMenuWalletList key={current} content={ofTab} />}
     </>
   )

@@ -45,7 +45,7 @@ function useReturn(refresh: () => void) {
 
 function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   const styles = useStyles(makeStyles)
-  const { apiUrlNew: method = '', currencySymbol } = configuration
+  const { apiUrlNew: method = '' } = configuration
   const payload = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const { status, answer, reload } = useLoaded('GET_SIDEMENU_WALLET', payload, { method })
   useReturn(reload)
@@ -56,14 +56,14 @@ function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   if (rows.length === 0) return <ListEmptyComponent />
   return (
     <View style={styles.list}>
-      {rows.map(({ name, amount, isTotal }, index) => (
+      {rows.map(({ name, amount, currency, isTotal }, index) => (
         <View key={index} style={[styles.row, isTotal && styles.total, index > 0 && !isTotal && styles.line]}>
           <TextView weight="semibold" testLabel={`tv${name}`} style={styles.name}>
             {name}
           </TextView>
           <BalanceText
             amount={amount}
-            currency={currencySymbol}
+            currency={currency}
             ink={isTotal ? 'tone' : 'ink'}
             weight={isTotal ? 'bold' : 'semibold'}
             testLabel="tvBalance"

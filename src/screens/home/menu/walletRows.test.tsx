@@ -15,6 +15,12 @@ const total = { showTotal: { enabled: true, label: 'wallet.total' } }
 
 test.each([
   ['each wallet', [wallet('EMONEY', 1000), wallet('VIDIV', '5.5')], {}, ['EMoney 1,000.00', 'Vidiv Wallet 5.50']],
+  [
+    'the currency beside money, not beside points',
+    [wallet('EMONEY', 10), wallet('POINTS', 1250)],
+    { currencySymbol: 'Ks', ...total },
+    ['EMoney Ks 10.00', ' 1,250', 'Total Balance Ks 10.00'],
+  ],
   ['a total', [wallet('EMONEY', 10), wallet('CASH', 5.5)], total, ['EMoney 10.00', 'Cash 5.50', 'Total Balance 15.50']],
   [
     'a total named by a text',
@@ -35,5 +41,7 @@ test.each([
 ])('the list shows %s', (_, balanceData, configuration, rows) => {
   const answer = { statusCode: 200, responseCode: 0, data: { balanceData, kinds } }
   const read = readWalletConfiguration({ balanceParam: 'amount', ...configuration })!
-  expect(walletRows(answer, read).map(({ name, amount }) => `${name} ${amount}`)).toEqual(rows)
+  expect(
+    walletRows(answer, read).map(({ name, amount, currency }) => `${name} ${currency ? `${currency} ` : ''}${amount}`),
+  ).toEqual(rows)
 })

@@ -1,3 +1,4 @@
+import { POINTS } from '../../../core/money'
 import { getValueUsingKey } from '../../../core/paths'
 import { readFlag, readList, readRecord, readText } from '../../../core/readers'
 import type { Read } from '../../../core/readers'
@@ -46,12 +47,13 @@ type WalletRow = Readonly<{
   name: string
   /** Without its currency; nothing if it can't be read. */
   amount: string | undefined
+  currency: string | undefined
   isTotal?: true
 }>
 
 /** The user's wallets as the bank wants them listed, and their total if it wants that. */
 export function walletRows(answer: ApiResponse, configuration: WalletConfiguration): readonly WalletRow[] {
-  const { balanceParam = '', showTotal } = configuration
+  const { balanceParam = '', currencySymbol: currency, showTotal } = configuration
   const wallets = readList(readWallet)(getValueUsingKey('data.balanceData', answer)) ?? []
   const shown = wallets.filter((wallet) => isShown(wallet, answer, configuration))
   const amountOf = (balanceData: readonly Wallet[], id?: string) =>
@@ -59,11 +61,15 @@ export function walletRows(answer: ApiResponse, configuration: WalletConfigurati
 
   const rows = shown.map((wallet) => {
     const id = readText(wallet.pouchExternalId)
-    return { name: findText(`wallet.${id}`) ?? '', amount: amountOf([wallet], id) }
+    return {
+      name: findText(`wallet.${id}`) ?? '',
+      amount: amountOf([wallet], id),
+      currency: id === POINTS ? undefined : currency,
+    }
   })
   if (!showTotal?.enabled || wallets.length === 0) return rows
   const { label = '' } = showTotal
-  return [...rows, { name: findText(label) ?? label, amount: amountOf(shown), isTotal: true }]
+  return [...rows, { name: findText(label) ?? label, amount: amountOf(shown), currency, isTotal: true }]
 }
 
 const readWallet = (value: unknown): Wallet | undefined => (isRecord(value) ? value : undefined)
