@@ -50,6 +50,9 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}) {
 const press = (role: string, name: string | RegExp) =>
   act(async () => fireEvent.click(screen.getByRole(role, { name })))
 
+/** A second press on the same button, right after the first, does nothing. */
+const pause = () => new Promise((resolve) => setTimeout(resolve, 300))
+
 test('the list belongs to the tab that is underlined', async () => {
   const tab = (name: string, display_order: number, more = {}) => ({ name, display_order, enabled: true, ...more })
   const tabs = [
@@ -99,8 +102,18 @@ test('a list that needs something of the user asks for that first', async () => 
   await waitFor(() => screen.getByText('This field is required'))
   expect(asked).toEqual([])
   fireEvent.change(screen.getByLabelText(/Card/), { target: { value: 'C1' } })
-  await new Promise((resolve) => setTimeout(resolve, 300)) // a second press right after the first does nothing
+  await pause()
   await press('button', 'Submit')
   await screen.findByText('No Activity.')
   expect(asked).toEqual([['viewTransactionHistoryV2', expect.objectContaining({ card: 'C1' })]])
+
+  // Clearing leaves nothing to ask with, so the list and its filter stay.
+  await press('button', /^Filter/)
+  await pause()
+  await press('button', 'Clear')
+  expect(screen.getByLabelText<HTMLInputElement>(/Card/).value).toBe('')
+  await press('button', 'back')
+  await pause()
+  await press('button', /^Filter/)
+  expect(screen.getByLabelText<HTMLInputElement>(/Card/).value).toBe('C1')
 })

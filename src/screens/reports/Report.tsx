@@ -20,8 +20,9 @@ import { useWayBack } from './useWayBack'
 /** A list, its filter and what can be done with its rows. */
 export function Report({ layout }: { layout: ReportLayout }) {
   const { title } = useParams('PassbookScreen')
-  const { type, user, filter, tab, records, load, refresh, openTab, ...panel } = useReport(layout)
-  const { isFiltering, openFilter, closeFilter } = panel
+  const { type, user, filter, tab, records, load, refresh, openTab, ...filtering } = useReport(layout)
+  const { panel, openFilter, closeFilter } = filtering
+  const isFiltering = panel !== undefined
   const { rows, serviceNames } = useNamedRows(layout, type, records.answer)
   const actions = useRowActions({ layout, type, user, serviceNames, refresh, isCovered: isFiltering })
   const leave = useWayBack(closeFilter)
@@ -65,9 +66,9 @@ export function Report({ layout }: { layout: ReportLayout }) {
             {...actions}
           />
         </Layer>
-        {isFiltering && (
+        {panel && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>
-            <FilterComponent layout={layout} filter={filter} onSubmit={load} />
+            <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />
           </View>
         )}
       </View>

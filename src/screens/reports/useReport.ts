@@ -32,14 +32,17 @@ export function useReport(layout: ReportLayout) {
   const records = useRecords(() =>
     opener ? { url: urlOf(tab), ...params.request, request: opener } : callFor(filter, tab),
   )
-  const [isFiltering, setFiltering] = useState(!records.isAsked)
+  /** What the open panel begins with. Each has a number of its own, so that another one begins anew. */
+  const [panel, setPanel] = useState(records.isAsked ? undefined : { filter, key: 0 })
+  const openPanel = (wanted: ReportFilter) => setPanel((last) => ({ filter: wanted, key: (last?.key ?? 0) + 1 }))
 
   function load(wanted: ReportFilter, place = tab) {
     const call = callFor(wanted, place)
+    if (!call) return openPanel(wanted)
     setFilter(wanted)
     setTab(place)
-    setFiltering(!call)
-    if (call) records.ask(call)
+    setPanel(undefined)
+    records.ask(call)
   }
   const refresh = () => load(filter)
   useRecordsRefresh(refresh)
@@ -63,9 +66,9 @@ export function useReport(layout: ReportLayout) {
       if (page_id) navigate('PassbookScreen', { page_id })
       else load(filter, place)
     },
-    isFiltering,
-    openFilter: () => setFiltering(true),
+    panel,
+    openFilter: () => openPanel(filter),
     /** Only if there is a list to go back to. */
-    closeFilter: isFiltering && records.isAsked ? () => setFiltering(false) : undefined,
+    closeFilter: panel && records.isAsked ? () => setPanel(undefined) : undefined,
   }
 }
