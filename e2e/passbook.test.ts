@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { BANK, move } from '../sandbox/ledger.ts'
 import { openPage, startSandbox } from './client.ts'
 import { openHome, toCode, typeCode } from './payments.ts'
-import { button, enter, logIn, loginButton } from './steps.ts'
+import { button, enter, kitPage, logIn, loginButton, push } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -141,6 +142,18 @@ test('a new payment stands at the top, with the number of its receipt', async ()
   await button(page, 'Passbook').click()
   await row(page, 'Send money, - 5,000.00 Ks').click()
   await page.getByText(line.replace('Transaction ID : ', ''), { exact: true }).waitFor()
+})
+
+test('a list below another screen is old once money has moved', async () => {
+  const { bank, page } = await openPassbook()
+  await row(page, 'Fees').waitFor()
+  await push(page, 'P1')
+  await kitPage(page, 'P1').waitFor()
+  const legs = move(BANK, '09250000001', 'EMONEY', 7_000_00)
+  bank.ledger.post({ id: 'new', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  await button(page, 'Money has moved').click()
+  await page.goBack()
+  await row(page, 'Cash in, + 7,000.00 Ks').waitFor()
 })
 
 test('a favourite is deleted by a swipe or by keyboard, after a question', async () => {
