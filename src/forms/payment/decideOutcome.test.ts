@@ -82,7 +82,7 @@ test.each<[string, page: Loose, Expected]>([
   ['something to redeem', submit(redeem), { ...onReceipt, paid: 'redeem', ...failing }],
   ['a page to pay on', gateway('data.url'), { ...onReceipt, paid: 'https://card.test/1' }],
   ['a page to pay on that the answer leaves out', gateway('data.none'), { ...onReceipt, paid: 'receipt success' }],
-  ['a page that would run within the app', gateway('data.script'), { ...onReceipt, paid: 'receipt success' }],
+  ['a page that would run within the app', gateway('data.script'), { ...onReceipt, paid: 'receipt pending' }],
   [
     'a screen of its own',
     submit({ ...direct, ...next }),
@@ -96,6 +96,12 @@ test.each<[string, page: Loose, Expected]>([
     return [name, told(decideOutcome(answer, paymentPage(page), transactionOf()))]
   })
   expect(Object.fromEntries(given)).toEqual(expected)
+})
+
+test('a response code that nobody knows is no refusal', () => {
+  expect(told(decideOutcome({ ...refusal, responseCode: 7 }, paymentPage(receipt), transactionOf()))).toBe(
+    'receipt pending',
+  )
 })
 
 test('the answer to the code is the result', () => {

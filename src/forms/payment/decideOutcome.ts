@@ -42,9 +42,10 @@ const tell =
   })
 
 const openGateway: Decide = ({ answer, page }) => {
-  const address = readText(getValueUsingKey(page.flow.isPaymentGateway.redirectUrlFrom, answer)) ?? ''
-  // Any other kind of address would run within the app.
-  return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : undefined
+  const address = readText(getValueUsingKey(page.flow.isPaymentGateway.redirectUrlFrom, answer))
+  if (address === undefined) return undefined
+  // Any other kind of address would run within the app. Without the page, nobody has paid yet.
+  return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
 }
 
 const openNext: Decide = ({ answer, page, transaction }) => {
@@ -94,8 +95,11 @@ const rows: readonly Row[] = [
   },
 ]
 
-export const statusOf = ({ responseCode }: ApiResponse): PaymentStatus =>
-  isSuccess({ responseCode }) ? 'success' : Number(responseCode) === 2 ? 'pending' : 'failed'
+/** A code that nobody knows is no refusal: the money may have moved. */
+export function statusOf({ responseCode }: ApiResponse): PaymentStatus {
+  if (isSuccess({ responseCode })) return 'success'
+  return isEmpty(responseCode) || Number(responseCode) === 1 ? 'failed' : 'pending'
+}
 
 /** What the bank's last answer means for the user. */
 export function decideOutcome(answer: ApiResponse, page: PaymentPage, transaction: Transaction): Outcome {

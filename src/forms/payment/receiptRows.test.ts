@@ -41,6 +41,12 @@ test.each([
     ['Amount 100', 'Tip 20', 'Total 125.00'],
   ],
   [
+    'an amount that is paid several times',
+    [amount, total],
+    paid({ request: { amount: 100, quantity: '3' } }),
+    ['Amount 100', 'Total 305.00'],
+  ],
+  [
     'amounts that floats would spoil',
     [amount, { label: 'Total', value: 'total' }],
     paid({ request: { amount: '0.1' }, charges: { fees: '0.2', discount: '' } }),

@@ -8,7 +8,7 @@ import type { ApiResponse } from '../../network/types'
 import { formatNumber } from '../../store/bindings'
 import type { ReceiptDetail } from '../receiptOptions'
 import type { FormRequest } from '../types'
-import { chargesOf } from './amounts'
+import { chargesOf, paymentOf } from './amounts'
 import type { Transaction } from './types'
 
 /** A line of a receipt, ready to be read. */
@@ -69,7 +69,7 @@ export function receiptRows(details: readonly ReceiptDetail[] = [], transaction:
     const typed = readOwn(request, name)
     const amount = isAmount(name) ? toDecimal(typed) : undefined
     if (!amount) return writeValue(readRequest(request, name))
-    total = total.plus(amount)
+    total = total.plus(name === 'amount' ? paymentOf(transaction) : amount)
     last = amount
     return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }

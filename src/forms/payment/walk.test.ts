@@ -119,6 +119,14 @@ test('a code that the submit has sent is asked for once, and then the payment is
   expect(asked.slice(1)).toEqual(['pay', 'check', 'check'])
 })
 
+test('the answer to a code that pays is the payment, also if the bank has a word to say with it', async () => {
+  const go = begin(sentBySubmit({ verify_url: 'check' }))
+  await go()
+  bank.answer({ responseCode: 0, data: { transactionId: 'P1', isDialog: true } })
+  const { where, transaction } = await go({ otp: '123456' })
+  expect([where, transaction.transactionId]).toEqual(['receipt', 'P1'])
+})
+
 test('without a path that checks it, the code goes into a second submit, which is the last', async () => {
   const go = begin(sentBySubmit({}))
   expect((await go()).where).toBe('code')

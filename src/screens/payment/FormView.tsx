@@ -20,10 +20,18 @@ export function FormView({ form, page, params, kind }: Props) {
   const { space } = useTheme()
   const text = useText()
   const { showEditButton, showDeleteButton, bankType } = params
+  // The request and the way back stay this page's own.
+  const { response, responseBindFromObject, bankObject, fromScreen, extraParam, onRefresh } = params
   const edit = () =>
     navigate(kind.route, {
-      ...params,
-      page_id: readText(getValueUsingKey('edit.page_id', params.bankObject)) ?? Configuration.UpdateBankDetail,
+      response,
+      responseBindFromObject,
+      bankObject,
+      bankType,
+      extraParam,
+      fromScreen,
+      onRefresh,
+      page_id: readText(getValueUsingKey('edit.page_id', bankObject)) ?? Configuration.UpdateBankDetail,
       showEditButton: false,
       showDeleteButton: bankType !== BankTypes.reminder,
       title: page.page_title,

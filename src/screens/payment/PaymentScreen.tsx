@@ -3,6 +3,7 @@ import { CouldNotLoad } from '../../components/CouldNotLoad'
 import { CustomToolbar } from '../../components/CustomToolbar'
 import { ListLoader } from '../../components/ListLoader'
 import { GatewayView } from '../../components/web/GatewayView'
+import { withoutSecrets } from '../../core/redact'
 import { createForwardRequest } from '../../forms/customRequests'
 import { useBackPress } from '../../navigation/back'
 import { goHome, openRoute } from '../../navigation/navigator'
@@ -66,7 +67,14 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
           />
         )
       case 'code':
-        return <CodeView page={page} payment={payment} savedData={{ ...savedData, ...view.transaction.request }} />
+        // The code's page may hand what it knows to other screens.
+        return (
+          <CodeView
+            page={page}
+            payment={payment}
+            savedData={{ ...savedData, ...withoutSecrets(view.transaction.request) }}
+          />
+        )
       case 'gateway':
         return <GatewayView label={page.page_title} address={view.address} onMessage={payment.hear} />
       case 'receipt':

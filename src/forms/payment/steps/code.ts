@@ -2,6 +2,7 @@ import { callAPI } from '../../../network/callAPI'
 import { judge } from '../../../network/judge'
 import { requestKey } from '../../requestKey'
 import type { FormRequest } from '../../types'
+import { statusOf } from '../decideOutcome'
 import { refused } from '../outcome'
 import { submitSendsCode } from '../roadOf'
 import type { PaymentPage, Transaction } from '../types'
@@ -40,9 +41,9 @@ export const code: Step = async (walker) => {
   const pays = submitSendsCode(page)
   const answer = await callAPI({ url, method, request: { data }, replaceLoggedInUser: true, changes: pays })
   const verdict = judge(answer)
-  const isOpen = pays && Number(answer.responseCode) === 2
-  if (!verdict.accepted && !isOpen) return refused(verdict)
-  return { ...transaction, hasCode: true, ...(pays && answered(answer)) }
+  if (pays ? statusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
+  if (!pays) return { ...transaction, hasCode: true }
+  return { ...transaction, hasCode: true, ...answered(answer), transactionId: idIn(answer) ?? transactionId }
 }
 
 /** The check of the new code goes by its own id, the submit keeps that of the first one. */
