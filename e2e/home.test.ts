@@ -173,6 +173,26 @@ test('new users are led over the services, once', async () => {
   expect(await tip.count()).toBe(0)
 })
 
+test('what the bank has to say to a new user comes one after another', async () => {
+  const bank = await startSandbox()
+  Object.assign(bank.switches, { notice: 'text', statusDialogs: true, walkthrough: true })
+  const page = await openPage({ bank: bank.url })
+  await passBanners(page)
+  await logIn(page, '09250000002')
+  const open = page.getByRole('alertdialog').or(page.getByRole('dialog'))
+  for (const [message, away] of [
+    ['Please complete your details to use all services.', 'နောက်မှ'],
+    ['မည်သည့်ဖုန်းနံပါတ်သို့မဆို ငွေလွှဲပါ။', 'ရှေ့သို့'],
+    ['မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။', 'ရှေ့သို့'],
+    ['သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။', 'ပြီးပါပြီ'],
+    ['Nobody from the bank will ever ask for your PIN.', 'နားလည်ပါပြီ'],
+  ] as const) {
+    await open.getByText(message).waitFor()
+    await page.waitForTimeout(700) // together, longer than the last one waits
+    await button(page, away).click()
+  }
+})
+
 /** Keeps the test ids of all texts that React draws anew. */
 function watchDrawing() {
   type Fiber = {

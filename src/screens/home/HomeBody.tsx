@@ -21,6 +21,7 @@ import { RecentTransactions } from './RecentTransactions'
 import type { readSections } from './sections'
 import type { useCatalogue } from './useCatalogue'
 import { useHomeScroll } from './useHomeScroll'
+import { useIsClear } from './useIsClear'
 import { Walkthrough } from './Walkthrough'
 
 const makeStyles = ({ space }: Theme) =>
@@ -44,7 +45,8 @@ export function HomeBody({ sections, catalogue }: Props) {
   const { height, scrollProps, reveal } = useHomeScroll()
   const frame = useRef<ComponentRef<typeof View>>(null)
   const [tiles] = useState<Tiles>(() => new Map())
-  const [isNew, setNew] = useState(() => !AppCache.get('KEY_WALK_THROUGH_SHOWN'))
+  const [tour, setTour] = useState(() => (AppCache.get('KEY_WALK_THROUGH_SHOWN') ? 'over' : 'waiting'))
+  const isClear = useIsClear()
 
   const open = useCallback((item: ServiceItem) => onPressDynamicNavigation(item, searchData), [searchData])
   const find = useCallback(
@@ -66,6 +68,8 @@ export function HomeBody({ sections, catalogue }: Props) {
   )
   const shown = sections.service ? categories : []
   const explained = shown.flatMap(({ items }) => items).filter(isExplained)
+  // Before the account is known, tiles may be missing.
+  if (tour === 'waiting' && isClear && account && explained.length > 0) setTour('running')
   return (
     <View ref={frame} style={styles.frame}>
       <ScrollView {...scrollProps} showsVerticalScrollIndicator={false}>
@@ -81,10 +85,7 @@ export function HomeBody({ sections, catalogue }: Props) {
         </View>
         <FinishSection />
       </ScrollView>
-      {/* Before the account is known, tiles may be missing. */}
-      {isNew && account && explained.length > 0 && (
-        <Walkthrough items={explained} find={find} onEnd={() => setNew(false)} />
-      )}
+      {tour === 'running' && <Walkthrough items={explained} find={find} onEnd={() => setTour('over')} />}
     </View>
   )
 }

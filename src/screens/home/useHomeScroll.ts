@@ -47,8 +47,8 @@ export function useHomeScroll() {
 
     /** Tells where the view is in the window, once it stands clear of what else is there. */
     async function reveal(view: Drawn, frame: Drawn, covered: number) {
-      const [place, { y: top }] = await Promise.all([measure(view), measure(frame)])
-      const below = place.y + place.height - (top + height - covered)
+      const [place, { y: top, height: seen }] = await Promise.all([measure(view), measure(frame)])
+      const below = place.y + place.height - (top + seen - covered)
       const delta = below > 0 ? below : Math.min(0, place.y - top)
       if (delta === 0) return place
       scroll(placeOf(page.current.offset + delta), false)

@@ -7,6 +7,7 @@ import { showNotice } from '../../navigation/notice'
 import { isInAppNotificationShow } from '../../store/bindings'
 import { usePreference } from '../../store/preferences'
 import { useSiteSettings } from '../../store/siteSettings'
+import { useIsClear } from './useIsClear'
 
 /** In milliseconds. */
 const DELAY = 2000
@@ -21,18 +22,19 @@ const readNotice = readRecord({
   redirect: readRecord({ enabled: readFlag, screenName: readText }),
 })
 
-/** Shows what the bank wants everybody to know, once after a login and while the home screen is in front. */
+/** Shows what the bank wants everybody to know, once after a login, on a home screen that nothing covers. */
 export function useNotice() {
   const { answer } = useSiteSettings()
   const isFront = useIsFocused()
+  const isClear = useIsClear()
   const wasShown = usePreference('KEY_IS_INAPP_SHOWN')
   const notice = useMemo(
     () => readNotice(parseLocale(getValueUsingKey('data.app_notification.layout_data.notification', answer))),
     [answer],
   )
   useEffect(() => {
-    if (!isFront || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
+    if (!isFront || !isClear || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
     const clock = setTimeout(() => void showNotice(notice), DELAY)
     return () => clearTimeout(clock)
-  }, [isFront, wasShown, notice])
+  }, [isFront, isClear, wasShown, notice])
 }
