@@ -15,7 +15,14 @@ export const formPages: Readonly<Record<string, string>> = {
 export const FormSection = () => (
   <Section title="Forms">
     {Object.entries(formPages).map(([page_id, title]) => (
-      <Button key={page_id} title={title} variant="grey" isSmall onPress={() => navigate('KitScreen', { page_id })} />
+      <Button
+        key={page_id}
+        title={title}
+        variant="grey"
+        isSmall
+        isDisableAfterClick={false}
+        onPress={() => navigate('KitScreen', { page_id })}
+      />
     ))}
   </Section>
 )

@@ -1,0 +1,146 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openPage, startSandbox } from './client.ts'
+import { findFaults } from './faults.ts'
+import { button, enter, push } from './steps.ts'
+
+async function openForm(pageId: string) {
+  const bank = await startSandbox()
+  const page = await openPage({ bank: bank.url })
+  await enter(page)
+  await push(page, pageId)
+  return { bank, page }
+}
+
+/** What the bank received, in the order of arrival. */
+const received = async (page: Page) =>
+  (await page.getByTestId('tvReceived').allInnerTexts()).map((text) => JSON.parse(text) as Record<string, unknown>)
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.ariaLabel ?? '')
+/** A second tap right after the first does nothing. */
+const pause = (page: Page) => page.waitForTimeout(300)
+
+async function tabTo(page: Page, name: string) {
+  for (let steps = 0; steps < 20 && !(await focused(page)).startsWith(name); steps++) await page.keyboard.press('Tab')
+  expect(await focused(page)).toMatch(name)
+}
+
+test('a card is ordered by keyboard alone, and once', async () => {
+  const { page } = await openForm('FLD02')
+  const { keyboard } = page
+  const pick = async (list: string, letters: string) => {
+    await expect.poll(() => page.getByRole('combobox', { name: list }).isEnabled()).toBe(true) // once its list is there
+    await keyboard.press('Tab')
+    expect(await focused(page)).toMatch(list)
+    await pause(page)
+    await keyboard.press('Enter')
+    await page.getByRole('dialog').waitFor()
+    await keyboard.type(letters)
+    await keyboard.press(letters ? 'ArrowDown' : 'Space')
+    if (letters) await keyboard.press('Space')
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+  }
+  const owner = page.getByLabel('Owner')
+
+  // Nothing yet: each field says so, and the cursor is in the first one.
+  await expect.poll(() => focused(page)).toBe('Mobile number')
+  await tabTo(page, 'Order')
+  await keyboard.press('Enter')
+  await expect.poll(() => page.getByText('This field is required').count()).toBe(10)
+  await expect.poll(() => focused(page)).toBe('Mobile number, This field is required')
+
+  await keyboard.type('09250000002')
+  await expect.poll(() => owner.inputValue()).toBe('Min Thu')
+  await keyboard.press('Backspace')
+  await keyboard.type('9')
+  await expect.poll(() => owner.inputValue()).toBe('')
+  await keyboard.press('Enter')
+  await keyboard.type('Min')
+  await keyboard.press('Enter')
+  await keyboard.type('Thu')
+  await pick('Region', '')
+  await pick('Township', '')
+  await pick('Branch', 'hle')
+  await keyboard.press('Tab')
+  await keyboard.type('03051990')
+  await tabTo(page, 'Password')
+  await keyboard.type('258025')
+  await keyboard.press('Enter')
+  await keyboard.type('2580')
+  await keyboard.press('Tab')
+  await keyboard.press('Space')
+  await tabTo(page, 'Order')
+  await pause(page)
+  await keyboard.press('Enter')
+
+  // What is wrong is said, and all else is still there.
+  await page.getByText('Password and Confirm Password must match').waitFor()
+  await expect.poll(() => focused(page)).toMatch(/^Mobile number, ./)
+  expect(await page.getByLabel('Last name').inputValue()).toBe('Thu')
+  expect(await page.getByLabel('Password', { exact: true }).getAttribute('type')).toBe('password')
+
+  await keyboard.press('Backspace')
+  await keyboard.type('2')
+  await expect.poll(() => owner.inputValue()).toBe('Min Thu')
+  await tabTo(page, 'Confirm password')
+  await keyboard.press('End')
+  await keyboard.type('25')
+  await tabTo(page, 'Order')
+  await keyboard.press('Enter')
+  await button(page, 'Order').click()
+  await expect.poll(async () => (await received(page)).length).toBe(1)
+  await page.waitForTimeout(1000)
+  expect(await received(page)).toMatchObject([{ mobile: '09250000002', branchLabel: 'Hledan', birthday: '05/03/1990' }])
+})
+
+test('an approval arrives as one, and once', async () => {
+  const { page } = await openForm('FLD03')
+  await page.getByLabel('Note').fill('Welcome')
+  await button(page, 'Approve').dblclick()
+  await page.waitForTimeout(1000)
+  expect(await received(page)).toMatchObject([{ decision: 'approve', remarks: 'Welcome' }])
+})
+
+test('a pasted code fills its cells and is sent once, and one without its last digit is none', async () => {
+  const { page } = await openForm('FLD05')
+  await expect.poll(() => focused(page)).toBe('Code')
+  await page.keyboard.type('12345')
+  await button(page, 'Confirm').click()
+  await page.getByText('This field is required').waitFor()
+  expect(await page.getByTestId('etotp').inputValue()).toBe('12345')
+
+  await page.getByTestId('etotp').fill('')
+  await page.keyboard.insertText('123456')
+  await expect.poll(async () => (await received(page)).length).toBe(1)
+  await page.waitForTimeout(1000)
+  expect(await received(page)).toMatchObject([{ otp: '123456' }])
+})
+
+test('in another language, what was typed stays', async () => {
+  const { page } = await openForm('FLD02')
+  await page.getByLabel('First name').fill('Min')
+  await push(page, 'kit')
+  await button(page, 'Burmese').click()
+  await page.goBack()
+  await expect.poll(() => page.getByLabel('ပထမအမည်').inputValue()).toBe('Min')
+})
+
+test('every field has a name and room, in each language, theme and direction', async () => {
+  const { page } = await openForm('kit')
+  const faults: Record<string, string[]> = {}
+  const look = async (choice: string) => {
+    await button(page, 'Every field').click()
+    await page.getByText('Ks 12,500.00').waitFor()
+    faults[choice] = await findFaults(page)
+  }
+  for (const choice of ['Night', 'Burmese', 'Light', 'English']) {
+    await button(page, choice).click()
+    await look(choice)
+    await button(page, /^(back|နောက်သို့)$/).click()
+  }
+  // Another direction takes a restart, which leads home.
+  await Promise.all([page.waitForEvent('load'), button(page, 'Right to left').click()])
+  await button(page, 'Menu').waitFor()
+  await push(page, 'mirrored')
+  await look('mirrored')
+  expect(faults).toEqual({ Night: [], Burmese: [], Light: [], English: [], mirrored: [] })
+})
