@@ -28,7 +28,7 @@ test('a mistake is shown and mended, and then the pressed button is sent, once',
   open.at('note').attach(focus)
   await approve?.press()
   expect(open.errorOf('note')).toBe('This field is required')
-  expect(focus).toHaveBeenCalledOnce()
+  await vi.waitFor(() => expect(focus).toHaveBeenCalledOnce())
 
   open.at('note').set(' Thanks ')
   await Promise.all([approve?.press(), reject?.press()])

@@ -41,9 +41,11 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   fields.change(() => fields.write(field, changes))
 }
 
-/** Puts the cursor into the first field with a mistake, which may be out of sight. */
-const showMistake = ({ fields, inputs }: Engine) =>
-  inputs.get(fields.all.find(({ isShown, options }) => isShown && options.error !== undefined)!)?.()
+/** Puts the cursor into the first field with a mistake, which may be out of sight. The Return key takes it away first. */
+function showMistake({ fields, inputs }: Engine) {
+  const first = fields.all.find(({ isShown, options }) => isShown && options.error !== undefined)
+  if (first) setTimeout(() => inputs.get(first)?.())
+}
 
 async function send(engine: Engine, options: FormSubmitOptions) {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
