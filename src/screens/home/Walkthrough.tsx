@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { ImageTextButton } from '../../components/ImageTextButton'
@@ -92,6 +93,7 @@ type Props = {
 export function Walkthrough({ items, find, onEnd }: Props) {
   const [step, setStep] = useState(0)
   const [place, setPlace] = useState<Place>()
+  const isFront = useIsFocused()
   const item = items[step]
   useEffect(() => AppCache.set({ KEY_WALK_THROUGH_SHOWN: true }), [])
   useEffect(() => {
@@ -102,7 +104,7 @@ export function Walkthrough({ items, find, onEnd }: Props) {
     }
   }, [item, find])
 
-  if (!item || !place) return null
+  if (!item || !place || !isFront) return null
   const isLast = step === items.length - 1
   return (
     <OwnedOverlay requestClose={onEnd}>

@@ -14,6 +14,14 @@ type Drawn = Pick<ComponentRef<typeof View>, 'measureInWindow'>
 const measure = (view: Drawn) =>
   new Promise<Place>((resolve) => view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })))
 
+/** Where the view stands once it no longer moves, be it with its screen. */
+async function measureAtRest(view: Drawn, last?: Place): Promise<Place> {
+  const place = await measure(view)
+  if (last && place.x === last.x && place.y === last.y) return place
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  return measureAtRest(view, place)
+}
+
 /** Lets the page rest in the right places, and brings into view what has to be seen. */
 export function useHomeScroll() {
   const { size } = useTheme()
@@ -47,13 +55,13 @@ export function useHomeScroll() {
 
     /** Tells where the view is in the window, once it stands clear of what else is there. */
     async function reveal(view: Drawn, frame: Drawn, covered: number) {
-      const [place, { y: top, height: seen }] = await Promise.all([measure(view), measure(frame)])
+      const place = await measureAtRest(view)
+      const { y: top, height: seen } = await measure(frame)
       const below = place.y + place.height - (top + seen - covered)
       const delta = below > 0 ? below : Math.min(0, place.y - top)
       if (delta === 0) return place
       scroll(placeOf(page.current.offset + delta), false)
-      await new Promise((resolve) => setTimeout(resolve, REST))
-      return measure(view)
+      return measureAtRest(view)
     }
     return { height, scrollProps, reveal }
   }, [height, size])

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo } from 'react'
 import { getValueUsingKey } from '../../core/paths'
 import { readFlag, readRecord, readText } from '../../core/readers'
@@ -22,10 +21,9 @@ const readNotice = readRecord({
   redirect: readRecord({ enabled: readFlag, screenName: readText }),
 })
 
-/** Shows what the bank wants everybody to know, once after a login, on a home screen that nothing covers. */
+/** Shows what the bank wants everybody to know, once after each login. */
 export function useNotice() {
   const { answer } = useSiteSettings()
-  const isFront = useIsFocused()
   const isClear = useIsClear()
   const wasShown = usePreference('KEY_IS_INAPP_SHOWN')
   const notice = useMemo(
@@ -33,8 +31,8 @@ export function useNotice() {
     [answer],
   )
   useEffect(() => {
-    if (!isFront || !isClear || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
+    if (!isClear || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
     const clock = setTimeout(() => void showNotice(notice), DELAY)
     return () => clearTimeout(clock)
-  }, [isFront, isClear, wasShown, notice])
+  }, [isClear, wasShown, notice])
 }
