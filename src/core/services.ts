@@ -35,8 +35,7 @@ const serviceItem = {
   isLargeIcon: readFlag,
 }
 export type ServiceItem = Read<typeof serviceItem>
-export const readServiceItem = readRecord(serviceItem)
-export const readServiceItems = readList(readServiceItem)
+export const readServiceItems = readList(readRecord(serviceItem))
 
 /** An offer of the bank's. One without a user type is for everybody. */
 export const readBanners = readList(readRecord({ ...serviceItem, image: readText, userType: readText }))

@@ -125,6 +125,8 @@ export function useAccount() {
 
   return {
     account,
+    /** The whole answer, for paths that the bank configures. */
+    answer,
     kycLevel: account ? readKycLevel(account) : '',
     /** Whether the user has proved who they are. Unknown, so false, as long as there is no `account`. */
     isFullKyc: !!account && isVerified(account),

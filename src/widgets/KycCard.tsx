@@ -6,6 +6,7 @@ import { Picture } from '../components/Picture'
 import { TextView } from '../components/TextView'
 import { useStyles, useTheme } from '../components/theme'
 import type { Theme } from '../components/theme'
+import { KYC_Update_Status_Type as State } from '../core/constants'
 import type { ServiceItem } from '../core/services'
 import { useText } from '../localisation/strings'
 import type { TranslationKey } from '../localisation/strings'
@@ -31,11 +32,11 @@ const failed: Look = {
 
 /** By the state of the user's last request; any other invites to make one. */
 const looks = new Map<string, Look | undefined>([
-  ['PROCESSED', undefined],
-  ['WAITING_FOR_APPROVAL', pending],
-  ['WAITING_FOR_REVIEW', pending],
-  ['REJECTED', failed],
-  ['EXPIRED_REQUEST', failed],
+  [State.PROCESSED, undefined],
+  [State.WAITING_FOR_APPROVAL, pending],
+  [State.WAITING_FOR_REVIEW, pending],
+  [State.REJECTED, failed],
+  [State.EXPIRED_REQUEST, failed],
 ])
 
 const makeStyles = ({ inks, space }: Theme) =>

@@ -8,7 +8,7 @@ import type { ApiResponse } from '../network/types'
 import { extractBalance, extractTotalBalance, formatNumber } from '../store/bindings'
 
 /** Stands for a balance that isn't known. */
-export const BalanceDigitMask = '*****'
+const BalanceDigitMask = '*****'
 
 /**
  * The balance of one pouch, or all money, in an accepted answer about the wallets. Nothing if it can't be read: only

@@ -10,6 +10,7 @@ import type { Theme } from '../../components/theme'
 import { Configuration } from '../../core/constants'
 import { openKept } from '../../navigation/kept'
 import { useLoaded } from '../../navigation/useLoaded'
+import { getUserType } from '../../store/bindings'
 import { loadSiteSettings } from '../../store/siteSettings'
 import { BalanceHeader } from './BalanceHeader'
 import { BottomMenu } from './BottomMenu'
@@ -39,8 +40,9 @@ export function Home() {
   const styles = useStyles(makeStyles)
   const { status, answer, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const catalogue = useCatalogue()
+  const userType = getUserType()
   // The start has asked already, but an agent's own kind was unknown then.
-  useEffect(() => void loadSiteSettings(), [])
+  useEffect(() => void loadSiteSettings(), [userType])
   useEffect(openKept, [])
   useNotice()
   useWorkflowState()

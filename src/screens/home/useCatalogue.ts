@@ -1,16 +1,15 @@
 import { useMemo } from 'react'
-import { useSelector } from 'react-redux'
 import type { ServiceName } from '../../core/serviceNames'
 import { getTitle } from '../../localisation/localised'
 import { useText } from '../../localisation/strings'
-import type { RootState } from '../../store/state'
+import { useAccount } from '../../store/account'
 import { useSiteSettings } from '../../store/siteSettings'
 import { allServices, homeServices, shownCategories } from './catalogue'
 
 /** The bank's services, as the home screen shows them to this user. */
 export function useCatalogue() {
   const { answer, status } = useSiteSettings()
-  const getUserAccountData = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
+  const { answer: getUserAccountData } = useAccount()
   const text = useText()
   return useMemo(() => {
     const all = homeServices(answer)

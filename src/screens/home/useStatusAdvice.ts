@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
-import { useSelector } from 'react-redux'
 import type { ApiResponse } from '../../network/types'
 import { showAlert } from '../../navigation/alerts'
 import { openRoute } from '../../navigation/navigator'
 import { leavesApp, openOutside } from '../../platform/pageLinks'
+import { useAccount } from '../../store/account'
 import { AppCache } from '../../store/preferences'
-import type { RootState } from '../../store/state'
 import { findAdvice } from './statusAdvice'
 
 async function advise(answer: ApiResponse) {
@@ -27,7 +26,7 @@ async function advise(answer: ApiResponse) {
 
 /** Tells the user what the state of the account asks for, once for each answer of the bank's about it. */
 export function useStatusAdvice() {
-  const answer = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
+  const { answer } = useAccount()
   const isFront = useIsFocused()
   const last = useRef<ApiResponse>(null)
   useEffect(() => {

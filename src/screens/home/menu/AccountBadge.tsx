@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native'
-import { useSelector } from 'react-redux'
 import { images } from '../../../assets/images'
 import { parseClassName } from '../../../components/parseClassName'
 import { Picture } from '../../../components/Picture'
@@ -9,7 +8,7 @@ import { useStyles, useTheme } from '../../../components/theme'
 import type { Theme } from '../../../components/theme'
 import { getValueUsingKey } from '../../../core/paths'
 import { openRoute } from '../../../navigation/navigator'
-import type { RootState } from '../../../store/state'
+import { useAccount } from '../../../store/account'
 import type { Badges } from './drawerLayout'
 
 const icons = new Map([
@@ -36,7 +35,7 @@ const makeStyles = ({ size, space }: Theme) =>
 export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
-  const answer = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)
+  const { answer } = useAccount()
   const value = enabled && responseParam && answer ? getValueUsingKey(responseParam, answer) : undefined
   const badge = mapping.find((one) => one.value !== undefined && one.value === value)
   if (!badge) return null
