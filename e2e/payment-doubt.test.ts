@@ -56,6 +56,24 @@ test('two quick taps pay once, and back does nothing meanwhile', async () => {
   expect(paid()).toBe(1)
 })
 
+test.each([
+  ['Top-up', { 'Mobile number': '09250000002' }],
+  ['Pay bill', { 'Bill number': '77' }],
+])('%s: a finger that taps on confirms nothing that it has not seen', async (name, fields) => {
+  const { page, paid } = await openHome()
+  await tile(page, name).click()
+  await fill(page, { ...fields, 'Amount (Ks)': '1000', ...pin })
+  const { x, y, width, height } = (await button(page, 'Next').boundingBox())!
+  for (let tap = 0; tap < 8; tap++) {
+    await page.mouse.click(x + width * 0.8, y + height / 2)
+    await page.waitForTimeout(150)
+  }
+  expect(paid()).toBe(0)
+  await button(page, 'Confirm').click()
+  await page.getByRole('heading', { name: /Successful$/ }).waitFor()
+  expect(paid()).toBe(1)
+})
+
 test('Enter and a tap pay once', async () => {
   const { bank, page, paid } = await openHome()
   await toCode(page)

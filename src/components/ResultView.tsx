@@ -5,6 +5,7 @@ import type { PaymentStatus } from '../forms/payment/types'
 import { useText } from '../localisation/strings'
 import { Button } from './Button'
 import { ConfiguredIcon } from './ConfiguredIcon'
+import { TapGuard } from './TapGuard'
 import { TextView } from './TextView'
 import { useStyles, useTheme } from './theme'
 import type { Theme } from './theme'
@@ -53,6 +54,7 @@ export function ResultView({ status = 'success', message, image, onBackPress }: 
       </View>
       <View style={styles.foot}>
         <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackPress} testLabel="btnEdit" />
+        <TapGuard />
       </View>
     </View>
   )

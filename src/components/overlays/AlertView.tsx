@@ -2,6 +2,7 @@ import { useId } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useText } from '../../localisation/strings'
 import { Button } from '../Button'
+import { TapGuard } from '../TapGuard'
 import { TextView } from '../TextView'
 import { useTheme } from '../theme'
 import { alertContent } from './alertContent'
@@ -48,6 +49,7 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
           testLabel="btnPositiveText"
           style={{ flex: 1 }}
         />
+        <TapGuard />
       </View>
     </Sheet>
   )

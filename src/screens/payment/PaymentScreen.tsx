@@ -99,7 +99,11 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         isBack
         onBackPress={payment.back}
       />
-      <ViewFrame key={`${views.length} ${view?.name}`} title={spokenTitle(view, page)}>
+      <ViewFrame
+        key={`${views.length} ${view?.name}`}
+        title={spokenTitle(view, page)}
+        isGuarded={view?.name === 'confirm' || view?.name === 'receipt'}
+      >
         {draw()}
       </ViewFrame>
     </>

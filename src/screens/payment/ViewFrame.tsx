@@ -1,16 +1,19 @@
 import { useEffect, useRef } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
+import { TapGuard } from '../../components/TapGuard'
 import { arrive } from '../../platform/arrive'
 
 type Props = {
   /** What a screen reader says when the view appears. */
   title: string
+  /** A tap that was meant for the view before it would do harm. */
+  isGuarded: boolean
   children: ReactNode
 }
 
 /** One view of a payment. */
-export function ViewFrame({ title, children }: Props) {
+export function ViewFrame({ title, isGuarded, children }: Props) {
   const view = useRef<ComponentRef<typeof View>>(null)
   const first = useRef(title)
   useEffect(() => {
@@ -19,6 +22,7 @@ export function ViewFrame({ title, children }: Props) {
   return (
     <View ref={view} role="region" aria-label={title} style={{ flex: 1 }}>
       {children}
+      {isGuarded && <TapGuard />}
     </View>
   )
 }
