@@ -35,7 +35,7 @@ async function askToExit() {
 
 /** Each login starts from here, and shows once again what is shown once for each login. */
 function prepare() {
-  // Pages of the bank's may lead here from inside, whose screens still lie beneath.
+  // A page of the bank's may lead here from inside, with screens of the user's beneath.
   if (isInside()) return void leaveSession()
   AppCache.set({
     CurrentStateExternalId: '',
