@@ -28,6 +28,7 @@ export function TextInput({ style }: WidgetProps) {
 
   const typed = asText(options.updatedValue ?? '')
   const returnKey = isFocused ? returnKeyType() : undefined
+  const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
   return (
     <EditText
@@ -53,8 +54,8 @@ export function TextInput({ style }: WidgetProps) {
         leave()
       }}
       onSubmitEditing={pressReturn}
-      start={mayHaveSides(options) ? <TextStart {...sides} /> : undefined}
-      end={mayHaveSides(options) ? <TextEnd {...sides} /> : undefined}
+      start={hasSides ? <TextStart {...sides} /> : undefined}
+      end={hasSides ? <TextEnd {...sides} /> : undefined}
       testLabel={`et${options.name}`}
     />
   )

@@ -12,8 +12,7 @@ import { useField } from './field'
 
 /** What never changes while the page is open, so that the text stays where it is in the tree. */
 export const mayHaveSides = ({ icon, prefixConfig, onBlurURL, isAccessPhoneBook, conversionURL }: FieldOptions) =>
-  [icon, onBlurURL, conversionURL].some((option) => option !== undefined) ||
-  Boolean(prefixConfig?.enabled || isAccessPhoneBook)
+  Boolean(icon || onBlurURL || conversionURL || isAccessPhoneBook || prefixConfig?.enabled)
 
 type Props = {
   /** A password, whose icon shows and hides it. */
