@@ -105,7 +105,12 @@ const listedChangeCall = {
 }
 export type ChangeCall = Read<typeof listedChangeCall>
 
-const walletSide = {
+/** Where money comes from, or where it goes: a wallet, or a service to be opened. */
+const side = {
+  title: readText,
+  icon: readText,
+  screenname: readText,
+  pageid: readText,
   label: readText,
   value: readText,
   balanceLabel: readText,
@@ -258,8 +263,9 @@ export const configuredOptions = {
   screenName: readText,
 
   // Wallets
-  from: readRecord(walletSide),
-  to: readRecord(walletSide),
+  separatorIcon: readText,
+  from: readRecord(side),
+  to: readRecord(side),
 
   // Dates
   format: readText,

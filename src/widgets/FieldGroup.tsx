@@ -23,13 +23,15 @@ export const keyOf = (field: FormField) => field.getState().options.id
 export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number]) =>
   row.filter(({ input_type }) => widgetTable[input_type].place === place)
 
-/** A row of one field is its own cell. */
-function Row({ fields }: { fields: readonly FormField[] }) {
+type Row = Readonly<{ fields: readonly FormField[]; grows: boolean }>
+
+/** A row of one field is its own cell. One without fields leaves room. */
+function RowView({ fields, grows }: Row) {
   const { cell, row, share } = useStyles(makeStyles)
   const [first] = fields
-  if (first && fields.length === 1) return <Cell field={first} style={cell} />
+  if (first && fields.length === 1) return <Cell field={first} style={grows ? [cell, share] : cell} />
   return (
-    <View style={row}>
+    <View style={[row, grows && share]}>
       {fields.map((field) => (
         <Cell key={keyOf(field)} field={field} style={[cell, share]} />
       ))}
@@ -42,7 +44,7 @@ export function FieldGroup({ className, list }: Group) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const rows = list
-    .map((row) => ({
+    .map((row): Row => ({
       fields: fieldsAt('page', row),
       grows: row.row.some(({ input_type }) => widgetTable[input_type].grows),
     }))
@@ -51,9 +53,9 @@ export function FieldGroup({ className, list }: Group) {
   const isPlain = !className.includes(':') && !drawn.some(({ grows }) => grows)
   return (
     <View style={[isPlain && styles.column, parseClassName(className, theme)]}>
-      {drawn.map(({ fields }, place) =>
-        fields.length > 0 ? <Row key={place} fields={fields} /> : <View key={place} style={styles.share} />,
-      )}
+      {drawn.map((row, place) => (
+        <RowView key={place} {...row} />
+      ))}
     </View>
   )
 }

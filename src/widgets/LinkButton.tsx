@@ -30,7 +30,7 @@ export function Link({ link, kind, style }: Props) {
     if (given) setAnswer(given)
   }
 
-  const ink = isDisabled ? 'off' : 'tone'
+  const ink = isDisabled ? 'off' : displayAsButton ? 'white' : 'tone'
   const picture = icon && <NamedIcon name={icon} ink={ink} />
   const row: ViewStyle = {
     flexDirection: 'row',
@@ -50,6 +50,8 @@ export function Link({ link, kind, style }: Props) {
           disabled={isDisabled}
           isDisableAfterClick={false}
           onPress={() => void press()}
+          start={iconPosition === 'left' && picture}
+          end={iconPosition === 'right' && picture}
           testLabel="btnV1Link"
         />
       ) : (

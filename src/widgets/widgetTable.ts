@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { Separator } from '../components/Separator'
 import type { InputType } from '../forms/types'
 import { AvatarField } from './AvatarField'
 import { ButtonV1 } from './ButtonV1'
@@ -17,6 +18,7 @@ import { DetailsField } from './receipt/DetailsField'
 import { HeaderField } from './receipt/HeaderField'
 import { LogoBadgeImage } from './receipt/LogoBadgeImage'
 import { UtilitiesField } from './receipt/UtilitiesField'
+import { ServiceField } from './ServiceField'
 import { Switch } from './Switch'
 import { TermsAndConditionWidget } from './TermsAndConditionWidget'
 import { TextInput } from './TextInput'
@@ -26,7 +28,7 @@ export type WidgetRow = Readonly<{
   widget?: ComponentType<WidgetProps>
   /** In its row of the page, below the page, or nowhere. */
   place: 'page' | 'footer' | 'none'
-  /** Its empty row takes the height that the page leaves: what follows it stands at the lower edge. */
+  /** Its row takes the height that the page leaves, even if nothing is drawn in it. */
   grows?: true
 }>
 
@@ -56,7 +58,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
   switch: { widget: Switch, place: 'page' },
   'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
-  separator: blank,
+  separator: { widget: Separator, place: 'page' },
 
   hidden: nowhere,
   device_id: nowhere,
@@ -90,7 +92,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   quantity: blank,
   range: blank,
   'service-card': blank,
-  serviceSelection: blank,
+  serviceSelection: { widget: ServiceField, place: 'page', grows: true },
   servicelist: blank,
   signature: blank,
   slider: blank,
