@@ -4,6 +4,7 @@ import { chooseAction } from '../../navigation/actionSheet'
 import { showAlert } from '../../navigation/alerts'
 import { showBanner } from '../../navigation/banner'
 import { closeOverlays } from '../../navigation/overlays'
+import { withProgress } from '../../navigation/progress'
 import { showToast } from '../../navigation/toast'
 import { runUpdate } from '../../navigation/update'
 import { syncUpdate } from '../../platform/appUpdate'
@@ -51,6 +52,7 @@ test('an alert takes the focus and gives it back, and the page below is not draw
   expect(alert.given).toBe('positive')
   expect(document.activeElement).toBe(button('Pay'))
   act(() => showToast('Copied'))
+  await act(() => withProgress(Promise.resolve()))
   expect(drawn).toHaveBeenCalledTimes(1)
 })
 
