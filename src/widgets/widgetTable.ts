@@ -28,6 +28,8 @@ export type WidgetRow = Readonly<{
   widget?: ComponentType<WidgetProps>
   /** In its row of the page, below the page, or nowhere. */
   place: 'page' | 'footer' | 'none'
+  /** Its width in a row, against 1 of the others. */
+  share?: number
   /** Its row takes the height that the page leaves, even if nothing is drawn in it. */
   grows?: true
 }>
@@ -67,7 +69,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   poswidget: nowhere,
 
   'amount-with-word': blank,
-  avatarWithName: { widget: AvatarField, place: 'page' },
+  avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
   avatarwidget: { widget: AvatarField, place: 'page' },
   biometric: blank,
   chartwidget: blank,
