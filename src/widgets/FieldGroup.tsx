@@ -18,7 +18,13 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     cell: { marginBottom: space(3) },
     row: { flexDirection: 'row', gap: space(2) },
     share: { flex: 1 },
-    border: { alignItems: 'center', borderWidth: 1, borderColor: inks.border, borderRadius: radius.field },
+    border: {
+      alignItems: 'center',
+      paddingEnd: space(2),
+      borderWidth: 1,
+      borderColor: inks.border,
+      borderRadius: radius.field,
+    },
   })
 
 export const keyOf = (field: FormField) => field.getState().options.id

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { OverlayHost } from '../components/overlays/OverlayHost'
 import { field, openForm } from '../forms/samples'
 import { store } from '../store/store'
 import { FormComponent } from './FormComponent'
@@ -16,13 +17,16 @@ vi.mock(import('./frame'), async (load) => {
   }
 })
 
-test('a character draws its field anew, and the one that it brings up', () => {
+test('a character draws its field anew, and the one that it brings up; a list that opens draws none', async () => {
   const later = { isDependent: true, dependency: [{ name: 'f0', isNonEmpty: true }] }
   const fields = ['f0', 'f1', 'f2'].map((name) => field('text', name, { label: name }))
-  const { form } = openForm([...fields, field('text', 'later', { label: 'Later', ...later }), field('button', 'go')])
+  const list = field('select', 'list', { label: 'List', options: [{ label: 'One', value: '1' }] })
+  const { form } = openForm([...fields, field('text', 'later', { label: 'Later', ...later }), list])
   render(
     <Provider store={store}>
-      <FormComponent form={form} />
+      <OverlayHost>
+        <FormComponent form={form} />
+      </OverlayHost>
     </Provider>,
   )
   const type = (value: string) => {
@@ -35,4 +39,9 @@ test('a character draws its field anew, and the one that it brings up', () => {
   screen.getByLabelText('Later')
   expect(type('')).toEqual(['f0'])
   expect(screen.queryByLabelText('Later')).toBeNull()
+
+  drawn.length = 0
+  fireEvent.click(screen.getByRole('combobox', { name: 'List' }))
+  await screen.findByRole('radio', { name: 'One' })
+  expect(drawn).toEqual([])
 })
