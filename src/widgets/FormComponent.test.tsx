@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { OverlayHost } from '../components/overlays/OverlayHost'
@@ -40,6 +40,7 @@ test('a character draws its field anew, and the one that it brings up; a list th
   expect(type('')).toEqual(['f0'])
   expect(screen.queryByLabelText('Later')).toBeNull()
 
+  act(() => screen.getByLabelText('f0').blur())
   drawn.length = 0
   fireEvent.click(screen.getByRole('combobox', { name: 'List' }))
   await screen.findByRole('radio', { name: 'One' })
