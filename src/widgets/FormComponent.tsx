@@ -14,7 +14,7 @@ import { ReceiptContext } from './receipt/context'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     page: { flexGrow: 1 },
-    fields: { flexGrow: 1, paddingHorizontal: space(4) },
+    fields: { flexGrow: 1, paddingTop: space(1), paddingHorizontal: space(4) },
     footer: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(2) },
     buttons: { paddingTop: space(1), gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },

@@ -27,7 +27,7 @@ export function TextInput({ style }: WidgetProps) {
   if (type === 'hidden') return null
 
   const typed = asText(options.updatedValue ?? '')
-  const returnKey = isFocused ? returnKeyType() : undefined
+  const returnKey = isFocused && !options.multiline ? returnKeyType() : undefined
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
   return (
@@ -39,6 +39,8 @@ export function TextInput({ style }: WidgetProps) {
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
       keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? keyboards[type]}
+      autoCapitalize={sides.isSecret || type === 'email' ? 'none' : undefined}
+      textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
       maxLength={lengthOf(options)}
       multiline={options.multiline}
       returnKeyType={returnKey}
