@@ -42,6 +42,8 @@ export function WebView(props: WebViewProps) {
   return (
     <View style={style}>
       <iframe
+        // Another page gets another frame: in the same one it would be a step for the browser's Back.
+        key={'html' in page ? page.html : page.address}
         ref={frame}
         title={label}
         {...content}
