@@ -4,7 +4,7 @@ import { ImageTextButton } from '../components/ImageTextButton'
 import { TextView } from '../components/TextView'
 import { useStyles, useTheme } from '../components/theme'
 import type { Theme } from '../components/theme'
-import type { BalanceShortcut, BalanceWidgetLayout } from '../core/balanceWidget'
+import type { BalanceCaption as Caption, BalanceShortcut, BalanceWidgetLayout } from '../core/balanceWidget'
 import { isEmpty } from '../core/validators'
 import { getTitle } from '../localisation/localised'
 import { useText } from '../localisation/strings'
@@ -129,34 +129,41 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
       {showOtherBalances?.enabled && (
         <View style={styles.others}>
           <View style={styles.half}>
-            <BalanceCaption
+            <OtherBalance
               caption={one}
-              isKnown={amounts.categoryOneWallets !== undefined}
-              testLabel="tvPoits-PtsValue"
-            />
-            <BalanceText
               amount={amounts.categoryOneWallets}
               isHidden={isHidden}
-              ink="white"
-              testLabel="tvPoits-PtsValue"
+              testLabels={['tvPoits-PtsValue', 'tvPoits-PtsValue']}
             />
           </View>
           <View style={styles.rule} />
           <View style={[styles.half, { alignItems: 'flex-end' }]}>
-            <BalanceCaption
+            <OtherBalance
               caption={two}
-              isKnown={amounts.categoryTwoWallets !== undefined}
-              testLabel="tvPromoWallet"
-            />
-            <BalanceText
               amount={amounts.categoryTwoWallets}
               isHidden={isHidden}
-              ink="white"
-              testLabel="tvPromoWalletValue"
+              testLabels={['tvPromoWallet', 'tvPromoWalletValue']}
             />
           </View>
         </View>
       )}
     </View>
+  )
+}
+
+type OtherBalanceProps = {
+  caption: Caption | undefined
+  amount: string | undefined
+  isHidden: boolean
+  /** Of the caption and of the amount. */
+  testLabels: readonly [string, string]
+}
+
+function OtherBalance({ caption, amount, isHidden, testLabels: [captionLabel, amountLabel] }: OtherBalanceProps) {
+  return (
+    <>
+      <BalanceCaption caption={caption} isKnown={amount !== undefined} testLabel={captionLabel} />
+      <BalanceText amount={amount} isHidden={isHidden} ink="white" testLabel={amountLabel} />
+    </>
   )
 }
