@@ -1,10 +1,9 @@
 import { readFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openHome, toCode, typeCode } from './payments.ts'
-import { button } from './steps.ts'
+import { button, download, saved } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
 prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
@@ -16,17 +15,6 @@ async function toReceipt() {
   const line = opened.page.getByText(/^Transaction ID : \d+$/)
   return { ...opened, id: (await line.innerText()).replace(/\D/g, '') }
 }
-
-async function saved(page: Page, press: () => Promise<void>) {
-  const [download] = await Promise.all([page.waitForEvent('download'), press()])
-  return { name: download.suggestedFilename(), content: await readFile(await download.path()) }
-}
-
-const download = (page: Page, kind: string) =>
-  saved(page, async () => {
-    await button(page, 'Download').click()
-    await button(page, kind).click()
-  })
 
 test('a receipt is saved whole, with the code and the time of the payment, as a picture or a PDF', async () => {
   const { page, id } = await toReceipt()

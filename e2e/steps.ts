@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
@@ -57,3 +58,15 @@ export const push = (page: Page, page_id: string, screenName = 'KitScreen') =>
     },
     { page_id, screenName },
   )
+
+/** The file that a press saves. */
+export async function saved(page: Page, press: () => Promise<void>) {
+  const [file] = await Promise.all([page.waitForEvent('download'), press()])
+  return { name: file.suggestedFilename(), content: await readFile(await file.path()) }
+}
+
+export const download = (page: Page, kind: string) =>
+  saved(page, async () => {
+    await button(page, 'Download').click()
+    await button(page, kind).click()
+  })

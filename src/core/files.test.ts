@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { toCsv } from './csv'
-import { safeFileName } from './files'
+import { pictureFile, safeFileName } from './files'
 
 test.each([
   ['Receipt_1.jpg', 'Receipt_1.jpg'],
@@ -11,6 +11,10 @@ test.each([
   ['..', 'File'],
   [`${'long'.repeat(99)}.csv`, `${'long'.repeat(24)}.csv`],
 ])('the file name %j becomes %j', (name, safe) => expect(safeFileName(name)).toBe(safe))
+
+test.each(['', 'data:,'])('%j is no picture, and becomes no file', (address) => {
+  expect(() => pictureFile('Report', address)).toThrow('No picture')
+})
 
 test('commas, quotes and line ends in a table shift no column', () => {
   const columns = [

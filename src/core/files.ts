@@ -19,9 +19,9 @@ export const safeFileName = (name: string) =>
 /** "Receipt_1773324333000", so that no file takes the place of another. */
 export const newFileName = (prefix: string) => `${prefix}_${Date.now()}`
 
-/** `address` is a data address of a JPEG picture. */
-export const pictureFile = (prefix: string, address: string) => ({
-  name: `${newFileName(prefix)}.jpg`,
-  type: 'image/jpeg',
-  content: fromBase64(address.slice(address.indexOf(',') + 1)),
-})
+/** `address` is a data address of a JPEG picture. Throws if it holds none, as when the picture was too large. */
+export function pictureFile(prefix: string, address: string) {
+  const content = fromBase64(address.slice(address.indexOf(',') + 1))
+  if (content.length === 0) throw new Error('No picture was taken')
+  return { name: `${newFileName(prefix)}.jpg`, type: 'image/jpeg', content }
+}

@@ -1,9 +1,8 @@
 import { useCapturing } from '../components/CaptureRegion'
 import { ImageTextButton } from '../components/ImageTextButton'
 import { useText } from '../localisation/strings'
-import { showToast } from '../navigation/toast'
+import { copy } from '../navigation/copy'
 import { forCustomer } from '../platform/build'
-import { copyText } from '../platform/clipboard'
 
 type Props = {
   label: string
@@ -22,9 +21,7 @@ export function CopyButton({ label, value, type = '2', successLabel }: Props) {
     <ImageTextButton
       label={text('passbook.copy')}
       icon={forCustomer('ic_copy_ca', 'ic_copy_pa')}
-      onPress={() =>
-        void copyText(copied[type] ?? '').then(() => showToast(successLabel ?? text('common.copySuccessFul')))
-      }
+      onPress={() => void copy(copied[type] ?? '', successLabel)}
       testLabel="itbCopy"
     />
   )

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { field, openForm } from '../forms/samples'
+import { copy } from '../navigation/copy'
 import { toast } from '../navigation/toast'
 import { copyText } from '../platform/clipboard'
 import { shareContent } from '../platform/share'
@@ -33,6 +34,9 @@ test('a line of a page can be copied and shared', async () => {
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Copy' })))
   expect(copyText).toHaveBeenCalledExactlyOnceWith('Account of Min Thu 1234-5678')
   expect(toast.get()?.text).toBe('Copy Successful')
+  vi.mocked(copyText).mockResolvedValueOnce(false)
+  await copy('1234')
+  expect(toast.get()?.text).toBe('Sorry, something went wrong. Please try again')
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Share' })))
   expect(shareContent).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: 'Pay to 1234-5678, please' }))
 })

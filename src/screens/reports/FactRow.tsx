@@ -5,9 +5,8 @@ import { TextView } from '../../components/TextView'
 import { useStyles } from '../../components/theme'
 import type { Theme } from '../../components/theme'
 import { text } from '../../localisation/strings'
-import { showToast } from '../../navigation/toast'
+import { copy } from '../../navigation/copy'
 import { forCustomer } from '../../platform/build'
-import { copyText } from '../../platform/clipboard'
 import { textEnd } from '../../platform/mirror'
 import type { Fact } from './receiptOf'
 
@@ -15,17 +14,13 @@ const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
     line: { borderBottomWidth: 1, borderBottomColor: inks.line },
-    label: { flexGrow: 1 },
-    values: { flexShrink: 1, alignItems: 'flex-end' },
+    /** A long value breaks before the label does. */
+    label: { flexShrink: 0, maxWidth: '50%' },
+    values: { flex: 1, alignItems: 'flex-end' },
     value: { textAlign: textEnd() },
     /** Its picture ends where the other rows do. */
     copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: -space(2) },
   })
-
-async function copy(value: string) {
-  await copyText(value)
-  showToast(text('common.copySuccessFul'))
-}
 
 /** One line of a receipt. */
 export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
