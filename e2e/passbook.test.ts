@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openPage, startSandbox } from './client.ts'
 import { openHome, toCode, typeCode } from './payments.ts'
-import { button, enter, kitPage, logIn, loginButton, push } from './steps.ts'
+import { button, download, enter, kitPage, logIn, loginButton, push } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -144,6 +144,22 @@ test('a new payment stands at the top, with the number of its receipt', async ()
   await page.getByText(line.replace('Transaction ID : ', ''), { exact: true }).waitFor()
 })
 
+test('a picture and a table hold all rows, also those never scrolled to', async () => {
+  const { page } = await openPassbook()
+  const { height } = (await row(page, 'Fees').boundingBox())!
+  const table = await download(page, 'CSV')
+  expect(table.content.toString().trimEnd().split('\n')).toHaveLength(31)
+
+  await pause(page)
+  const picture = await download(page, 'Image')
+  const shown = await page.evaluate(async (content) => {
+    const image = Object.assign(new Image(), { src: `data:image/jpeg;base64,${content}` })
+    await image.decode()
+    return image.naturalHeight / devicePixelRatio
+  }, picture.content.toString('base64'))
+  expect(shown).toBeGreaterThan(30 * height)
+})
+
 test('a list below another screen is old once money has moved', async () => {
   const { bank, page } = await openPassbook()
   await row(page, 'Fees').waitFor()
@@ -190,10 +206,11 @@ test('a card payment opens on its own page, which keeps what the list knew if th
   await button(page, 'Card payments').click()
   const payment = button(page, 'Corner Store, 2,500.00 (Ks)').first()
   await payment.waitFor()
-  bank.faults.play({ path: 'adapter/v1/cardpayment', kind: 'refuse' })
+  bank.faults.play({ path: 'adapter/v1/cardpayment', kind: 'refuse', code: '1107' })
   await payment.click()
   await page.getByText('Ks 2,500.00').waitFor()
   expect(await page.getByText('Aye Chan', { exact: true }).count()).toBe(0)
+  expect(await page.getByText('Ks 0.00').count()).toBe(0) // nobody knows the fee yet
   await button(page, 'Try Again').click()
   for (const shown of ['Paid', 'Aye Chan', 'Ks 10.00']) await page.getByText(shown, { exact: true }).waitFor()
 })

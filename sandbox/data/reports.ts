@@ -50,7 +50,10 @@ const columns = [
   column(['Transaction', 'မှတ်တမ်း'], 'TransactionId'),
   column(['Date', 'ရက်စွဲ'], 'TransactionDate'),
   column(['Service', 'ဝန်ဆောင်မှု'], 'Service'),
+  column(['Unit', 'ယူနစ်'], 'Unit'),
+  column(['Type', 'အမျိုးအစား'], 'TransactionType'),
   column(['Amount', 'ငွေပမာဏ'], 'TransactionAmount'),
+  column(['Status', 'အခြေအနေ'], 'TransactionStatus'),
 ]
 const format = { enabled: true, default: true }
 
@@ -221,6 +224,7 @@ const cardPayment = {
   },
   header_configuration: {
     enabled: true,
+    classname: 'card mx-20 mt-10',
     displayTitle: { enabled: true, bindBasedOn: `${row}.Service`, bindBasedOnCondition: { enabled: false } },
     fieldConfiguration: [label('amount', ['Amount', 'ငွေပမာဏ'], `${row}.TransactionAmount`, money)],
   },

@@ -80,6 +80,20 @@ export const bindDetail = (rows: readonly FieldRow[], context: SavedData, userId
     ),
   }))
 
+function isFromAnswer({ options: { responseBindFrom, compareWith } }: FieldDescriptor) {
+  const paths = [responseBindFrom, typeof compareWith === 'object' ? compareWith.listKey : undefined]
+  return paths.some((path) => path?.includes('loadResponse'))
+}
+
+/** The fields while the bank's answer is missing. With its currency, an amount that nobody knows would read as zero. */
+export const withoutAnswer = (rows: readonly FieldRow[]): readonly FieldRow[] =>
+  rows.map(({ id, row }) => ({
+    id,
+    row: row.map((field) =>
+      isFromAnswer(field) ? { ...field, options: { ...field.options, showCurrency: false } } : field,
+    ),
+  }))
+
 type Title = NonNullable<TransactionDetailLayout['header_configuration']>['displayTitle']
 
 /** The title, and what is known with the title in it: next to its value, under the same name and "Label". */

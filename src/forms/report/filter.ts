@@ -1,7 +1,7 @@
 import { DateTimeUtils } from '../../core/dateTime'
 import { asText } from '../../core/convert'
 import { isEmpty } from '../../core/validators'
-import type { FieldRow } from '../types'
+import type { FieldDescriptor, FieldOptions, FieldRow } from '../types'
 import { CategoryType } from './layout'
 import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from './layout'
 
@@ -53,23 +53,31 @@ export function choose(
   return { ...filter, ...range, chosen }
 }
 
+const mapFields = (rows: readonly FieldRow[], change: (field: FieldDescriptor) => FieldOptions): readonly FieldRow[] =>
+  rows.map(({ id, row }) => ({
+    id,
+    row: row.map((field) => ({ ...field, options: { ...field.options, ...change(field) } })),
+  }))
+
 /** Leaves out what the user can't see, and so can't take back. Until then it counts. */
 export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
   const hidden = categories.filter(({ isVisible }) => !isVisible).flatMap(({ options }) => options)
-  return { ...filter, chosen: new Set([...filter.chosen].filter((option) => !hidden.includes(option))) }
+  return {
+    ...filter,
+    chosen: new Set([...filter.chosen].filter((option) => !hidden.includes(option))),
+    // The answer to a list that is still on its way goes with the panel. The next panel asks anew.
+    fields: mapFields(filter.fields, ({ options }) => (options.status === 'loading' ? { status: undefined } : {})),
+  }
 }
 
-const blank = { defaultValue: '', updatedValue: '', selectedValue: undefined, isDisabled: false, error: undefined }
+const blank = { defaultValue: '', updatedValue: '', selectedValue: undefined, isDisabled: false }
 
 /** Nothing is chosen or filled in. What the bank fixed in hidden fields stays. */
-export const clearFilter = (filter: ReportFilter): ReportFilter => ({
+export const clearFilter = ({ customFields }: ReportLayout): ReportFilter => ({
   chosen: new Set(),
   from: '',
   to: '',
-  fields: filter.fields.map(({ id, row }) => ({
-    id,
-    row: row.map((field) =>
-      field.input_type === 'hidden' ? field : { ...field, options: { ...field.options, ...blank } },
-    ),
-  })),
+  fields: mapFields(customFields, ({ input_type, options }) =>
+    [input_type, options.type].includes('hidden') ? {} : blank,
+  ),
 })

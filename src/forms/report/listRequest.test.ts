@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
-import { field } from '../samples'
+import { expect, test, vi } from 'vitest'
+import { createForm } from '../createForm'
+import { field, openForm, pageOf } from '../samples'
 import { choose, clearFilter, confirmFilter, firstFilter } from './filter'
 import type { DayRange } from './filter'
 import type { ReportLayout } from './layout'
@@ -139,11 +140,20 @@ test('a required field keeps the request back, and clearing leaves what the bank
   const layout = custom(
     field('text', 'card', { defaultValue: 'C1', required: true }),
     field('hidden', 'serviceID', { defaultValue: 'P2P' }),
+    field('text', 'product', { type: 'hidden', defaultValue: 'DATA' }),
   )
   const filter = firstFilter(layout)
   expect(request(layout, filter)).toMatchObject({ card: 'C1', serviceID: 'P2P' })
-  const cleared = clearFilter(filter)
+  const cleared = clearFilter(layout)
   expect(request(layout, cleared)).toBeUndefined()
-  const [, hidden] = cleared.fields[0]!.row
-  expect(hidden?.options.defaultValue).toBe('P2P')
+  expect(cleared.fields[0]!.row.map(({ options }) => options.updatedValue)).toEqual(['', 'P2P', 'DATA'])
+})
+
+test('a list of the panel that had not come by the submit is asked for by the next panel', () => {
+  const { form } = openForm([field('select', 'branch', { externalURL: { URL: 'branches' } })])
+  const layout = layoutOf({})
+  const { fields } = confirmFilter({ ...firstFilter(layout), fields: form.rows }, layout)
+  const callAPI = vi.fn<() => Promise<undefined>>(async () => undefined)
+  createForm({ ...pageOf([]), page_field_configuration: fields }, { callAPI }).open()
+  expect(callAPI).toHaveBeenCalledOnce()
 })

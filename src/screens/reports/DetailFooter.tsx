@@ -12,6 +12,7 @@ import { navigate, openRoute } from '../../navigation/navigator'
 import { ReceiptContext } from '../../widgets/receipt/context'
 import { ReceiptActionBar } from '../../widgets/receipt/ReceiptActionBar'
 import { DetailSection } from './DetailSection'
+import type { Known } from './DetailSection'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -29,8 +30,7 @@ const makeStyles = ({ space }: Theme) =>
 
 type Props = {
   footer: TransactionDetailLayout['footer_configuration']
-  context: SavedData
-  user: string
+  known: Known
   capture: Capture
 }
 
@@ -41,15 +41,15 @@ const refund = ({ loadResponse }: SavedData) =>
   navigate('FormScreenNewMMQR', { page_id: REFUND, responseBindFromObject: loadResponse })
 
 /** Fields of the page, or buttons and what can be done with the receipt. */
-export function DetailFooter({ footer = {}, context, user, capture }: Props) {
+export function DetailFooter({ footer = {}, known, capture }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const { enabled, classname, fieldConfiguration: rows, buttons = [], utilities } = footer
   if (enabled && rows) {
     return (
-      <ReceiptContext value={{ capture, handlers: { refund: () => refund(context) }, isStored: true }}>
+      <ReceiptContext value={{ capture, handlers: { refund: () => refund(known.context) }, isStored: true }}>
         <View style={[styles.fields, parseClassName(classname, theme)]}>
-          <DetailSection rows={rows} context={context} user={user} />
+          <DetailSection rows={rows} {...known} />
         </View>
       </ReceiptContext>
     )

@@ -41,8 +41,9 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   )
   if (status === 'loading') return <ListLoader />
 
+  const known = { context, user, hasFailed: status === 'failed' }
   const draw = ({ enabled, fieldConfiguration: rows }: typeof header = {}) =>
-    enabled && rows && <DetailSection rows={rows} context={context} user={user} />
+    enabled && rows && <DetailSection rows={rows} {...known} />
   const chip = (place: string) => <StatusChip options={body.displayStatus} place={place} context={context} />
   return (
     <View style={styles.fill}>
@@ -72,13 +73,8 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
           </View>
         </CaptureRegion>
       </ScrollView>
-      {status === 'failed' && <RetryRow onRetry={retry} />}
-      <DetailFooter
-        footer={footer}
-        context={context}
-        user={user}
-        capture={async () => (await region.current?.capture()) ?? ''}
-      />
+      {known.hasFailed && <RetryRow onRetry={retry} />}
+      <DetailFooter footer={footer} known={known} capture={async () => (await region.current?.capture()) ?? ''} />
     </View>
   )
 }

@@ -1,17 +1,26 @@
 import { useMemo } from 'react'
 import { parseResponse } from '../../forms/parseResponse'
-import { bindDetail } from '../../forms/report/detailLayout'
+import { bindDetail, withoutAnswer } from '../../forms/report/detailLayout'
 import type { FieldRow, SavedData } from '../../forms/types'
 import { FormComponent } from '../../widgets/FormComponent'
 import { useForm } from '../../widgets/useForm'
 
-type Props = { rows: readonly FieldRow[]; context: SavedData; user: string }
+/** What is known of the record. */
+export type Known = Readonly<{
+  context: SavedData
+  user: string
+  /** The bank was asked for more, in vain. */
+  hasFailed: boolean
+}>
 
 /** Some of the page's fields, filled with what is known. */
-export function DetailSection({ rows, context, user }: Props) {
+export function DetailSection({ rows, context, user, hasFailed }: Known & { rows: readonly FieldRow[] }) {
   const page = useMemo(
-    () => ({ ...parseResponse([]), page_field_configuration: bindDetail(rows, context, user) }),
-    [rows, context, user],
+    () => ({
+      ...parseResponse([]),
+      page_field_configuration: bindDetail(hasFailed ? withoutAnswer(rows) : rows, context, user),
+    }),
+    [rows, context, user, hasFailed],
   )
   return <FormComponent form={useForm(page, { savedData: context })} isPart />
 }

@@ -47,11 +47,11 @@ export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
 
-  /** Of several groups, the last one counts. */
+  /** Of several groups and options the last one counts, as in the request. */
   function summaryOf(type: string, nothing: string) {
     const groups = layout.categories.filter(({ categoryType }) => categoryType === type)
     const title = getTitle(groups.at(-1)?.categoryName)
-    const chosen = groups.map(({ options }) => options.find((option) => filter.chosen.has(option)))
+    const chosen = groups.map(({ options }) => options.findLast((option) => filter.chosen.has(option)))
     return title && { title, shown: getTitle(chosen.findLast(Boolean)?.label) || nothing }
   }
   const duration = layout.summary.duration && summaryOf(CategoryType.duration, '-')

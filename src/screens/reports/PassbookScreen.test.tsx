@@ -4,6 +4,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import type { RouteParams } from '../../navigation/routes'
 import { openStore } from '../../store/openStore'
 import { store } from '../../store/store'
+import { passbookTexts } from '../../widgets/report/transactionTexts'
 import { PassbookScreen } from './PassbookScreen'
 
 const route = vi.hoisted(() => ({ params: {} }))
@@ -15,13 +16,15 @@ vi.mock('@react-navigation/native', async (load) => ({
   useNavigation: () => ({ isFocused: () => true }),
 }))
 
+vi.mock(import('../../widgets/report/transactionTexts'), { spy: true })
+
 beforeAll(() => openStore(() => {}))
 afterEach(() => vi.unstubAllGlobals())
 
 type Data = Readonly<Record<string, unknown>>
 
 /** The page of the bank's, and what is asked for the rows, with the last part of each path. */
-function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}) {
+function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answer: Data = {}) {
   const asked: [path: string, data: Data][] = []
   let isRefused = false
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
@@ -32,7 +35,7 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}) {
     }
     const { timestamp: _, ...data } = (JSON.parse(String(init.body)) as { data: Data }).data
     asked.push([path, data])
-    return Response.json(isRefused ? { responseCode: 1, errCode: '-20001' } : { responseCode: 0, data: {} })
+    return Response.json(isRefused ? { responseCode: 1, errCode: '-20001' } : { responseCode: 0, data: answer })
   })
   route.params = params
   render(
@@ -116,4 +119,16 @@ test('a list that needs something of the user asks for that first', async () => 
   await pause()
   await press('button', /^Filter/)
   expect(screen.getByLabelText<HTMLInputElement>(/Card/).value).toBe('C1')
+})
+
+test('opening the filter and typing in it draw no row', async () => {
+  const customFields = [{ row: [{ input_type: 'text', options: { name: 'card', label: 'Card' } }] }]
+  const TransactionHistoryList = Array.from({ length: 500 }, (_, id) => ({ id }))
+  openPage({ filter: { isDialogue: true, customFilter: true, customFields } }, {}, { TransactionHistoryList })
+  await screen.findAllByText('0.00 Ks')
+  expect(passbookTexts).toHaveBeenCalled()
+  vi.mocked(passbookTexts).mockClear()
+  await press('button', /^Filter/)
+  fireEvent.change(screen.getByLabelText('Card'), { target: { value: 'C1' } })
+  expect(passbookTexts).not.toHaveBeenCalled()
 })

@@ -31,7 +31,7 @@ export function Report({ layout }: { layout: ReportLayout }) {
 
   const hasFilter = layout.showsCustomFields || layout.categories.some(({ isVisible }) => isVisible)
   const menu = isFiltering
-    ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clearFilter(filter)) }
+    ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clearFilter(layout)) }
     : {
         rightMenu: text('passbook.filter'),
         rightIcon: 'IC_FILTER_OUTLINE' as const,

@@ -42,6 +42,7 @@ test.each<[string, object[], string, string[]]>([
   ['with cashback', [leg('EMONEY', 1500), leg('CASHBACK', 3, 'bank')], 'Ks 1,500.00', ['Cashback: Ks 3.00']],
   ['with a fee of somebody else', [leg('EMONEY', 100, 'you'), leg('FEES', 2, 'you')], 'Ks 100.00', []],
   ['of points', [leg('POINTS', 12.75)], '12 Pts', []],
+  ['of points, with a fee in money', [leg('POINTS', 12.75), leg('FEES', 20)], '12 Pts', ['Fee: Ks 20.00']],
   ['of a fee by itself', [leg('FEES', 20)], 'Ks 20.00', []],
   ['of amounts that floats get wrong', [leg('EMONEY', 0.1), leg('FEES', 0.2)], 'Ks 0.30', ['Fee: Ks 0.20']],
 ])('a payment %s', (_what, legs, total, charges) => {

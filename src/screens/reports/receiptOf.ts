@@ -2,7 +2,7 @@ import { ReportComponentType } from '../../core/constants'
 import { asText } from '../../core/convert'
 import { DateTimeUtils } from '../../core/dateTime'
 import { foldLegs } from '../../core/legs'
-import { toDecimal } from '../../core/money'
+import { POINTS, toDecimal } from '../../core/money'
 import { getValueUsingKey } from '../../core/paths'
 import type { HistoryRow } from '../../core/serviceNames'
 import { statusOf } from '../../core/statuses'
@@ -39,21 +39,22 @@ const isOwner = (value: unknown): value is keyof typeof roles => value === 'SELF
 
 const withValue = (facts: readonly Fact[]) => facts.filter(({ value }) => !isEmpty(value))
 
+const amount = (value: unknown, unit?: unknown) =>
+  isEmpty(value) ? '' : money(value, { grouped: true, code: 'before', unit })
+
 function readersOf(record: HistoryRow, map: TransactionViewFieldMap) {
-  const unit = record.FromUnit ?? record.Unit
   const write = (value: unknown) => (isEmpty(value) ? '' : asText(value))
   return {
     /** What the map's path leads to. */
     at: (name: string) => write(getValueUsingKey(map[name], record)),
     /** The member that the map names. */
     own: (name: string) => readOwn(record, map[name] || ''),
-    amount: (value: unknown) => (isEmpty(value) ? '' : money(value, { grouped: true, code: 'before', unit })),
   }
 }
 type Readers = ReturnType<typeof readersOf>
 
 /** Whoever has a name is known by it. */
-function partyOf({ at, amount }: Readers, label: string, names: readonly string[]): readonly Fact[] {
+function partyOf({ at }: Readers, label: string, names: readonly string[]): readonly Fact[] {
   const [party = '', name = '', wallet = '', bill, pouch] = names.map(at)
   if (!party && !name) return []
   const notes = [
@@ -74,9 +75,11 @@ function partyOf({ at, amount }: Readers, label: string, names: readonly string[
 
 const copiedFact = (label: string, value: string): Fact => ({ label, value, copied: { label, value } })
 
-function totalOf({ at, own, amount }: Readers) {
+function totalOf({ at, own }: Readers, unit: unknown) {
   const total = toDecimal(at('amount'))
   if (!total) return ''
+  // Charges are money, which doesn't add up with points.
+  if (unit === POINTS) return amount(total, unit)
   const [fee, discount] = [own('fee'), own('discount')].map((value) => toDecimal(value) ?? 0)
   return amount(total.plus(fee ?? 0).minus(discount ?? 0))
 }
@@ -94,7 +97,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
   const record = Array.isArray(response) ? foldLegs(response.filter(isRecord), user) : response
   if (!isRecord(record)) return undefined
   const readers = readersOf(record, map)
-  const { at, own, amount } = readers
+  const { at, own } = readers
 
   const owner = [at('actionOwner'), map.actionOwner].find(isOwner)
   const { label, party } = owner ? roles[owner] : ({ label: 'passbook.from', party: 'from' } as const)
@@ -108,7 +111,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
     /** Its lines as one. */
     record,
     title: at('serviceName') || '-',
-    total: totalOf(readers),
+    total: totalOf(readers, record.FromUnit ?? record.Unit),
     date: dateOf(readers, map),
     status: { ...status, word: findText(status.text) ?? '' },
     details: withValue([

@@ -3,6 +3,7 @@ import type { OnLoadAPICallConfig } from '../../forms/payment/toPaymentPage'
 import { callDynamicAPIwithRequestAndHeaders } from '../../forms/requestMapper'
 import type { SavedData } from '../../forms/types'
 import { validateResponse } from '../../navigation/session'
+import { isSuccess } from '../../network/answer'
 import { callAPI } from '../../network/callAPI'
 import type { ApiResponse } from '../../network/types'
 
@@ -35,7 +36,8 @@ export function useOnLoadCall(
     )
     void asked.then((answer) => {
       if (isGone) return
-      const isAccepted = validateResponse(answer, { isList: true })
+      // To a list, "nothing found" is an answer. Of a payment that the list has named, it is none.
+      const isAccepted = validateResponse(answer, { isList: true }) && isSuccess(answer ?? {})
       setGiven({ attempt, ...(isAccepted ? { status: 'ready', answer } : { status: 'failed' }) })
     })
     return () => {

@@ -62,7 +62,7 @@ export function ReportList({ componentType, layout, status, rows, onRetry, ...ac
           <ReceiptActionBar
             utilities={utilities}
             type={Receipt.Type.Detailed}
-            status={Receipt.StatusDetailed.PENDING}
+            status={Receipt.StatusDetailed.SUCCESS}
             capture={async () => (await list.current?.capture()) ?? ''}
             prefix="Report"
             rows={rows}

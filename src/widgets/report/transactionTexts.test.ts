@@ -45,6 +45,9 @@ test.each([
     { status: 'Failed', code: 1 },
     { icon: 'IC_CANCEL', iconInk: 'moneyOut', status: 'Failed' },
   ],
+  [{ status: 'Success', serviceIcon: 'IC_HOME' }, { icon: 'IC_HOME' }],
+  [{ status: 'Failed', serviceIcon: 'IC_HOME' }, { icon: 'IC_CANCEL' }],
+  [{ status: 'Pending', serviceIcon: 'IC_HOME' }, { icon: 'IC_ALERT' }],
   [{ status: 'Refunded', serviceIcon: 'IC_HOME' }, { icon: 'IC_HOME' }],
   [
     { code: '1', serviceIcon: 'IC_HOME' },

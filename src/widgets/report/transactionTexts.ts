@@ -1,3 +1,4 @@
+import { Receipt } from '../../core/constants'
 import { asText } from '../../core/convert'
 import { DateTimeUtils } from '../../core/dateTime'
 import type { Ink } from '../../core/inks'
@@ -60,16 +61,25 @@ function lookByWord(read: Read, known?: readonly string[]): Look {
   return { ...drawn(status), status: findText(status.text) }
 }
 
+/** A payment that failed, waits or was taken back must not look like the others of its service. */
+function hasPicture({ serviceIcon }: HistoryRow, word: unknown) {
+  const { detailed } = statusOf(word)
+  return (
+    word !== undefined &&
+    !isEmpty(serviceIcon) &&
+    (detailed === Receipt.StatusDetailed.SUCCESS || Number.isNaN(detailed))
+  )
+}
+
 export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
   const read: Read = (role) => readRole(row, roles, role)
   const look = lookByWord(read)
-  const hasPicture = read('statusImage') !== undefined && !isEmpty(row.serviceIcon)
   const [amount, type, balance] = [read('amount'), read('transactionType'), read('balance')]
   const isSigned = amount !== undefined && type !== undefined
   const sign = type === 'CR' ? 'in' : 'out'
   return {
     ...look,
-    ...(hasPicture && { icon: asText(row.serviceIcon), iconInk: undefined }),
+    ...(hasPicture(row, read('statusImage')) && { icon: asText(row.serviceIcon), iconInk: undefined }),
     title: serviceText(row, read),
     detail: timeOf(read('timeCreated')),
     amount: money(amount, { sign: isSigned ? sign : undefined, grouped: true, code: 'after', unit: row.Unit }),
