@@ -70,6 +70,18 @@ export const burmeseShell = {
   'permissions.settings.title': 'ဆက်တင်များ',
 }
 
+/** What they read while they fill in a form. */
+export const burmeseForms = {
+  'common.pleaseSelect': 'ရွေးချယ်ပါ',
+  'common.noRecordsFound': 'မှတ်တမ်း မရှိပါ',
+  'common.textNotFound': '"{text}" ကို ရှာမတွေ့ပါ။',
+  'validation.fieldRequired': 'ဤအကွက်ကို ဖြည့်ရန် လိုအပ်ပါသည်',
+  'validation.passwordMatch': 'စကားဝှက် နှစ်ခု တူညီရပါမည်',
+  'validation.inputValueBetween': '{minValue} နှင့် {maxValue} ကြား ထည့်ပါ',
+  'validation.inputMaxValue': 'အများဆုံး {value} အထိ ထည့်ပါ',
+  'validation.inputMinValue': 'အနည်းဆုံး {value} ထည့်ပါ',
+}
+
 /** What they read on a confirmation, on a receipt, and when a payment has ended. */
 export const burmeseReceipts = {
   'common.twoFAAuth': 'ကုဒ် အတည်ပြုပါ',

@@ -1,5 +1,5 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
-import { burmesePassbook, burmeseHome, burmeseReceipts, burmeseShell } from './burmese.ts'
+import { burmeseForms, burmeseHome, burmesePassbook, burmeseReceipts, burmeseShell } from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -71,6 +71,7 @@ export const translations: Record<string, Texts> = {
     ...bankTexts,
     ...burmeseHome,
     ...burmeseShell,
+    ...burmeseForms,
     ...burmeseReceipts,
     ...burmesePassbook,
     ...names,

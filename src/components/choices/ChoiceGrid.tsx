@@ -7,7 +7,7 @@ import { moveFocus } from '../../platform/moveFocus'
 import { useTheme } from '../theme'
 
 /** Letters that a cell has room for, by the number of columns. */
-const ROOM = { 3: 10, 2: 32 }
+const ROOM = { 3: 9, 2: 32 }
 
 /** As many columns as long words leave room for. */
 function countColumns(items: readonly ChoiceItem[], most: number) {
