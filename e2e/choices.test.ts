@@ -111,3 +111,14 @@ test('money is changed within its limits, into a wallet', async () => {
   await button(page, 'Change').click()
   await page.getByText('"toWallet":"VIDIV"').waitFor()
 })
+
+test('a mistake that is out of sight comes into it', async () => {
+  const { page } = await openForm('FLD01')
+  await page.getByText('Ks 12,500.00').waitFor()
+  const captcha = page.getByLabel('Type what you see')
+  await captcha.fill(await page.getByLabel(/^(\w ){5}\w$/).innerText())
+  await button(page, 'Next').click()
+  const mistake = page.getByText('This field is required').first()
+  await expect.poll(async () => (await mistake.boundingBox())?.y).toBeLessThan(700)
+  expect((await mistake.boundingBox())?.y).toBeGreaterThan(200)
+})

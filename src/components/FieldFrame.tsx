@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { FieldHeader } from './FieldHeader'
 import type { FieldHeaderProps } from './FieldHeader'
+import { Mistake } from './Mistake'
 import { TextView } from './TextView'
 import { useStyles } from './theme'
 import type { Theme } from './theme'
@@ -22,11 +23,7 @@ export function FieldFrame({ error, helpText, style, children, ...header }: Fiel
     <View style={[useStyles(makeFrame), style]}>
       <FieldHeader {...header} />
       {children}
-      {!!error && (
-        <TextView kind="caption" weight="semibold" ink="error" testLabel="tvError">
-          {error}
-        </TextView>
-      )}
+      {!!error && <Mistake>{error}</Mistake>}
       {!!helpText && (
         <TextView kind="caption" ink="quiet">
           {helpText}

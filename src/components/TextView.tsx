@@ -1,3 +1,4 @@
+import type { ComponentRef, Ref } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
 import type { Ink } from '../core/inks'
@@ -13,6 +14,7 @@ export type TextViewProps = TextProps & {
   ink?: Ink
   /** For tests; a screen reader hears the text itself. */
   testLabel?: string
+  ref?: Ref<ComponentRef<typeof Text>>
 }
 
 /** Styles of the tags that texts of the bank may hold. */

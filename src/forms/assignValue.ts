@@ -15,12 +15,12 @@ const textOf = (value: unknown) =>
 
 /** What a field takes over from elsewhere, as its value and its default. Of a list, the item of that value is chosen. */
 export function assignValue(input_type: InputType, { options: items }: FieldOptions, given: unknown): FieldOptions {
-  const { holds, isTyped } = inputTypes[input_type]
+  const { holds, isTyped, keep = (same) => same } = inputTypes[input_type]
   if (holds === 'choice') {
     const selectedValue = findChoice(items, given) ?? NO_CHOICE
     const value = selectedValue.value ?? (Array.isArray(given) ? '' : (given ?? ''))
     return { defaultValue: value, updatedValue: value, selectedValue }
   }
-  const value = holds === 'choices' ? (isEmpty(given) ? [] : parseArray(given)) : isTyped ? textOf(given) : given
+  const value = holds === 'choices' ? (isEmpty(given) ? [] : parseArray(given)) : isTyped ? textOf(given) : keep(given)
   return { defaultValue: value, updatedValue: value }
 }

@@ -1,3 +1,4 @@
+import { asText } from '../core/convert'
 import { getValueUsingKey } from '../core/paths'
 import { isEmpty } from '../core/validators'
 import { isRecord } from '../core/values'
@@ -33,13 +34,19 @@ export function offerBalance(engine: Engine, field: Field) {
 const isSelector = ({ type }: WalletSide) => type === '1'
 
 /** The line under a wallet; "-" if the bank didn't say. */
-function balanceOf(side: WalletSide, walletResponse: ApiResponse | undefined) {
+function balanceOf(side: WalletSide, walletResponse: Pick<ApiResponse, 'data'> | undefined) {
   const { extrernalId: findID, isCurrency = true, balanceValue: balanceKey = '' } = side
   if (findID === undefined && !isSelector(side)) return undefined
   if (!isCurrency) return balanceKey
-  if (!walletResponse) return '-'
   const amount = extractBalance({ walletResponse, findID, balanceKey, currencySymbol: '' })
-  return `${getCurrencyCode()} ${formatNumber(amount || 0)}`
+  return amount === '' ? '-' : `${getCurrencyCode()} ${formatNumber(amount)}`
+}
+
+/** Under a chosen wallet stands its own balance, whichever one the page names. */
+export function shownBalance(side: WalletSide = {}) {
+  const { selectedValue: wallet = {}, balance } = side
+  if (isEmpty(wallet.pouchExternalId)) return balance
+  return balanceOf({ ...side, extrernalId: asText(wallet.pouchExternalId) }, { data: { balanceData: [wallet] } })
 }
 
 const sides: readonly SideName[] = ['from', 'to']

@@ -68,3 +68,68 @@ test.each([
   at('one').leave()
   expect(calls[0]).toMatchObject({ url, method: 'POST', changes: false, request: { data } })
 })
+
+/** A form that notes what it sends. */
+function openSending(rows: Parameters<typeof openForm>[0] = page) {
+  const sent: unknown[] = []
+  return { ...openForm(rows, { onSubmit: ({ request }) => void sent.push(request) }), sent }
+}
+const hlaHla = { data: { name: 'Hla Hla' } }
+
+test('a refused number stays refused when it is typed again', async () => {
+  const { at, calls, errorOf, form, sent } = openSending()
+  at('mobile').set('0925')
+  at('mobile').leave()
+  await calls[0]?.answer(unknown)
+  at('mobile').set('092')
+  at('mobile').set('0925')
+  const submit = form.submit()
+  await calls[1]?.answer(unknown)
+  await submit
+  expect([sent, errorOf('mobile')]).toEqual([[], 'User account not found'])
+})
+
+test("a number whose answer came at the wrong moment isn't sent with the last one's owner", async () => {
+  const { at, calls, form, sent } = openSending()
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  at('mobile').set('0925')
+  at('mobile').leave()
+  at('mobile').set('092')
+  await calls[1]?.answer(hlaHla)
+  at('mobile').set('0925')
+  const submit = form.submit()
+  await calls[2]?.answer(hlaHla)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
+})
+
+test('a number that is changed while a submit waits is asked about, too', async () => {
+  const { at, calls, form, sent } = openSending()
+  at('mobile').set(MIN)
+  const submit = form.submit()
+  at('mobile').set('0925')
+  await calls[0]?.answer(minThu)
+  expect(sent).toEqual([])
+  await calls[1]?.answer(hlaHla)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
+})
+
+test('a lost network takes nothing from a number that the bank has accepted', async () => {
+  const { at, calls, form, sent } = openSending()
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  at('mobile').leave()
+  await calls[1]?.answer(offline)
+  void form.submit()
+  await expect.poll(() => sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
+})
+
+test('passing through an empty number leaves what was typed beside it', () => {
+  const { at, values } = openForm([mobile, field('text', 'owner')])
+  at('mobile').leave()
+  at('owner').set('Aye')
+  at('mobile').leave()
+  expect(values('owner')).toEqual(['Aye'])
+})

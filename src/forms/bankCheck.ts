@@ -78,16 +78,21 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   checks.set(field, check)
   if (value === '') {
     fields.change(() => {
-      fields.write(field, { validateSuccessValue: '' })
-      if (last) bindAnswer(engine, field, undefined)
+      fields.write(field, { isValidate: true, validateSuccessValue: '', status: undefined })
+      if (last?.value) bindAnswer(engine, field, undefined)
     })
     return check.done
   }
   fields.change(() => fields.write(field, { status: 'loading' }))
   check.done = engine.ask(checkCall(field.options), ({ answer, isAccepted }) => {
     // Any other status says that the bank never spoke.
-    check.state = answer?.statusCode === 200 ? 'answered' : 'lost'
-    if (typedIn(field) !== value) return
+    const isLost = answer?.statusCode !== 200
+    const isStanding = typedIn(field) === value
+    // What the bank has accepted stays so, whatever the network does.
+    const isKnown = isLost && value === field.options.validateSuccessValue
+    check.state = isStanding && (!isLost || isKnown) ? 'answered' : 'open'
+    if (!isStanding) return
+    if (isKnown) return fields.write(field, { status: 'ready' })
     fields.write(field, {
       status: isAccepted ? 'ready' : 'failed',
       isValidate: isAccepted,
@@ -99,14 +104,26 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   return check.done
 }
 
+/** Typing takes the bank's word from a field, even if the same value comes to stand there again. */
+export function reopenCheck({ checks }: Engine, field: Field) {
+  const check = checks.get(field)
+  if (check?.state === 'answered') check.state = 'open'
+}
+
 /** Before a submit: the bank's word on every value that the user gave, where it hasn't come yet. */
 export async function settleChecks(engine: Engine) {
-  const isOpen = (field: Field) => {
-    const check = engine.checks.get(field)
-    return check?.state !== 'answered' || check.value !== typedIn(field)
+  const { checks, fields } = engine
+  const given = () =>
+    fields.all.filter(
+      ({ isShown, options, changes }) =>
+        isShown && options.onBlurURL !== undefined && changes.updatedValue !== undefined,
+    )
+  const hasChanged = (field: Field) => checks.get(field)?.value !== typedIn(field)
+
+  let asked = given().filter((field) => hasChanged(field) || checks.get(field)?.state !== 'answered')
+  // The user may type on while the bank is asked.
+  while (asked.length > 0 && engine.isOpen()) {
+    await Promise.all(asked.map((field) => checkAtBank(engine, field)))
+    asked = given().filter(hasChanged)
   }
-  const given = engine.fields.all.filter(
-    ({ isShown, options, changes }) => isShown && options.onBlurURL !== undefined && changes.updatedValue !== undefined,
-  )
-  await Promise.all(given.filter(isOpen).map((field) => checkAtBank(engine, field)))
 }

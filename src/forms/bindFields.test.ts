@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { bindFields } from './bindFields'
 import { field, pageOf } from './samples'
 
-const context = { user: { name: 'Aye', amount: 5, least: '10', city: 'MDY', tags: ['a', 'b'], none: [] } }
+const context = {
+  user: { name: 'Aye', amount: 5, least: '10', city: 'MDY', tags: ['a', 'b'], none: [], agrees: 'true' },
+}
 const fallback = (path: string) => (path === 'userIdentifier' ? '0925' : undefined)
 
 function bind(type: string, options: object) {
@@ -24,6 +26,7 @@ test.each([
   ['select', { responseBindFrom: 'user.city', options: cities }, { updatedValue: 'MDY', selectedValue: cities[1] }],
   ['select', { responseBindFrom: 'user.city' }, { updatedValue: 'MDY', selectedValue: {} }],
   ['checkbox', { responseBindFrom: 'user.tags' }, { updatedValue: ['a', 'b'] }],
+  ['terms-condition', { responseBindFrom: 'user.agrees' }, { updatedValue: true }],
   ['hidden', { responseBindFrom: 'user.amount' }, { defaultValue: 5 }],
   ['text', { ...limited, minLength: 'user.least', maxLength: 'user.most' }, { minLength: '10', maxLength: undefined }],
   ['text', { ...limited, minLength: 'user.lowest', maxLength: '200.50' }, { minLength: '1.00', maxLength: '200.50' }],

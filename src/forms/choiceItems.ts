@@ -5,6 +5,7 @@ import { isEmpty } from '../core/validators'
 import { isRecord, overlay, readOwn } from '../core/values'
 import { choiceText } from './choices'
 import { dynamicFilter } from './dynamicFilter'
+import { ALL_VALUES } from './options'
 import type { ChoiceItem } from './options'
 import type { FieldOptions, SavedData } from './types'
 
@@ -49,6 +50,7 @@ export const hasPlaceholders = ({ options = [] }: List) =>
 /** All that a row shows: its text, or the values of its columns. */
 const shownTexts = (item: ChoiceItem) => [
   choiceText(item),
+  ...(item[ALL_VALUES] ?? []).map((part) => asText(readOwn(part, 'value') ?? '')),
   ...Object.entries(item)
     .filter(([name, value]) => /^value\d+$/.test(name) && !isEmpty(value))
     .map(([, value]) => asText(value)),

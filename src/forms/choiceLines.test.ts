@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { searchChoices } from './choiceItems'
 import { choiceLines, spokenChoice } from './choiceLines'
+import { choiceText } from './choices'
 import { parseListResponse } from './parseListResponse'
 
 const answer = { data: [{ name: 'Main Wallet', id: 'EMONEY', amount: 250000, owner: null }] }
@@ -29,4 +31,18 @@ test('a label of several values has a line for each, with "-" for those that are
   const [item = {}] = parseListResponse(answer, { label, value: 'id' }, { type: 'withMultipleValue' })
   expect(choiceLines(item).map(({ value }) => value)).toEqual(['Main Wallet', '-'])
   expect(choiceLines({ label: 'Yangon', value1: 'a member of the bank' })).toEqual([])
+})
+
+test('an open list shows the values that the closed field leaves out', () => {
+  const label = [{ value: 'name', displayInSelect: 1 }, { value: 'amount' }]
+  const items = parseListResponse(answer, { label, value: 'id' }, { type: 'withMultipleValue' })
+  const [item = {}] = items
+  expect(choiceText(item)).toBe('Main Wallet')
+  expect(choiceLines(item).map(({ value }) => value)).toEqual(['Main Wallet', '250000'])
+  expect(searchChoices(items, '2500')).toEqual(items)
+  expect(JSON.stringify(item.label)).not.toContain('250000')
+})
+
+test('a card that only has columns is offered', () => {
+  expect(parseListResponse(answer, { displayResponse: [{ label: 'Wallet', value: 'name' }] })).toHaveLength(1)
 })

@@ -4,6 +4,7 @@ import { isRecord, readOwn } from '../core/values'
 import { getTitle } from '../localisation/localised'
 import { formatNumber, getCurrencyCode } from '../store/bindings'
 import { choiceText } from './choices'
+import { ALL_VALUES } from './options'
 import type { ChoiceItem } from './options'
 
 export type ChoiceLine = Readonly<{ caption: string; value: string; isHighLight: boolean }>
@@ -28,12 +29,14 @@ function valueText({ value, showCurrency, currencyPosition, isDisplayNumberForma
 }
 
 /** What an item says in several lines; an item with a plain label has none. */
-export const choiceLines = (item: ChoiceItem): readonly ChoiceLine[] =>
-  (Array.isArray(item.label) ? partsOf(item.label) : columnsOf(item)).map((column: ChoiceItem) => ({
+export function choiceLines(item: ChoiceItem): readonly ChoiceLine[] {
+  const parts = item[ALL_VALUES] ?? item.label
+  return (Array.isArray(parts) ? partsOf(parts) : columnsOf(item)).map((column: ChoiceItem) => ({
     caption: getTitle(column.label),
     value: valueText(column, column.currency ?? item.currency),
     isHighLight: Boolean(column.isHighLight),
   }))
+}
 
 /** What the item costs or holds, such as "Ks 2,000.00". */
 export function choiceAmount({ displayAmount, showCurrency, currencyPosition }: ChoiceItem) {

@@ -42,6 +42,7 @@ test('another language changes the words and keeps what was typed; a reset forge
   expect(values('name', 'kind')).toEqual(['Aye', ''])
   expect(optionsOf('kind').selectedValue).toEqual({})
   expect(form.fits(pageOf([field('text', 'other')]))).toBe(false)
+  expect(form.fits({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
 })
 
 test('nothing that a user does changes a disabled field or item', () => {

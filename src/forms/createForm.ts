@@ -128,6 +128,13 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       if (engine.isOpen()) startShown()
     },
     focusFirst: keyboard.focusFirst,
+    /** How to scroll to the first mistake, as long as the page is drawn. */
+    attachPage(scrollToMistake: () => void) {
+      engine.now.scrollToMistake = scrollToMistake
+      return () => {
+        engine.now.scrollToMistake = undefined
+      }
+    },
   }
 }
 

@@ -18,8 +18,8 @@ export type Source = Readonly<{
   use?: (answer: ApiResponse | undefined) => void
 }>
 
-/** The bank's word on a typed value. */
-export type Check = { value: string; state: 'running' | 'answered' | 'lost'; done: Promise<void> }
+/** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */
+export type Check = { value: string; state: 'running' | 'answered' | 'open'; done: Promise<void> }
 
 type Use = (answered: Answered) => void
 
@@ -31,6 +31,8 @@ type Now = {
   isCalling: boolean
   /** The text field that the user is in. */
   focused: Field | undefined
+  /** How to bring the first mistake into sight, as long as the page is drawn. */
+  scrollToMistake?: () => void
 }
 
 /** Screens put their data into a new record each time that they are drawn. */

@@ -1,4 +1,6 @@
+import { assignValue } from './assignValue'
 import { hasPlaceholders } from './choiceItems'
+import { convertedOf } from './conversion'
 import type { Field } from './field'
 import { indexFields } from './fieldIndex'
 import { readLabel } from './labels'
@@ -31,6 +33,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   const { named, watchers } = indexFields(rows)
 
   const find = (name = '') => (name === '' ? undefined : named.get(name)?.[0])
+  /** The fields of these names, which are joined by "|". */
+  const findAll = (names = '') => names.split('|').flatMap((name) => (name.trim() && named.get(name.trim())) || [])
   const valueOf = (name: string) => find(name)?.options.updatedValue
   const chosenIn = (name: string) => {
     const field = find(name)
@@ -62,7 +66,20 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     write(field, isNote ? shown : { ...shown, updatedValue: shown.shownValue })
   }
 
+  /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
+  function convert(field: Field) {
+    const convertedValue = convertedOf(field.options)
+    if (convertedValue === undefined || convertedValue === (field.options.convertedValue ?? '')) return
+    write(field, { convertedValue })
+    for (const target of findAll(field.options.hiddenFieldName)) {
+      write(target, assignValue(target.input_type, target.options, convertedValue))
+      // It goes no further: two amounts may name each other.
+      write(target, { convertedValue: convertedOf(target.options) })
+    }
+  }
+
   function settle() {
+    touched.forEach(convert)
     const hidden = new Set<Field>()
     // Fields that are touched on the way join the round.
     for (const { options } of touched) {
@@ -97,15 +114,17 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     touched.add(field)
   }
 
-  change(() => all.filter(isDerived).forEach(derive))
+  change(() => {
+    all.forEach(convert)
+    all.filter(isDerived).forEach(derive)
+  })
 
   return {
     rows,
     all,
     find,
     valueOf,
-    /** The fields of these names, which are joined by "|". */
-    findAll: (names = '') => names.split('|').flatMap((name) => (name.trim() && named.get(name.trim())) || []),
+    findAll,
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
     write,
     change,

@@ -11,7 +11,7 @@ import {
   walletInput,
 } from './inputs/others'
 import type { InputRow } from './inputs/row'
-import { captchaInput, codeInput, conversionInput, textInput } from './inputs/text'
+import { captchaInput, codeInput, conversionInput, longTextInput, textInput } from './inputs/text'
 import type { InputType } from './types'
 
 /** No rule, and the value is sent as it is. */
@@ -20,7 +20,7 @@ const plain: InputRow = {}
 /** What the form knows of each input type. How it is drawn stands in the table of the widgets. */
 export const inputTypes: Readonly<Record<InputType, InputRow>> = {
   text: textInput,
-  textarea: textInput,
+  textarea: longTextInput,
   captcha: captchaInput,
   'text-conversion': conversionInput,
   otp: codeInput,

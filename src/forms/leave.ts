@@ -8,13 +8,13 @@ import type { Field } from './field'
 /** What follows when the user is done with a text, but for the bank's check of it. */
 export function finishEditing(engine: Engine, field: Field) {
   const { name = '', isLogin, updatedValue, separator } = field.options
-  if (engine.now.focused === field) engine.now.focused = undefined
   // The pages before the login ask for this user.
   if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(updatedValue ?? '') })
   else if (separator === '=') offerBalance(engine, field)
 }
 
 export function leave(engine: Engine, field: Field) {
+  if (engine.now.focused === field) engine.now.focused = undefined
   finishEditing(engine, field)
   void checkAtBank(engine, field)
 }

@@ -54,8 +54,11 @@ export function changeCall(call: ChangeCall, item: ChoiceItem, valueOf: ReadValu
   }
 }
 
-/** How the entries of the answer are read: as the call says, else as the field that gets them does. */
-export function changeSource(call: ChangeCall, own: FieldOptions, target: FieldOptions | undefined): ExternalURL {
-  const { label, value, image, listKey } = { ...(target?.externalURL ?? own.externalURL), ...call }
+/** How the entries of the answer are read: one of several calls says so itself, else the field that gets them does. */
+export function changeSource(call: ChangeCall, own: FieldOptions, target: FieldOptions): ExternalURL {
+  const usual = { ...own.externalURL, listKey: 'data' }
+  const { label, value, image, listKey } = own.onChange?.includes(call)
+    ? { ...usual, ...call }
+    : (target.externalURL ?? usual)
   return { label, value, image, listKey }
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { field, offline, openForm } from './samples'
+import { shownBalance } from './balances'
+import type { ChoiceItem } from './options'
+import { field, offline, openForm, pageOf } from './samples'
 
 const regions = [
   { label: 'Yangon', value: 'YGN' },
@@ -19,7 +21,7 @@ const township = field('select', 'township', { externalURL: source, onChangeURL:
 const page = [region(), township, field('select', 'ward', { externalURL: source }), field('text', 'office')]
 
 const list = (...names: string[]) => ({ data: { list: names.map((name) => ({ name, id: name })), office: names[0] } })
-const labels = (items: readonly { label?: unknown }[]) => items.map(({ label }) => label)
+const labels = (items: readonly ChoiceItem[]) => items.map(({ label }) => label)
 
 test('of two picks, only the newest brings its list and its values', async () => {
   const { at, calls, optionsOf, values } = openForm(page)
@@ -44,7 +46,7 @@ test('a pick empties all that hangs on it; a failed list says so, and can be ask
   expect(values('township', 'ward')).toEqual(['Hlaing', 'Ward 1'])
 
   at('region').choose(regions[1])
-  expect(values('township', 'ward')).toEqual(['', ''])
+  expect(values('township', 'ward', 'office')).toEqual(['', '', ''])
   expect(at('ward').getItems()).toEqual([])
 
   await calls[2]?.answer(offline)
@@ -53,6 +55,35 @@ test('a pick empties all that hangs on it; a failed list says so, and can be ask
   await calls[3]?.answer(list('Amarapura'))
   expect(optionsOf('township').status).toBe('ready')
   expect(calls[3]?.url).toBe('townships/MDY')
+})
+
+test('in another language, what was typed over the values of a pick stays', async () => {
+  const { at, calls, form, values } = openForm(page)
+  at('region').choose(regions[0])
+  await calls[0]?.answer(list('Hlaing'))
+  at('office').set('Sule')
+  form.replace(pageOf(page))
+  await expect.poll(() => labels(at('township').getItems())).toEqual(['Hlaing'])
+  expect(values('office')).toEqual(['Sule'])
+})
+
+test("of several calls, each reads its answer's data, and its entries as the picked list does", async () => {
+  const onChange = [
+    { onChangeURL: 'townships/', setOptionsIn: 'township' },
+    { onChangeURL: 'offices/', setOptionsIn: 'office', listKey: 'data.offices', label: 'street' },
+  ]
+  const { at, calls } = openForm([
+    field('select', 'region', { options: regions, externalURL: source, onChangeType: 'multiple', onChange }),
+    field('select', 'township'),
+    field('select', 'office'),
+  ])
+  at('region').choose(regions[0])
+  await calls[0]?.answer({ data: [{ name: 'Hlaing', id: 1 }] })
+  await calls[1]?.answer({ data: { offices: [{ street: 'Sule', id: 2 }] } })
+  expect([...at('township').getItems(), ...at('office').getItems()]).toMatchObject([
+    { label: 'Hlaing', value: 1 },
+    { label: 'Sule', value: 2 },
+  ])
 })
 
 test('a choice that came with the page loads the list behind it, once', async () => {
@@ -100,7 +131,10 @@ test('the sides of a wallet field have lists, choices and balances of their own'
   const { at, calls, form, optionsOf } = openForm([
     field('wallet-widget', 'wallets', { from: side('source', 'own'), to: side('target', 'all') }),
   ])
-  const balanceData = [{ pouchExternalId: 'EMONEY', name: 'Main', unusedValueMajor: 1234.5 }]
+  const balanceData = [
+    { pouchExternalId: 'EMONEY', name: 'Main', unusedValueMajor: 1234.5 },
+    { pouchExternalId: 'SAVINGS', name: 'Savings', unusedValueMajor: 7 },
+  ]
   await calls[0]?.answer({ data: { balanceData } })
   await calls[1]?.answer(offline)
   expect(optionsOf('wallets').from?.balance).toBe('Ks 1,234.50')
@@ -108,4 +142,13 @@ test('the sides of a wallet field have lists, choices and balances of their own'
 
   at('wallets').choose(at('wallets').getItems('from')[0], 'from')
   expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', source: 'EMONEY' })
+  at('wallets').choose(at('wallets').getItems('from')[1], 'from')
+  expect(shownBalance(optionsOf('wallets').from)).toBe('Ks 7.00')
+})
+
+test('a balance that the answer lacks is not zero', async () => {
+  const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
+  const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL: { URL: 'own' }, from })])
+  await calls[0]?.answer({ data: {} })
+  expect(shownBalance(optionsOf('wallets').from)).toBe('-')
 })

@@ -26,6 +26,12 @@ export function load(engine: Engine, holder: Holder, source: Source): Promise<vo
   })
 }
 
+/** Reads a list anew in another language. What followed from it has happened, and may have been typed over. */
+export function reread(engine: Engine, holder: Holder) {
+  const source = engine.sources.get(keyOf(holder))
+  if (source) void load(engine, holder, { ...source, use: undefined })
+}
+
 export function reload(engine: Engine, holder: Holder) {
   const source = engine.sources.get(keyOf(holder))
   return source && engine.fields.change(() => load(engine, holder, source))
@@ -109,7 +115,7 @@ function runChangeCall(engine: Engine, field: Field, item: ChoiceItem, change: C
     answer && bindValues(engine, change.changeBindIn, change.changeResponseField, answer)
   if (!target) {
     return engine.ask(call(), ({ answer, isAccepted }) => {
-      if (isAccepted && field.options.selectedValue === item) use(answer)
+      if (isAccepted && sameValue(field.options.updatedValue, item.value)) use(answer)
     })
   }
   const { type } = field.options
@@ -134,6 +140,8 @@ export function take(engine: Engine, field: Field, item: ChoiceItem, isPick: boo
   for (const call of calls) {
     const target = engine.fields.find(call.setOptionsIn)
     const isOpen = target ? !target.options.options?.length && target.options.status !== 'loading' : isNew
+    // If no answer comes, the values of the last pick must not pass for those of this one.
+    if (isPick) bindValues(engine, call.changeBindIn, call.changeResponseField, undefined)
     if (isPick || isOpen) void runChangeCall(engine, field, item, call)
   }
 }

@@ -3,8 +3,11 @@ import type { Read, Reader } from '../core/readers'
 import { isRecord } from '../core/values'
 import { receiptFieldOptions } from './receiptOptions'
 
+/** All values of a label, for the open list. Under a symbol they stay out of the request. */
+export const ALL_VALUES = Symbol('all values')
+
 /** One entry of a list, with all that the bank sent of it: the request carries it whole. */
-export type ChoiceItem = Readonly<Record<string, unknown>>
+export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
 const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
 
 const dependencyRule = {
@@ -201,7 +204,6 @@ export const configuredOptions = {
   validateAge: readRecord({ enabled: readFlag, ageLimit: readText, compareFrom: readText, type: readText }),
 
   // Texts
-  multiline: readFlag,
   keyboardType: readText,
   allowInputCase: readText,
   prefixConfig: readRecord({ enabled: readFlag, key: readText, bindInRequest: readFlag, disabled: readFlag }),

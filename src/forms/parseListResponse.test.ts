@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { searchChoices } from './choiceItems'
+import type { ChoiceItem } from './options'
 import { parseListResponse } from './parseListResponse'
 
 const source = { label: 'name', value: 'id' }
 const hle = { name: 'Hledan', id: 1 }
-const pairs = (items: readonly { label?: unknown; value?: unknown }[]) =>
-  items.map(({ label, value }) => [label, value])
+const pairs = (items: readonly ChoiceItem[]) => items.map(({ label, value }) => [label, value])
 
 test.each([
   ['a list', { data: [hle, null, {}] }, source, [['Hledan', 1]]],

@@ -5,6 +5,7 @@ import { isRecord, overlay, readOwn } from '../core/values'
 import { findText } from '../localisation/strings'
 import { getTitle } from '../localisation/localised'
 import { getCurrencyCode } from '../store/bindings'
+import { ALL_VALUES } from './options'
 import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from './options'
 
 /** By this key the answer about the user's account is the source itself. */
@@ -28,10 +29,8 @@ function entriesOf(answer: unknown, listKey: string | undefined): readonly unkno
   return first === undefined ? [] : /^\d/.test(first) ? Object.values(data) : [data]
 }
 
-const shownColumns = (columns: readonly LabelColumn[], entry: unknown) =>
-  columns
-    .filter(({ displayInSelect }) => displayInSelect)
-    .map((column) => ({ ...column, value: joined(column.value ?? '', entry), currency: getCurrencyCode() }))
+const fillColumns = (columns: readonly LabelColumn[], entry: unknown) =>
+  columns.map((column) => ({ ...column, value: joined(column.value ?? '', entry), currency: getCurrencyCode() }))
 
 /** The lines of a card in a list, as members "label0", "value0" and so on. */
 function withColumns(entry: ChoiceItem, columns: readonly DisplayColumn[]): ChoiceItem {
@@ -59,21 +58,23 @@ function labelOf(entry: ChoiceItem, { label = '', isFromLanguageConstant }: Exte
   const found = getValueUsingKey(path, entry)
   if (found === null) return entry.label
   if (isRecord(found)) return getTitle(isRecord(found.locale) ? found : { locale: found })
-  if (isMultiple) return shownColumns(columns, entry)
+  if (isMultiple) return fillColumns(columns, entry).filter(({ displayInSelect }) => displayInSelect)
   const text = joined(path ?? '', entry)
   return isFromLanguageConstant === undefined ? text : findText(isFromLanguageConstant + asText(text)) || text
 }
 
 function toItem(entry: ChoiceItem, source: ExternalURL, type: string | undefined): ChoiceItem {
-  const { displayResponse = [], value = '', image = '' } = source
+  const { displayResponse = [], label, value = '', image = '' } = source
   const [first] = displayResponse
   if (first?.label !== undefined || first?.value !== undefined) return withColumns(entry, displayResponse)
   const icon = readOwn(entry, image)
-  return overlay(
+  const item = overlay(
     entry,
     { label: labelOf(entry, source, type), value: joined(value, entry) },
     icon === undefined ? {} : { icon },
   )
+  const isMultiple = type === 'withMultipleValue' && typeof label === 'object'
+  return isMultiple ? { ...item, [ALL_VALUES]: fillColumns(label, entry) } : item
 }
 
 /** What the page offers, with the values of the user's account. */
@@ -92,5 +93,5 @@ export function parseListResponse(
   return entriesOf(answer, source.listKey)
     .filter(isRecord)
     .map((entry) => toItem(entry, source, type))
-    .filter(({ label, value }) => !isEmpty(label) || !isEmpty(value))
+    .filter(({ label, value, value0 }) => [label, value, value0].some((member) => !isEmpty(member)))
 }

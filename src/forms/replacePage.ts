@@ -3,18 +3,19 @@ import { findChoice, isChosen } from './choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { listOf } from './listHolder'
-import { reload } from './lists'
+import { reread } from './lists'
 import type { PageConfiguration, SideName } from './types'
 import { validateField } from './validateField'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
-/** Whether both pages have the same fields at the same places, perhaps in other languages or with other defaults. */
+/** Whether both are one page with the same fields at the same places, perhaps in other languages or with other defaults. */
 export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
+  if (one === other) return true
   const others = fieldsOf(other)
   const fields = fieldsOf(one)
-  if (one === other) return true
   return (
+    one.page_id === other.page_id &&
     fields.length === others.length &&
     fields.every(({ input_type, options }, index) => {
       const twin = others[index]
@@ -48,7 +49,7 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
       if (error !== undefined) fields.write(field, { error: validateField(field.input_type, field.options, find) })
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
       for (const side of [undefined, ...sides]) {
-        if (listOf({ field, side }).status === 'ready') void reload(engine, { field, side })
+        if (listOf({ field, side }).status === 'ready') reread(engine, { field, side })
       }
     }
   })

@@ -11,7 +11,6 @@ import { ownCall } from './listCalls'
 import { offeredItems } from './listHolder'
 import { load, offer, take } from './lists'
 import { ACCOUNT, parseListResponse } from './parseListResponse'
-import { convert } from './typing'
 import { userAccount } from './userAccount'
 
 /** Whether the field asks the bank for its list. Some types do so only where the page brings none. */
@@ -46,8 +45,7 @@ function startList(engine: Engine, field: Field) {
 
 /** The conversion lookup only decides whether a result shows. */
 function askForConversion(engine: Engine, field: Field) {
-  const { conversionURL, updatedValue } = field.options
-  if (!isEmpty(updatedValue)) convert(engine, field, updatedValue)
+  const { conversionURL } = field.options
   if (conversionURL === undefined) return
   void engine.askOnce({ url: `users/${conversionURL}`, method: 'GET' }, ({ isAccepted }) => {
     if (!isAccepted) engine.fields.write(field, { separator: undefined })

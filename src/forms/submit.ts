@@ -41,10 +41,13 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   fields.change(() => fields.write(field, changes))
 }
 
-/** Puts the cursor into the first field with a mistake, which may be out of sight. The Return key takes it away first. */
-function showMistake({ fields, inputs }: Engine) {
-  const first = fields.all.find(({ isShown, options }) => isShown && options.error !== undefined)
-  if (first) setTimeout(() => inputs.get(first)?.())
+/** Leads to the first mistake, which may be out of sight: with the cursor, if its field takes one. */
+function showMistake({ fields, inputs, now }: Engine) {
+  const first = fields.all.find(
+    ({ input_type, isShown, options }) => isShown && input_type !== 'hidden' && options.error !== undefined,
+  )
+  // Later, once the mistake is drawn and the Return key has taken the cursor away.
+  if (first) setTimeout(() => (inputs.get(first) ?? now.scrollToMistake)?.())
 }
 
 async function send(engine: Engine, options: FormSubmitOptions) {

@@ -29,6 +29,7 @@ type Written = Readonly<{
   /** The present value; "" once the user has emptied the field. */
   updatedValue?: unknown
   error?: string
+  multiline?: boolean
   convertedValue?: string
   captchaMatch?: boolean
   /** False if the bank refuses the present value, for the reason in `existValidationMsg`. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { field, openForm } from './samples'
+import { AppCache } from '../store/preferences'
+import { field, openForm, pageOf } from './samples'
 
 test.each([
   [{ name: 'payAmount' }, '1,000 000', '1000000'],
@@ -24,6 +25,42 @@ test('an amount is converted into the fields that the page names, and emptied wi
     at('dollars').set(typed)
     expect([optionsOf('dollars').convertedValue, ...values('kyat', 'copy')]).toEqual(['', '', ''])
   }
+})
+
+test('the conversion follows an amount that nobody typed', () => {
+  const presets = { options: [{ value: '50' }], changeBindIn: 'dollars', changeResponseField: 'value' }
+  const rows = (defaultValue: string) => [
+    field('text-conversion', 'dollars', { convertingValue: '2', hiddenFieldName: 'kyat', defaultValue }),
+    field('hidden', 'kyat'),
+    field('select', 'preset', presets),
+  ]
+  const { at, form } = openForm(rows('1'))
+  expect(form.getSubmitRequest()).toMatchObject({ amount: 2, kyat: '2.00' })
+  form.replace(pageOf(rows('3')))
+  expect(form.getSubmitRequest()).toMatchObject({ amount: 6, kyat: '6.00' })
+  at('dollars').set('100')
+  at('preset').choose(presets.options[0])
+  expect(form.getSubmitRequest()).toMatchObject({ dollars: '50', amount: 100, kyat: '100.00' })
+})
+
+test('two amounts that convert into each other leave the typed one as it is', async () => {
+  const { at, form, values } = openForm([
+    field('text-conversion', 'dollars', { convertingValue: '3', hiddenFieldName: 'kyat' }),
+    field('text-conversion', 'kyat', { convertingValue: '0.33', hiddenFieldName: 'dollars', regex: '^$' }),
+  ])
+  at('dollars').set('10')
+  await form.submit() // writes a mistake into the second
+  expect(values('dollars', 'kyat')).toEqual(['10', '30.00'])
+})
+
+test('a user name that is mended without leaving its field is the one remembered', async () => {
+  const { at, form } = openForm([field('text', 'username')])
+  at('username').enter()
+  for (const typed of ['0925', '0926']) {
+    at('username').set(typed)
+    await form.submit()
+  }
+  expect(AppCache.get('Key_Temp_Username')).toBe('0926')
 })
 
 const balance = { data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250_000 }] } }

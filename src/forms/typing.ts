@@ -1,8 +1,7 @@
 import { asText, parseIntVal } from '../core/convert'
-import { removeCommas, toDecimal, toFixedPoint } from '../core/money'
-import { getPrecision } from '../store/bindings'
+import { removeCommas } from '../core/money'
 import { assignValue } from './assignValue'
-import { checkAtBank } from './bankCheck'
+import { checkAtBank, reopenCheck } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from './inputTypes'
@@ -24,16 +23,6 @@ export const bind = ({ fields }: Engine, names: string | undefined, value: unkno
     fields.write(field, assignValue(field.input_type, field.options, value))
   })
 
-/** Writes the converted amount into the field, and into those that the page names. */
-export function convert(engine: Engine, field: Field, typed: unknown) {
-  const { convertingValue, hiddenFieldName } = field.options
-  const [rate, amount] = [toDecimal(convertingValue), toDecimal(typed)]
-  if (!rate) return
-  const convertedValue = amount ? toFixedPoint(rate.times(amount), getPrecision()) : ''
-  engine.fields.write(field, { convertedValue })
-  bind(engine, hiddenFieldName, convertedValue)
-}
-
 /** As many characters as the field takes. Limits of amounts are no lengths. */
 const isFull = ({ maxLength, minMaxBindFrom }: FieldOptions, typed: string) =>
   !minMaxBindFrom && maxLength !== undefined && typed.length === parseIntVal(maxLength)
@@ -42,9 +31,9 @@ const isFull = ({ maxLength, minMaxBindFrom }: FieldOptions, typed: string) =>
 export function typeText(engine: Engine, field: Field, given: string): boolean {
   const typed = clean(given, field.options)
   if (typed === field.options.updatedValue) return false
+  reopenCheck(engine, field)
   engine.fields.change(() => {
     engine.fields.write(field, { updatedValue: typed, isValidate: true, existValidationMsg: '', status: undefined })
-    convert(engine, field, typed)
     bind(engine, field.options.changeBindIn, typed)
   })
   const { isDirectSubmit, validateSuccessValue } = field.options

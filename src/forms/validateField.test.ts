@@ -71,6 +71,11 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ],
   ['datepicker', { required: true, validateAge: range, updatedValue: '2024-03-03' }, INVALID],
   ['datepicker', { required: true, validateAge: range, updatedValue: '2024-03-02' }, undefined],
+  [
+    'datepicker',
+    { required: true, label: 'To', validateAge: { ...range, type: '2' }, updatedValue: '2024-01-31' },
+    'To must not be before From',
+  ],
   ['quantity', { required: true }, undefined],
 ])('a %s field with %j says: %s', (type, options, expected) => {
   expect(errorOf(type, options)).toBe(expected)

@@ -19,7 +19,7 @@ vi.mock(import('./frame'), async (load) => {
 
 test('a character draws its field anew, and the one that it brings up; a list that opens draws none', async () => {
   const later = { isDependent: true, dependency: [{ name: 'f0', isNonEmpty: true }] }
-  const fields = ['f0', 'f1', 'f2'].map((name) => field('text', name, { label: name }))
+  const fields = Array.from({ length: 300 }, (_, place) => field('text', `f${place}`, { label: `f${place}` }))
   const list = field('select', 'list', { label: 'List', options: [{ label: 'One', value: '1' }] })
   const { form } = openForm([...fields, field('text', 'later', { label: 'Later', ...later }), list])
   render(
@@ -42,7 +42,7 @@ test('a character draws its field anew, and the one that it brings up; a list th
 
   act(() => screen.getByLabelText('f0').blur())
   drawn.length = 0
-  fireEvent.click(screen.getByRole('combobox', { name: 'List' }))
-  await screen.findByRole('radio', { name: 'One' })
+  fireEvent.click(screen.getByLabelText('List'))
+  await screen.findByLabelText('One')
   expect(drawn).toEqual([])
 })

@@ -4,12 +4,14 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '../components/CaptureRegion'
 import { KeyboardAvoidingView } from '../components/KeyboardAvoidingView'
 import { ListEmptyComponent } from '../components/ListEmptyComponent'
+import { MistakesContext } from '../components/Mistake'
 import { useStyles } from '../components/theme'
 import type { Theme } from '../components/theme'
 import type { Form } from '../forms/createForm'
 import { Cell } from './Cell'
 import { FieldGroup, fieldsAt, keyOf } from './FieldGroup'
 import { ReceiptContext } from './receipt/context'
+import { useMistakeInSight } from './useMistakeInSight'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -32,10 +34,11 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false 
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
+  const { scroll, mistakes } = useMistakeInSight(form)
   useEffect(() => {
     if (!isPart) form.focusFirst()
   }, [form, isPart])
-  if (form.groups.length === 0) return <ListEmptyComponent />
+  if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
   const fields = form.groups.map((group, place) => <FieldGroup key={place} {...group} />)
   const rows = form.groups.flatMap(({ list }) => list.map((row) => fieldsAt('footer', row)))
@@ -64,12 +67,13 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false 
     <ReceiptContext value={{ capture: () => region.current!.capture(), ...receipt }}>
       <KeyboardAvoidingView>
         <ScrollView
+          ref={scroll}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.page}
         >
           <CaptureRegion ref={region} style={styles.fields}>
-            {fields}
+            <MistakesContext value={mistakes}>{fields}</MistakesContext>
           </CaptureRegion>
         </ScrollView>
         {buttons}

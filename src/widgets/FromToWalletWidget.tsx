@@ -8,6 +8,7 @@ import { Separator } from '../components/Separator'
 import { TextView } from '../components/TextView'
 import { useStyles, useTheme } from '../components/theme'
 import type { Theme } from '../components/theme'
+import { shownBalance } from '../forms/balances'
 import { isChosen } from '../forms/choices'
 import type { SideName } from '../forms/types'
 import { useField } from './field'
@@ -17,6 +18,8 @@ const makeStyles = ({ size, space, text }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: space(2) },
     side: { flex: 1, gap: space(1) },
+    /** Its words need room beside its arrow. */
+    selector: { flex: 1.3 },
     wallet: { minHeight: size(45), justifyContent: 'center' },
     between: { width: size(25) },
     arrow: { height: size(45), justifyContent: 'center' },
@@ -41,7 +44,7 @@ function Wallet({ side }: { side: SideName }) {
         status={status}
         onRetry={() => reload(side)}
         searchable={false}
-        style={styles.side}
+        style={[styles.side, styles.selector]}
       />
     )
   }
@@ -62,9 +65,10 @@ function Wallet({ side }: { side: SideName }) {
 function Balance({ side }: { side: SideName }) {
   const { options } = useField()
   const styles = useStyles(makeStyles)
-  const { balanceLabel, balance } = options[side] ?? {}
+  const { balanceLabel, type } = options[side] ?? {}
+  const balance = shownBalance(options[side])
   return (
-    <View style={styles.side}>
+    <View style={[styles.side, type === '1' && styles.selector]}>
       {balanceLabel !== undefined && (
         <TextView kind="caption" ink="quiet" testLabel="tvBalanceText">
           {balanceLabel}

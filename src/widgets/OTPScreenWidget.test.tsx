@@ -2,8 +2,11 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
 import { field, openForm } from '../forms/samples'
+import { listenForSms } from '../platform/smsCode'
 import { store } from '../store/store'
 import { Cell } from './Cell'
+
+vi.mock(import('../platform/smsCode'), { spy: true })
 
 afterEach(() => vi.useRealTimers())
 
@@ -71,4 +74,22 @@ test('a field may describe how its code is sent again', async () => {
   await act(async () => calls[0]?.answer({}))
   expect(host.showMessage).toHaveBeenCalledExactlyOnceWith('Success', 'OTP send successfully')
   expect(host.onPressResend).not.toHaveBeenCalled()
+})
+
+test('the link in its header stands beside the eye', () => {
+  const openRoute = vi.fn<(route: string) => void>()
+  const link = { label: 'Forgot PIN?', screen_name: 'ResetTransactionPinScreen' }
+  draw({ showLink: true, link, isShowHideMethod: true }, { openRoute })
+  screen.getByRole('button', { name: 'Hide password' })
+  fireEvent.click(screen.getByRole('button', { name: 'Forgot PIN?' }))
+  expect(openRoute).toHaveBeenCalledWith('ResetTransactionPinScreen', expect.anything())
+})
+
+test.each([
+  ['4', '4839'],
+  ['5', ''],
+])('a field of %s cells takes "%s" from a message with four digits', (maxLength, code) => {
+  const { input } = draw({ isAutoRead: true, maxLength })
+  act(() => vi.mocked(listenForSms).mock.lastCall?.[0]('Your code is 4839'))
+  expect(input.value).toBe(code)
 })

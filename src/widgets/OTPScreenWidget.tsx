@@ -4,6 +4,7 @@ import type { KeyboardTypeOptions } from 'react-native'
 import { CodeInputComponent } from '../components/CodeInputComponent'
 import { FieldButton } from '../components/FieldButton'
 import { FieldFrame, spokenLabel } from '../components/FieldFrame'
+import { NamedIcon } from '../components/NamedIcon'
 import { useTheme } from '../components/theme'
 import { useSmsCode } from '../components/useSmsCode'
 import { asText, parseIntVal } from '../core/convert'
@@ -36,20 +37,29 @@ export function OTPScreenWidget({ style }: WidgetProps) {
     setShown({ ...shown, code })
     set(code.length === codeLength ? code : '')
   }
-  const listenAgain = useSmsCode(codeLength, options.isAutoRead ? take : undefined)
+  const takeRead = (code: string) => code.length === codeLength && take(code)
+  const listenAgain = useSmsCode(codeLength, options.isAutoRead ? takeRead : undefined)
 
   const [isRevealed, setRevealed] = useState(options.secure === false)
   const frame = frameOf(options, undefined)
-  const reveal = options.isShowHideMethod && (
+  const picture = options.isShowHideMethod ? (
     <FieldButton
       icon={isRevealed ? 'fa fa-eye-slash' : 'fa fa-eye'}
       label={text(isRevealed ? 'common.hidePassword' : 'common.showPassword')}
       onPress={() => setRevealed(!isRevealed)}
     />
+  ) : (
+    options.rightImage && <NamedIcon name={options.rightImage} ink="tone" />
+  )
+  const headerEnd = (frame.headerEnd || picture) && (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space(3) }}>
+      {frame.headerEnd}
+      {picture}
+    </View>
   )
   return (
     <View style={[{ gap: space(3) }, style]}>
-      <FieldFrame {...frame} headerEnd={reveal}>
+      <FieldFrame {...frame} headerEnd={headerEnd}>
         <CodeInputComponent
           label={spokenLabel(frame)}
           code={shown.code}

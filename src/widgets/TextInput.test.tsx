@@ -59,3 +59,13 @@ test('the number of a contact is chosen, and what was typed stays if there is no
   await press('radio', '09 250 000 004 - work')
   expect(values('to')).toEqual(['09250000004'])
 })
+
+test('a long text has several lines, and a short one has one', async () => {
+  await draw(field('textarea', 'note', { label: 'Note' }), field('text', 'name', { label: 'Name', multiline: true }))
+  expect([input('Note').tagName, input('Name').tagName]).toEqual(['TEXTAREA', 'INPUT'])
+})
+
+test('a conversion shows without a lookup', async () => {
+  await draw(field('text-conversion', 'dollars', { separator: '=', convertingValue: '2', defaultValue: '5' }))
+  expect(screen.getByText(/^= /).textContent).toBe('= 10.00 Ks')
+})

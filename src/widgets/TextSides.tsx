@@ -11,8 +11,8 @@ import { ContactButton } from './ContactButton'
 import { useField } from './field'
 
 /** What never changes while the page is open, so that the text stays where it is in the tree. */
-export const mayHaveSides = ({ icon, prefixConfig, onBlurURL, isAccessPhoneBook, conversionURL }: FieldOptions) =>
-  Boolean(icon || onBlurURL || conversionURL || isAccessPhoneBook || prefixConfig?.enabled)
+export const mayHaveSides = ({ icon, prefixConfig, onBlurURL, isAccessPhoneBook, convertingValue }: FieldOptions) =>
+  Boolean(icon || onBlurURL || convertingValue || isAccessPhoneBook || prefixConfig?.enabled)
 
 type Props = {
   /** A password, whose icon shows and hides it. */

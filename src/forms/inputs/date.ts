@@ -24,7 +24,8 @@ function checkRange(options: FieldOptions, from: FieldOptions) {
   const distance = DateTimeUtils.getDateDiff(dateOf(from), dateOf(options), unit)
   const limit = ageLimit === undefined ? Infinity : parseIntVal(ageLimit)
   if (!(distance < limit)) return invalidText(options)
-  if (distance >= 0) return undefined
+  // In days: less than a whole month before is no month at all.
+  if (DateTimeUtils.getDateDiff(dateOf(from), dateOf(options), 'days') >= 0) return undefined
   return text('common.dateGreterValidation', { fromDate: from.label ?? '', toDate: options.label ?? '' })
 }
 

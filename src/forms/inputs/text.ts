@@ -50,10 +50,15 @@ const withText = (options: FieldOptions): FieldOptions =>
   options.defaultValue === undefined ? options : { ...options, updatedValue: asText(options.defaultValue) }
 
 export const textInput: InputRow = {
-  configure: withText,
+  configure: (options) => ({ ...withText(options), multiline: false }),
   isMissing: isBlank,
   check: validateTextbox,
   isTyped: true,
+}
+
+export const longTextInput: InputRow = {
+  ...textInput,
+  configure: (options) => ({ ...withText(options), multiline: true }),
 }
 
 export const captchaInput: InputRow = {

@@ -1,5 +1,5 @@
-import { SafeView } from '../../components'
 import { ResultView } from '../../components/ResultView'
+import { SafeView } from '../../components/SafeView'
 import { resultOf } from '../../forms/payment/resultOf'
 import { useBackPress } from '../../navigation/back'
 import { leaveResult } from '../../navigation/leaveResult'

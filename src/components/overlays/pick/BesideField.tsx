@@ -10,12 +10,9 @@ import type { Theme } from '../../theme'
 import { useInsets } from '../../useInsets'
 import { useOwnPresence } from '../motion'
 import type { OverlayViewProps } from '../OverlayView'
-import { isSearched, PickList } from './PickList'
+import { isSearched, MOST_ROWS, PickList } from './PickList'
 import { placeBeside } from './placeBeside'
 import { rowHeight } from './rows'
-
-/** Half a row says that the list goes on. */
-const MOST_ROWS = 5.5
 
 const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
   StyleSheet.create({

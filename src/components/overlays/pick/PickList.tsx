@@ -16,6 +16,9 @@ import { cardHeight, PickCard, PickRow, rowHeight } from './rows'
 /** Longer lists have a search. */
 const AT_A_GLANCE = 6
 
+/** Beside a field. Half a row says that the list goes on. */
+export const MOST_ROWS = 5.5
+
 export const isSearched = ({ searchable, items }: PickOptions) => searchable ?? items.length > AT_A_GLANCE
 
 const makeStyles = ({ inks, radius, space }: Theme) =>
@@ -42,7 +45,9 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
   const hasSearch = isSearched(shows)
   const found = searchChoices(items, search, searchKeys)
   const marked = findChoice(found, chosen?.value)
-  const first = marked ?? start
+  // On phones, rows before the first one are drawn only after a scroll, so a list that fits begins at its top.
+  const scrolls = found.length > (place ? MOST_ROWS : height / length)
+  const first = scrolls && (marked ?? start)
   const isEven = useMemo(() => items.every((item) => choiceLines(item).length === 0 && !item.description), [items])
   const Item = place ? PickRow : PickCard
   return (
