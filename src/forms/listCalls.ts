@@ -31,12 +31,13 @@ export const ownCall = ({ URL: url, method = 'GET', request }: ExternalURL, valu
   request: requestBuilder(method, request, {}, valueOf),
 })
 
+const hasSeveralCalls = ({ onChangeType, onChange = [] }: FieldOptions) =>
+  onChangeType === 'multiple' && onChange.length > 0
+
 /** The calls that a pick starts. */
 export function changeCallsOf(options: FieldOptions): readonly ChangeCall[] {
-  const { onChangeType, onChange = [], onChangeURL } = options
-  if (onChangeType === 'multiple' && onChange.length > 0) {
-    return onChange.filter((call) => call.onChangeURL !== undefined)
-  }
+  const { onChange = [], onChangeURL } = options
+  if (hasSeveralCalls(options)) return onChange.filter((call) => call.onChangeURL !== undefined)
   const { changeMethod, changeRequest, setOptionsIn, changeBindIn, changeResponseField } = options
   return onChangeURL === undefined
     ? []
@@ -57,8 +58,6 @@ export function changeCall(call: ChangeCall, item: ChoiceItem, valueOf: ReadValu
 /** How the entries of the answer are read: one of several calls says so itself, else the field that gets them does. */
 export function changeSource(call: ChangeCall, own: FieldOptions, target: FieldOptions): ExternalURL {
   const usual = { ...own.externalURL, listKey: 'data' }
-  const { label, value, image, listKey } = own.onChange?.includes(call)
-    ? { ...usual, ...call }
-    : (target.externalURL ?? usual)
+  const { label, value, image, listKey } = hasSeveralCalls(own) ? { ...usual, ...call } : (target.externalURL ?? usual)
   return { label, value, image, listKey }
 }

@@ -72,18 +72,24 @@ test("of several calls, each reads its answer's data, and its entries as the pic
     { onChangeURL: 'townships/', setOptionsIn: 'township' },
     { onChangeURL: 'offices/', setOptionsIn: 'office', listKey: 'data.offices', label: 'street' },
   ]
-  const { at, calls } = openForm([
+  const rows = [
     field('select', 'region', { options: regions, externalURL: source, onChangeType: 'multiple', onChange }),
     field('select', 'township'),
     field('select', 'office'),
-  ])
+  ]
+  const { at, calls, form } = openForm(rows)
+  const offered = () => [...at('township').getItems(), ...at('office').getItems()]
+  const expected = [
+    { label: 'Hlaing', value: 1 },
+    { label: 'Sule', value: 2 },
+  ]
   at('region').choose(regions[0])
   await calls[0]?.answer({ data: [{ name: 'Hlaing', id: 1 }] })
   await calls[1]?.answer({ data: { offices: [{ street: 'Sule', id: 2 }] } })
-  expect([...at('township').getItems(), ...at('office').getItems()]).toMatchObject([
-    { label: 'Hlaing', value: 1 },
-    { label: 'Sule', value: 2 },
-  ])
+  expect(offered()).toMatchObject(expected)
+
+  form.replace(pageOf(rows)) // as in another language
+  await expect.poll(offered).toMatchObject(expected)
 })
 
 test('a choice that came with the page loads the list behind it, once', async () => {
