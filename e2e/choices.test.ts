@@ -1,22 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
-import { button, enter, push } from './steps.ts'
+import { openForm } from './forms.ts'
+import { button, pause } from './steps.ts'
 
 const TOWNSHIPS = 'adapter/v1/townships'
 
-/** A page of the bank's, after a login. */
-async function openForm(pageId: string) {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
-  await push(page, pageId)
-  return { bank, page }
-}
-
 const field = (page: Page, name: string) => page.getByRole('combobox', { name })
-/** A second tap right after the first does nothing. */
-const pause = (page: Page) => page.waitForTimeout(300)
 const offered = (page: Page) => page.getByRole('dialog').getByRole('radio').allInnerTexts()
 
 async function choose(page: Page, list: string, name: string) {

@@ -1,23 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
 import { findFaults } from './faults.ts'
-import { button, enter, push } from './steps.ts'
-
-async function openForm(pageId: string) {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
-  await push(page, pageId)
-  return { bank, page }
-}
+import { openForm } from './forms.ts'
+import { button, pause, push } from './steps.ts'
 
 /** What the bank received, in the order of arrival. */
 const received = async (page: Page) =>
   (await page.getByTestId('tvReceived').allInnerTexts()).map((text) => JSON.parse(text) as Record<string, unknown>)
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.ariaLabel ?? '')
-/** A second tap right after the first does nothing. */
-const pause = (page: Page) => page.waitForTimeout(300)
 
 async function tabTo(page: Page, name: string) {
   for (let steps = 0; steps < 20 && !(await focused(page)).startsWith(name); steps++) await page.keyboard.press('Tab')

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openPage, startSandbox } from './client.ts'
 import { openHome, toCode, typeCode } from './payments.ts'
-import { button, download, enter, kitPage, logIn, loginButton, push } from './steps.ts'
+import { button, download, enter, kitPage, logIn, loginButton, pause, push } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -20,8 +20,6 @@ const row = (page: Page, start: string) =>
     .and(page.locator(`[aria-label^="${start}, "]`))
     .first()
 const option = (page: Page, name: string) => page.getByRole('checkbox', { name })
-/** A second tap on the same button, right after the first, does nothing. */
-const pause = (page: Page) => page.waitForTimeout(300)
 async function openFilter(page: Page) {
   await button(page, /^Filter/).click()
   await pause(page)

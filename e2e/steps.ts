@@ -3,11 +3,14 @@ import type { Page } from 'playwright-core'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
 
+/** A second tap on the same button, right after the first, does nothing. */
+export const pause = (page: Page) => page.waitForTimeout(300)
+
 /** Through the banners of the first run to the login screen. */
 export async function passBanners(page: Page) {
   for (const name of ['Next', 'Next', 'Get Started']) {
     await button(page, name).click()
-    await page.waitForTimeout(300) // a second tap right after the first does nothing
+    await pause(page)
   }
   await loginButton(page).waitFor()
 }

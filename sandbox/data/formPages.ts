@@ -1,11 +1,6 @@
-type Texts = { locale: { en: string; mm?: string } }
-type Field = { input_type: string; options: Record<string, unknown> }
+import { field, required, texts } from './fields.ts'
+import type { Field, Texts } from './fields.ts'
 
-const texts = (en: string, mm?: string): Texts => ({ locale: { en, ...(mm && { mm }) } })
-const field = (input_type: string, name: string, label: Texts, options: Record<string, unknown> = {}): Field => ({
-  input_type,
-  options: { name, label, ...options },
-})
 const row = (...fields: Field[]) => ({ row: fields })
 
 const page = (page_id: string, page_title: Texts, ...rows: { row: Field[] }[]) => ({
@@ -15,7 +10,6 @@ const page = (page_id: string, page_title: Texts, ...rows: { row: Field[] }[]) =
   page_submit_configuration: { page_submit_url: 'adapter/v1/submittedForm' },
 })
 
-const required = { required: true }
 const choice = (value: string, en: string, mm?: string, more = {}) => ({ value, label: texts(en, mm), ...more })
 const list = (URL: string, key: string, method = 'GET') => ({
   externalURL: { URL, method, listKey: `data.${key}`, label: 'name', value: 'id' },

@@ -1,9 +1,7 @@
-type Texts = { locale: { en: string; mm: string } }
-type Field = { input_type: string; options: Record<string, unknown> }
-type Submit = { page_submit_url: string; isDialog: boolean }
+import { required, texts } from './fields.ts'
+import type { Field, Texts } from './fields.ts'
 
-const texts = (en: string, mm: string): Texts => ({ locale: { en, mm } })
-const required = { required: true }
+type Submit = { page_submit_url: string; isDialog: boolean }
 
 const number: Field = {
   input_type: 'text',

@@ -1,12 +1,5 @@
-type Texts = { locale: { en: string; mm?: string } }
-type Field = { input_type: string; options: Record<string, unknown> }
-
-const texts = (en: string, mm?: string): Texts => ({ locale: { en, ...(mm && { mm }) } })
-const field = (input_type: string, name: string, label: Texts, options: Record<string, unknown> = {}): Field => ({
-  input_type,
-  options: { name, label, ...options },
-})
-const required = { required: true }
+import { field, required, texts } from './fields.ts'
+import type { Field, Texts } from './fields.ts'
 
 const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
   ...required,
