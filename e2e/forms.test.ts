@@ -75,6 +75,7 @@ test('a card is ordered by keyboard alone, and once', async () => {
   await keyboard.press('End')
   await keyboard.type('25')
   await tabTo(page, 'Order')
+  await pause(page)
   await keyboard.press('Enter')
   await button(page, 'Order').click()
   await expect.poll(async () => (await received(page)).length).toBe(1)
