@@ -44,6 +44,7 @@ export default defineConfig({
           globalSetup: 'e2e/setup.ts',
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } }, // a busy machine needs more than the usual second
           maxWorkers: 3,
           sequence: { groupOrder: 1 }, // a browser beside every other worker would make times unsteady
         },

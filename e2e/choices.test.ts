@@ -27,7 +27,9 @@ test('townships can be asked for again, and follow the last region', async () =>
   await failure.waitFor()
 
   bank.faults.play({ path: TOWNSHIPS, kind: 'slow', ms: 2000 })
+  await pause(page)
   await field(page, 'Try Again').click()
+  await expect.poll(asked).toBe(3)
   await choose(page, 'Region', 'Mandalay')
   await page.waitForTimeout(2500)
   await field(page, 'Township').click()
@@ -97,6 +99,7 @@ test('money is changed within its limits, into a wallet', async () => {
 
   await amount.fill('100000')
   await choose(page, 'To', 'Vidiv Wallet')
+  await pause(page)
   await button(page, 'Change').click()
   await page.getByText('"toWallet":"VIDIV"').waitFor()
 })

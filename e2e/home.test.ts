@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openPage, startSandbox } from './client.ts'
-import { button, enter, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
+import { button, enter, kitPage, logIn, loginButton, passBanners, pause, push } from './steps.ts'
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LAYOUT = 'cms/v1/default_layout_ZDKWE'
@@ -33,7 +33,7 @@ test('the balance is one touch away, by keyboard, too', async () => {
   await page.keyboard.press('Enter')
   expect(await balance(page).innerText()).toBe('*****')
   for (const shown of ['250,000.00', '**********', '250,000.00']) {
-    await page.waitForTimeout(300) // a second press right after the first does nothing
+    await pause(page)
     await page.keyboard.press('Enter')
     await balance(page).getByText(shown).waitFor()
   }
@@ -161,7 +161,7 @@ test('new users are led over the services, once', async () => {
   for (const [message, links] of steps) {
     await tip.getByText(message).waitFor()
     expect(await tip.getByRole('button').allInnerTexts()).toEqual(links)
-    await page.waitForTimeout(300) // a second tap right after the first does nothing
+    await pause(page)
     await tip.getByRole('button').last().click()
   }
   await tip.waitFor({ state: 'detached' })
@@ -229,6 +229,6 @@ test('the offers turn by themselves, which redraws no tile', async () => {
   await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
   const offer = button(page, '10% back on every top-up').first()
   const { x } = (await offer.boundingBox())!
-  await expect.poll(async () => (await offer.boundingBox())!.x, { timeout: 5000 }).toBeLessThan(x - 300)
+  await expect.poll(async () => (await offer.boundingBox())!.x).toBeLessThan(x - 300)
   expect((await drawn()).filter((id) => id.startsWith('tv') && id !== 'tvThatsall')).toEqual([])
 })

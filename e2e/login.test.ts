@@ -4,10 +4,12 @@ import { openPage, startSandbox } from './client.ts'
 import {
   button,
   kitPage,
+  LOCK,
   logIn,
   loginButton,
   passBanners,
   passwordField,
+  pause,
   push,
   sendCode,
   sendPassword,
@@ -18,9 +20,6 @@ const asked = (bank: Bank, path: string) => bank.requests.filter((request) => re
 
 const home = (page: Page) => button(page, 'Menu')
 const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
-
-/** After an accepted press, a button takes no other one for a while. */
-const LOCK = 2500
 
 /** The alert's own words, then away with it. */
 async function confirmAlert(page: Page, words: string) {
@@ -199,7 +198,7 @@ test('a login page opened without a network is there after another try', async (
   const page = await openPage({ bank: bank.url })
   for (const name of ['Next', 'Next']) {
     await button(page, name).click()
-    await page.waitForTimeout(300)
+    await pause(page)
   }
   await page.context().setOffline(true)
   await button(page, 'Get Started').click()

@@ -98,6 +98,7 @@ test('the user gives a single day, or a period that runs forwards', async () => 
   await button(page, 'NO').click()
   expect(await option(page, 'Last 30').getAttribute('aria-checked')).toBe('true')
 
+  await pause(page)
   await option(page, 'Custom date').click()
   await page.getByLabel('Date', { exact: true }).fill(dayBefore(3))
   await button(page, 'YES').click()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { balanceOf, closeAlert, fill, LOCK, next, openHome, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
-import { button, loginButton } from './steps.ts'
+import { balanceOf, closeAlert, fill, next, openHome, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
+import { button, LOCK, loginButton } from './steps.ts'
 
 const PAGE = 'cms/v1/default_layout_OUOBX'
 const TOP_UP = 'adapter/v1/buy'

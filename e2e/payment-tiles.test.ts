@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { balanceOf, closeAlert, fill, LOCK, next, openHome, pin, resendCode, tile, typeCode } from './payments.ts'
-import { button } from './steps.ts'
+import { balanceOf, closeAlert, fill, next, openHome, pin, resendCode, tile, typeCode } from './payments.ts'
+import { button, LOCK } from './steps.ts'
 
 const AYE_CHAN = '09250000001'
 const REFUSED = 'Sorry, something went wrong. Please try again'
@@ -110,7 +110,8 @@ test.each([
 ])('%s shows at once, or says why not', async (name, path, text) => {
   const { bank, page, paths } = await openHome()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse' })
-  await tile(page, name).click()
+  await tile(page, 'Send money').waitFor()
+  await tile(page, name).last().click() // the header has a "My QR code", too
   await button(page, 'Try Again').click()
   await shown(page, text)
   expect(paths().filter((asked) => asked === path)).toHaveLength(2)

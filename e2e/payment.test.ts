@@ -4,7 +4,6 @@ import {
   CHECK_CODE,
   closeAlert,
   fill,
-  LOCK,
   next,
   openHome,
   pin,
@@ -18,7 +17,7 @@ import {
   TRANSFER,
   typeCode,
 } from './payments.ts'
-import { button } from './steps.ts'
+import { button, LOCK, pause } from './steps.ts'
 
 test('money is sent: what it costs, a code, a receipt, and the new balance at home', async () => {
   const { bank, page, paths, paid } = await openHome()
@@ -105,7 +104,7 @@ test('what is refused tells why and stays, and the next try goes on', async () =
   refuse(SEND_CODE)
   await button(page, 'Confirm').click()
   await closeAlert(page, reason)
-  await page.waitForTimeout(300) // a second tap right after the first does nothing
+  await pause(page)
   await button(page, 'Confirm').click()
 
   refuse(CHECK_CODE)

@@ -77,6 +77,3 @@ export async function closeAlert(page: Page, text: string | RegExp) {
   await button(page, 'OK').click()
   await page.getByText(text).waitFor({ state: 'detached' })
 }
-
-/** A button that was accepted takes no other press for so long, in milliseconds. */
-export const LOCK = 2500

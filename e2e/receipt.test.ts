@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openHome, toCode, typeCode } from './payments.ts'
-import { button, download, saved } from './steps.ts'
+import { button, download, pause, saved } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
 prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
@@ -27,6 +27,7 @@ test('a receipt is saved whole, with the code and the time of the payment, as a 
   const later = await download(page, 'Image')
   expect(later.content.equals(picture.content)).toBe(true)
 
+  await pause(page)
   const document = await download(page, 'PDF')
   expect([document.name.replace(/\d+/, ''), document.content.toString('latin1', 0, 5)]).toEqual([
     'Receipt_.pdf',
@@ -45,6 +46,7 @@ test('a receipt is shared and printed as a picture, and the user hears why not',
     const share = async ({ files = [] }: ShareData) => console.log('shared', files[0]?.type, files.length)
     Object.assign(navigator, { canShare: () => true, share })
   })
+  await pause(page)
   await button(page, 'Share').click()
   expect((await isShared).text()).toBe('shared image/jpeg 1')
 
@@ -56,6 +58,7 @@ test('a receipt is shared and printed as a picture, and the user hears why not',
   expect((await isPrinted).text()).toBe('printed 780')
 
   await page.evaluate(() => Object.assign(navigator, { share: () => Promise.reject(new Error('No room')) }))
+  await pause(page)
   await button(page, 'Share').click()
   await page.getByText('Try Again', { exact: true }).waitFor()
   await button(page, 'Back to home').click()

@@ -6,6 +6,9 @@ export const button = (page: Page, name: string | RegExp) => page.getByRole('but
 /** A second tap on the same button, right after the first, does nothing. */
 export const pause = (page: Page) => page.waitForTimeout(300)
 
+/** A button that was accepted takes no other press for so long, in milliseconds. */
+export const LOCK = 2500
+
 /** Through the banners of the first run to the login screen. */
 export async function passBanners(page: Page) {
   for (const name of ['Next', 'Next', 'Get Started']) {

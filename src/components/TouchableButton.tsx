@@ -8,7 +8,7 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
   /** What a screen reader says: the visible words, or in their place what a picture means. */
   label: string
   onPress?: () => void
-  /** After a press that counts, another one counts only after 2.5 seconds, not 0.3. */
+  /** A press counts only after 2.5 seconds without one, not 0.3. */
   isDisableAfterClick?: boolean
   /** Whether a touch dims the content. */
   type?: 'TouchableWithoutFeedback' | 'TouchableOpacity'
