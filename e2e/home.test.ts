@@ -151,7 +151,8 @@ test('new users are led over the services, once', async () => {
   const bank = await startSandbox()
   bank.switches.walkthrough = true
   const page = await openPage({ bank: bank.url })
-  await enter(page)
+  await passBanners(page)
+  await logIn(page)
   const tip = page.getByRole('dialog')
   const steps = [
     ['Send money to any phone number.', ['Next']],
