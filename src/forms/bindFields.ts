@@ -6,6 +6,7 @@ import { overlay, readOwn } from '../core/values'
 import { getPrecision } from '../store/bindings'
 import { assignValue } from './assignValue'
 import { inputTypes } from './inputTypes'
+import { mapFields } from './mapFields'
 import type { FieldDescriptor, FieldOptions, FieldRow, InputType, SavedData, WalletSide } from './types'
 
 /** The value of a path for which the context has none: the user's number, the id of this payment and the like. */
@@ -60,10 +61,11 @@ function bindLimits(options: FieldOptions, context: SavedData): FieldOptions {
   }
 }
 
-function bindField(field: FieldDescriptor, context: SavedData, fallback: Fallback): FieldDescriptor {
+/** The options of one field, with what is known. */
+export function bindField(field: FieldDescriptor, context: SavedData, fallback: Fallback): FieldOptions {
   const { input_type, options } = field
   const bind = special[input_type]
-  if (bind) return { ...field, options: bind(options, context, fallback) }
+  if (bind) return bind(options, context, fallback)
 
   const path = options.responseBindFrom
   const found = getValueUsingKey(path, context)
@@ -71,7 +73,7 @@ function bindField(field: FieldDescriptor, context: SavedData, fallback: Fallbac
   const helpText = options.helpText && formatString(options.helpText, context)
   const bound = isEmpty(value) ? options : { ...options, helpText, ...assignValue(input_type, options, value) }
   const hasLimits = options.minMaxBindFrom && inputTypes[input_type].isTyped
-  return { ...field, options: hasLimits ? bindLimits(bound, context) : bound }
+  return hasLimits ? bindLimits(bound, context) : bound
 }
 
 /** The rows of a page with what a screen knows already, as defaults. The given rows stay as they are. */
@@ -79,5 +81,4 @@ export const bindFields = (
   rows: readonly FieldRow[],
   context: SavedData,
   fallback: Fallback = () => undefined,
-): readonly FieldRow[] =>
-  rows.map(({ id, row }) => ({ id, row: row.map((field) => bindField(field, context, fallback)) }))
+): readonly FieldRow[] => mapFields(rows, (field) => bindField(field, context, fallback))

@@ -5,6 +5,7 @@ import { readOwn } from '../../core/values'
 import { AppCache } from '../../store/preferences'
 import { assignValue } from '../assignValue'
 import { bindFields } from '../bindFields'
+import { mapFields } from '../mapFields'
 import type { ReceiptDetail } from '../receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, SavedData } from '../types'
 import { userAccount } from '../userAccount'
@@ -43,8 +44,7 @@ type Fits = (field: FieldDescriptor) => boolean
 /** Changes those fields that fit, or only the first of them. */
 function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fits, change: Change) {
   const found = rows.flatMap(({ row }) => row.filter(fits)).slice(0, which === 'first' ? 1 : undefined)
-  const laid = (field: FieldDescriptor) => ({ ...field, options: { ...field.options, ...change(field) } })
-  return rows.map(({ id, row }) => ({ id, row: row.map((field) => (found.includes(field) ? laid(field) : field)) }))
+  return mapFields(rows, (field) => (found.includes(field) ? change(field) : {}))
 }
 
 const isNamed =

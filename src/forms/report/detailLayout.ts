@@ -5,7 +5,8 @@ import type { Read, Reader } from '../../core/readers'
 import { isEmpty } from '../../core/validators'
 import { readOwn } from '../../core/values'
 import { findText } from '../../localisation/strings'
-import { bindFields } from '../bindFields'
+import { bindField } from '../bindFields'
+import { mapFields } from '../mapFields'
 import { readOnLoadAPICall } from '../payment/toPaymentPage'
 import { parseResponse } from '../parseResponse'
 import { placeValue } from '../placeValue'
@@ -71,14 +72,9 @@ function sourceOf({ options }: FieldDescriptor, context: SavedData): SavedData {
 
 /** The fields with what is known of the record. */
 export const bindDetail = (rows: readonly FieldRow[], context: SavedData, userIdentifier: string) =>
-  rows.map(({ id, row }) => ({
-    id,
-    row: row.flatMap((field) =>
-      bindFields([{ id, row: [field] }], sourceOf(field, context), (path) =>
-        path === 'userIdentifier' ? userIdentifier : undefined,
-      ).flatMap((bound) => bound.row),
-    ),
-  }))
+  mapFields(rows, (field) =>
+    bindField(field, sourceOf(field, context), (path) => (path === 'userIdentifier' ? userIdentifier : undefined)),
+  )
 
 function isFromAnswer({ options: { responseBindFrom, compareWith } }: FieldDescriptor) {
   const paths = [responseBindFrom, typeof compareWith === 'object' ? compareWith.listKey : undefined]
@@ -86,13 +82,8 @@ function isFromAnswer({ options: { responseBindFrom, compareWith } }: FieldDescr
 }
 
 /** The fields while the bank's answer is missing. With its currency, an amount that nobody knows would read as zero. */
-export const withoutAnswer = (rows: readonly FieldRow[]): readonly FieldRow[] =>
-  rows.map(({ id, row }) => ({
-    id,
-    row: row.map((field) =>
-      isFromAnswer(field) ? { ...field, options: { ...field.options, showCurrency: false } } : field,
-    ),
-  }))
+export const withoutAnswer = (rows: readonly FieldRow[]) =>
+  mapFields(rows, (field) => (isFromAnswer(field) ? { showCurrency: false } : {}))
 
 type Title = NonNullable<TransactionDetailLayout['header_configuration']>['displayTitle']
 

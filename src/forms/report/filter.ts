@@ -1,7 +1,8 @@
 import { DateTimeUtils } from '../../core/dateTime'
 import { asText } from '../../core/convert'
 import { isEmpty } from '../../core/validators'
-import type { FieldDescriptor, FieldOptions, FieldRow } from '../types'
+import { mapFields } from '../mapFields'
+import type { FieldRow } from '../types'
 import { CategoryType } from './layout'
 import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from './layout'
 
@@ -52,12 +53,6 @@ export function choose(
   if (range || !filter.chosen.has(option)) chosen.add(option)
   return { ...filter, ...range, chosen }
 }
-
-const mapFields = (rows: readonly FieldRow[], change: (field: FieldDescriptor) => FieldOptions): readonly FieldRow[] =>
-  rows.map(({ id, row }) => ({
-    id,
-    row: row.map((field) => ({ ...field, options: { ...field.options, ...change(field) } })),
-  }))
 
 /** Leaves out what the user can't see, and so can't take back. Until then it counts. */
 export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
