@@ -104,7 +104,7 @@ export default defineConfig({
       files: ['src/**'],
       rules: { 'no-console': 'error', 'no-restricted-globals': ['error', 'Buffer', 'crypto', 'process'] },
     },
-    { files: ['src/core/logger.ts'], rules: { 'no-console': 'off' } },
+    { files: ['src/core/log/logger.ts'], rules: { 'no-console': 'off' } },
     { files: ['src/**/*.test.*'], rules: { 'no-restricted-globals': 'off' } },
     ...floors,
     { files: ['sandbox/**'], rules: { 'no-restricted-imports': ['error', { patterns: [client] }] } },

@@ -6,6 +6,7 @@ const client = {
   logLevel: 'error' as const, // else every Expo file warns that its source map lacks the source
   resolve: {
     alias: [
+      { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
       { find: /^react-native$/, replacement: 'react-native-web' },
       { find: /^expo$/, replacement: 'expo-modules-core' }, // the same exports without the bundler's set-up
     ],

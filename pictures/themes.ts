@@ -1,7 +1,7 @@
 import { disc, path, rect, ring, together } from '../src/assets/drawing.ts'
 import type { Drawing } from '../src/assets/drawing.ts'
-import { accents } from '../src/core/colours.ts'
-import { readable } from '../src/core/contrast.ts'
+import { accents } from '../src/core/theme/colours.ts'
+import { readable } from '../src/core/theme/contrast.ts'
 import type { Pictures } from './kit.ts'
 
 const light = { ground: '#ffffff', card: '#f3f3f5', line: '#c6c8cf' }

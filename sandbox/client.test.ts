@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
 import { renderHook } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { configureLogger } from '../src/core/logger.ts'
-import { getValueUsingKey } from '../src/core/paths.ts'
+import { configureLogger } from '../src/core/log/logger.ts'
+import { getValueUsingKey } from '../src/core/values/paths.ts'
 import { judge } from '../src/network/judge.ts'
 import { ActivitySocket } from '../src/network/socket.ts'
 import { openStore } from '../src/store/openStore.ts'

@@ -1,8 +1,8 @@
 import { createRoot } from 'react-dom/client'
-import { FormComponent } from '../../src/widgets/FormComponent'
-import { useForm } from '../../src/widgets/useForm'
-import { parseResponse } from '../../src/forms/parseResponse'
-import type { PageConfiguration } from '../../src/forms/types'
+import { FormComponent } from '../../src/widgets/form/FormComponent'
+import { useForm } from '../../src/widgets/form/useForm'
+import { parseResponse } from '../../src/forms/page/parseResponse'
+import type { PageConfiguration } from '../../src/forms/page/types'
 
 type Field = Readonly<{
   name: string

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { TextView } from '../components/TextView'
-import { appVersion, buildNumber } from '../platform/device'
-import { getEnv } from '../platform/build'
+import { TextView } from '@/components/text/TextView'
+import { appVersion, buildNumber } from '@/platform/device/deviceInfo'
+import { getEnv } from '@/platform/app/build'
 
 const labels: Readonly<Record<string, string | undefined>> = { uat: 'UAT', preproduction: 'PREX' }
 

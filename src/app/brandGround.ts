@@ -1,5 +1,5 @@
-import { useTheme } from '../components/theme'
-import { forCustomer, isCorvanta } from '../platform/build'
+import { useTheme } from '@/components/theme'
+import { forCustomer, isCorvanta } from '@/platform/app/build'
 
 /** Behind the brand pictures, and before there is anything to show. */
 export function useBrandGround() {

@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo'
 import { LogBox } from 'react-native'
-import { BuildOptions } from '../platform/build'
-import '../platform/longLists'
+import { BuildOptions } from '@/platform/app/build'
+import '@/platform/screen/longLists'
 import { App } from './App'
 
 if (BuildOptions.disableYellowBox) LogBox.ignoreAllLogs()

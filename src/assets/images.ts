@@ -1,6 +1,6 @@
 import type { ImageRequireSource } from 'react-native'
-import { flavourRow } from '../core/constants'
-import { flavour, forCustomer } from '../platform/build'
+import { flavourRow } from '@/core/constants'
+import { flavour, forCustomer } from '@/platform/app/build'
 import { logos } from './logos'
 
 /** A packaged picture. Pass on and store its key: this value differs between platforms and builds. */

@@ -1,4 +1,4 @@
-import { isURL } from '../core/validators'
+import { isURL } from '@/core/values/validators'
 import { images } from './images'
 import type { ImageKey } from './images'
 import { isSvg } from './svgs'

@@ -1,5 +1,5 @@
-import { asText } from '../core/convert'
-import { forCustomer } from '../platform/build'
+import { asText } from '@/core/values/convert'
+import { forCustomer } from '@/platform/app/build'
 import type { Inks, palettes } from './inks'
 
 type Row = readonly [drawing: string, palette: keyof typeof palettes, inks?: Inks]

@@ -1,9 +1,9 @@
 import type { TextStyle } from 'react-native'
-import { styleConfiguration } from '../core/configured'
-import { readable } from '../core/contrast'
-import { parseFloatVal, parseIntVal } from '../core/convert'
-import { dimens } from '../core/dimensions'
-import { getCardStyle } from './CardView'
+import { styleConfiguration } from '@/core/records/configured'
+import { readable } from '@/core/theme/contrast'
+import { parseFloatVal, parseIntVal } from '@/core/values/convert'
+import { dimens } from '@/core/theme/dimensions'
+import { getCardStyle } from './layout/CardView'
 import type { Theme } from './theme'
 
 type Token = (token: string, theme: Theme) => TextStyle

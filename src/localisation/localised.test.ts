@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { deepFreeze } from '../core/freeze'
+import { deepFreeze } from '@/core/values/freeze'
 import { getTitle, parseLocale } from './localised'
 import { strings } from './strings'
 

@@ -1,5 +1,5 @@
-import { UniqueLanguageKey } from '../core/constants'
-import { isRecord } from '../core/values'
+import { UniqueLanguageKey } from '@/core/constants'
+import { isRecord } from '@/core/values/objects'
 import { entryFor, findText, strings } from './strings'
 
 type Localised = { locale: Readonly<Record<string, unknown>> | null }

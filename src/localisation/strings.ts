@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { isEmpty } from '../core/validators'
+import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey, TranslationTable } from './english.ts'
 import { builtInTexts } from './tables.ts'
 

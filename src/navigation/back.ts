@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { text } from '../localisation/strings'
-import { closeApp } from '../platform/backButton'
-import { confirm } from './alerts'
+import { text } from '@/localisation/strings'
+import { closeApp } from '@/platform/app/backButton'
+import { confirm } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
-import { DialogTypes } from './overlayKinds'
-import { backOverOverlays } from './overlays'
+import { DialogTypes } from './overlays/overlayKinds'
+import { backOverOverlays } from './overlays/overlayStack'
 
 /** Those of the screen in front, by the order in which their components were first drawn. */
 const handlers = new Map<number, () => void>()

@@ -1,6 +1,6 @@
-import { isRecord } from '../core/values'
-import { AppCache } from '../store/preferences'
-import { isInside } from '../store/session'
+import { isRecord } from '@/core/values/objects'
+import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
 import { followMessage } from './push'
 

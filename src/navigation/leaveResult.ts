@@ -1,4 +1,4 @@
-import type { PaymentStatus } from '../forms/payment/types'
+import type { PaymentStatus } from '@/banking/payment/types'
 import { closeScreens, goHome, navigateReset, openRoute } from './navigator'
 import type { AfterResult } from './routes'
 import { leaveSession } from './session'

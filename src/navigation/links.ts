@@ -1,9 +1,9 @@
-import { getScreenAndParams } from '../core/configured'
-import { DeepLinkPrefix } from '../core/constants'
-import { getUrlParameter } from '../core/links'
-import { readOwn } from '../core/values'
-import { AppCache } from '../store/preferences'
-import { isInside } from '../store/session'
+import { getScreenAndParams } from '@/core/records/configured'
+import { DeepLinkPrefix } from '@/core/constants'
+import { getUrlParameter } from '@/core/text/links'
+import { readOwn } from '@/core/values/objects'
+import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
 
 /** The parameters that a link may set, by screen. No link opens any other screen. */

@@ -1,10 +1,10 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
-import { getScreenAndParams } from '../core/configured'
-import type { ConfiguredText } from '../core/convert'
-import { text } from '../localisation/strings'
-import { AppConfig } from '../platform/build'
+import { getScreenAndParams } from '@/core/records/configured'
+import type { ConfiguredText } from '@/core/values/convert'
+import { text } from '@/localisation/strings'
+import { AppConfig } from '@/platform/app/build'
 import type { LooseParams, RouteName, RouteParams } from './routes'
-import { showToast } from './toast'
+import { showToast } from './overlays/toast'
 
 export const navigationRef = createNavigationContainerRef()
 

@@ -1,7 +1,7 @@
-import { AppCache } from '../store/preferences'
+import { AppCache } from '@/store/preferences'
 import { openRoute } from './navigator'
-import type { InAppNotice } from './overlayKinds'
-import { openOverlay } from './overlays'
+import type { InAppNotice } from './overlays/overlayKinds'
+import { openOverlay } from './overlays/overlayStack'
 
 /** The bank's notice of the day; settles once it is closed. Its picture may lead to a screen. */
 export async function showNotice(notice: InAppNotice) {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { AppCache } from '../store/preferences'
+import { AppCache } from '@/store/preferences'
 import { closeDrawer, openDrawer } from './drawer'
 import { navigate, openRoute } from './navigator'
 import { onPressDynamicNavigation } from './onPressDynamicNavigation'
-import { closeOverlays, overlays } from './overlays'
-import { toast } from './toast'
+import { closeOverlays, overlays } from './overlays/overlayStack'
+import { toast } from './overlays/toast'
 
 vi.mock(import('./navigator'), { spy: true })
 vi.mock(import('./drawer'), { spy: true })

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { PushMessage } from '../core/pushMessage'
-import { viewFile } from '../platform/viewFile'
-import { AppCache } from '../store/preferences'
+import type { PushMessage } from '@/core/records/pushMessage'
+import { viewFile } from '@/platform/files/viewFile'
+import { AppCache } from '@/store/preferences'
 import { openKept } from './kept'
 import { openRoute } from './navigator'
 import { openFile } from './push'
 
 vi.mock(import('./navigator'), () => ({ openRoute: vi.fn<typeof openRoute>() }))
-vi.mock(import('../platform/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
+vi.mock(import('@/platform/files/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
 
 const notification = { title: 'Bank', body: 'News' }
 const message = (data: PushMessage['data'], messageId = '1') => ({ messageId, notification, data })

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { AppCache } from '../store/preferences'
-import { getUserToken, setUserToken } from '../store/userToken'
-import { showAlert } from './alerts'
-import { closeOverlay, overlays } from './overlays'
+import { AppCache } from '@/store/preferences'
+import { getUserToken, setUserToken } from '@/store/userToken'
+import { showAlert } from './overlays/alerts'
+import { closeOverlay, overlays } from './overlays/overlayStack'
 import { expireSession } from './session'
 
 test('the end of a session is told once, in place of what is open, and leaves no token', async () => {

@@ -1,12 +1,12 @@
-import { judge } from '../network/judge'
-import type { Verdict } from '../network/judge'
-import type { ApiResponse } from '../network/types'
-import { AppCache } from '../store/preferences'
-import { closeSession } from '../store/session'
-import { showAlert } from './alerts'
+import { judge } from '@/network/judge'
+import type { Verdict } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import { AppCache } from '@/store/preferences'
+import { closeSession } from '@/store/session'
+import { showAlert } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
-import { DialogTypes } from './overlayKinds'
-import type { AlertOptions } from './overlayKinds'
+import { DialogTypes } from './overlays/overlayKinds'
+import type { AlertOptions } from './overlays/overlayKinds'
 
 /** Ends the login, and leads to the next one. */
 export async function leaveSession() {

@@ -1,5 +1,5 @@
-import { isEmpty } from '../core/validators'
-import { isRecord } from '../core/values'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord } from '@/core/values/objects'
 import type { ApiResponse } from './types'
 
 /** How one request ended, before anybody judges it. */

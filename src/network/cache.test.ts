@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { BuildOptions } from '../platform/build'
+import { BuildOptions } from '@/platform/app/build'
 import { get, post } from './call'
 import { send } from './client'
-import { stubBank } from './stubBank'
+import { stubBank } from './stubBank.testing'
 
 const bank = stubBank()
 const layout = 'cms/v1/default_layout_OUOBX'

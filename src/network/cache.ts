@@ -1,5 +1,5 @@
-import { deepFreeze } from '../core/freeze'
-import { isRecord } from '../core/values'
+import { deepFreeze } from '@/core/values/freeze'
+import { isRecord } from '@/core/values/objects'
 import { isSuccess } from './answer'
 import type { ServerCall } from './call'
 import { isCacheable } from './categories'

@@ -1,6 +1,6 @@
-import { isEmpty } from '../core/validators'
-import { appendFile } from '../platform/filePart'
-import type { FileRecord } from '../platform/filePart'
+import { isEmpty } from '@/core/values/validators'
+import { appendFile } from '@/platform/files/filePart'
+import type { FileRecord } from '@/platform/files/filePart'
 
 /** One request to the bank. The path follows the bank's address, whatever it looks like. */
 export type ServerCall = Readonly<{

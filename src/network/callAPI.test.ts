@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
-import { getAuthorizationToken } from '../platform/build'
+import { getAuthorizationToken } from '@/platform/app/build'
 import { callAPI } from './callAPI'
-import { stubBank } from './stubBank'
+import { stubBank } from './stubBank.testing'
 
 const bank = stubBank()
 beforeEach(() => void bank.ask.mockClear())

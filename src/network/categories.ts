@@ -1,5 +1,5 @@
-import { isEmpty } from '../core/validators'
-import { BuildOptions } from '../platform/build'
+import { isEmpty } from '@/core/values/validators'
+import { BuildOptions } from '@/platform/app/build'
 
 /**
  * Kinds of answers that may be kept on the phone. A path belongs to each category whose name it contains;

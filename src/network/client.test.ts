@@ -1,16 +1,16 @@
 import { createDecipheriv, createHash } from 'node:crypto'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { SANDBOX } from '../../settings/build'
-import { AppConfig } from '../platform/build'
-import { isOnline } from '../platform/network'
+import { AppConfig } from '@/platform/app/build'
+import { isOnline } from '@/platform/device/network'
 import { get, post, put, remove } from './call'
 import { send } from './client'
 import { SpendingConfiguration } from './samples'
-import { stubBank } from './stubBank'
+import { stubBank } from './stubBank.testing'
 
-vi.mock('../platform/uniqueId', () => ({ readUniqueId: async () => 'id-7' }))
+vi.mock('@/platform/device/uniqueId', () => ({ readUniqueId: async () => 'id-7' }))
 vi.mock('expo-device', () => ({ modelName: 'Aye’s ဖုန်း 5G', osName: 'Android', osVersion: '15' }))
-vi.mock('../platform/network', () => ({ isOnline: vi.fn<() => Promise<boolean>>(async () => true) }))
+vi.mock('@/platform/device/network', () => ({ isOnline: vi.fn<() => Promise<boolean>>(async () => true) }))
 
 const bank = stubBank()
 beforeEach(() => {

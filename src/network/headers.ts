@@ -1,5 +1,5 @@
-import { AppConfig, flavour } from '../platform/build'
-import { appVersion, getDeviceID } from '../platform/device'
+import { AppConfig, flavour } from '@/platform/app/build'
+import { appVersion, getDeviceID } from '@/platform/device/deviceInfo'
 
 const digits = () =>
   Math.floor(0x10000 * (1 + Math.random()))

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { strings } from '../localisation/strings'
+import { strings } from '@/localisation/strings'
 import { judge } from './judge'
 
 const SORRY = 'Sorry, something went wrong. Please try again'
@@ -96,7 +96,7 @@ test.each([
 ])('in the build %s a wrong password reads "%s"', async (flavour, message) => {
   vi.resetModules()
   vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { flavour, timeServers: '' } }))
-  const build = { ...(await import('./judge')), ...(await import('../localisation/strings')) }
+  const build = { ...(await import('./judge')), ...(await import('@/localisation/strings')) }
   build.strings.use('en', serverTexts)
   expect(build.judge(code('-150033')).alert?.message).toBe(message)
   vi.unstubAllEnvs()

@@ -1,8 +1,8 @@
-import { flavourRow } from '../core/constants'
-import { isEmpty } from '../core/validators'
-import { isRecord } from '../core/values'
-import { findText, text } from '../localisation/strings'
-import { flavour } from '../platform/build'
+import { flavourRow } from '@/core/constants'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord } from '@/core/values/objects'
+import { findText, text } from '@/localisation/strings'
+import { flavour } from '@/platform/app/build'
 import { isSuccess, loginErrCode, OFFLINE } from './answer'
 import type { ApiResponse } from './types'
 

@@ -1,4 +1,4 @@
-import { deepFreeze } from '../core/freeze'
+import { deepFreeze } from '@/core/values/freeze'
 import type { ServerCall } from './call'
 import { accountDetails, SampleServicePage, SpendingConfiguration } from './samples'
 import type { ApiResponse } from './types'

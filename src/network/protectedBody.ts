@@ -1,8 +1,8 @@
-import { encryptAES, generateCheckSumWithSecret, getNonce } from '../core/protection'
-import { isEmpty } from '../core/validators'
-import { AppConfig } from '../platform/build'
-import { deviceOs, getUniqueId } from '../platform/device'
-import { getPushToken } from '../platform/push'
+import { encryptAES, generateCheckSumWithSecret, getNonce } from '@/core/secrets/protection'
+import { isEmpty } from '@/core/values/validators'
+import { AppConfig } from '@/platform/app/build'
+import { deviceOs, getUniqueId } from '@/platform/device/deviceInfo'
+import { getPushToken } from '@/platform/device/push'
 
 /** Where a caller gives one of these, the device's own value takes its place. */
 const deviceFields = { deviceId: getUniqueId, deviceOs, fcmToken: getPushToken }

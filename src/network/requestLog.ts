@@ -1,4 +1,4 @@
-import { logger } from '../core/logger'
+import { logger } from '@/core/log/logger'
 import type { ServerCall } from './call'
 import { ApiEndpoints } from './endpoints'
 import type { ApiResponse } from './types'

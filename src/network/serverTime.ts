@@ -1,5 +1,5 @@
-import { timeServers } from '../platform/build'
-import { withTimeLimit } from '../platform/timeLimit'
+import { timeServers } from '@/platform/app/build'
+import { withTimeLimit } from '@/platform/app/timeLimit'
 
 const EVERY = 30_000
 const TIME_LIMIT = 5000

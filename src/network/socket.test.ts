@@ -2,11 +2,11 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Server } from 'socket.io'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { configureLogger } from '../core/logger'
+import { configureLogger } from '@/core/log/logger'
 import { get, post, put, withQuery } from './call'
 import { send } from './client'
 import { ActivitySocket } from './socket'
-import { stubBank } from './stubBank'
+import { stubBank } from './stubBank.testing'
 
 const bank = stubBank()
 const server = createServer()

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { io } from 'socket.io-client'
 import type { Socket } from 'socket.io-client'
-import { logger, redact } from '../core/logger'
-import { isEmpty } from '../core/validators'
-import { isRecord } from '../core/values'
-import { getDeviceID } from '../platform/device'
+import { logger, redact } from '@/core/log/logger'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord } from '@/core/values/objects'
+import { getDeviceID } from '@/platform/device/deviceInfo'
 import { context, getSocketURL } from './context'
 
 /** Takes configuration values that the bank announced: one pushed, or all of them at a connection. */

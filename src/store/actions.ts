@@ -1,4 +1,4 @@
-import type { ApiResponse } from '../network/types'
+import type { ApiResponse } from '@/network/types'
 import type { Asker } from './asker'
 import type { RequestRow } from './requestRow'
 import { requests } from './requests'

@@ -1,4 +1,4 @@
-import { store } from './store'
+import { store } from './container'
 
 /**
  * Forgets what belongs to the login, or everything that belongs to the user: settings, answers, kept lists. What is

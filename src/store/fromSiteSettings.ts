@@ -1,7 +1,7 @@
-import { getValueUsingKey } from '../core/paths'
-import { isEmpty } from '../core/validators'
-import { isRecord, overlay, parseArray, readOwn } from '../core/values'
-import { deviceOs } from '../platform/device'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord, overlay, parseArray, readOwn } from '@/core/values/objects'
+import { deviceOs } from '@/platform/device/deviceInfo'
 import type { AppCache } from './preferences'
 import type { SettingName } from './settings'
 

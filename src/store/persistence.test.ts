@@ -14,7 +14,7 @@ async function start() {
       import('./persistence'),
       import('./clearFor'),
       import('./settings'),
-      import('./store'),
+      import('./container'),
       import('./run'),
     ],
   )
@@ -29,7 +29,7 @@ beforeEach(() => localStorage.clear())
 afterEach(() => {
   vi.unstubAllEnvs()
   vi.unstubAllGlobals()
-  vi.doUnmock('../platform/random')
+  vi.doUnmock('@/platform/storage/random')
 })
 
 test('settings survive a restart, and only public ones can be read in the storage', async () => {
@@ -104,7 +104,9 @@ test('a build for another bank begins anew', async () => {
 
 test('settings are sealed on phones, too, which have no "crypto" of their own', async () => {
   vi.stubGlobal('crypto', undefined)
-  vi.doMock('../platform/random', () => ({ randomBytes: (count: number) => Uint8Array.from(randomBytes(count)) }))
+  vi.doMock('@/platform/storage/random', () => ({
+    randomBytes: (count: number) => Uint8Array.from(randomBytes(count)),
+  }))
   const { AppCache, flush } = await start()
   AppCache.set({ MOBILENO: '09250000001' })
   expect(await flush()).toBe(true)

@@ -1,12 +1,12 @@
-import { deepFreeze } from '../core/freeze'
-import { logger } from '../core/logger'
-import { BuildOptions } from '../platform/build'
-import { storage } from '../platform/storage'
+import { deepFreeze } from '@/core/values/freeze'
+import { logger } from '@/core/log/logger'
+import { BuildOptions } from '@/platform/app/build'
+import { storage } from '@/platform/storage/plainStorage'
 import { seal, unseal } from './seal'
 import { livesOf } from './settings'
 import { firstState } from './state'
 import type { Slices } from './state'
-import { store } from './store'
+import { store } from './container'
 
 const { WebServiceUrl, SocketURL } = BuildOptions.url
 

@@ -1,5 +1,5 @@
-import { encrypt } from '../core/qrPayload'
-import { AppConfig } from '../platform/build'
+import { encrypt } from '@/core/secrets/qrPayload'
+import { AppConfig } from '@/platform/app/build'
 import { findDetail } from './account'
 import type { UserAccount } from './account'
 import { getUserParams } from './bindings'

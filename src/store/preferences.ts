@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux'
 import type { RootState } from './state'
 import { keyOf } from './settings'
 import type { SettingName, SettingValue } from './settings'
-import { getState, store } from './store'
+import { getState, store } from './container'
 
 type Values = { [Name in SettingName]?: SettingValue<Name> }
 

@@ -1,4 +1,4 @@
-import type { ApiResponse } from '../network/types'
+import type { ApiResponse } from '@/network/types'
 import { eventOf } from './actions'
 import type { EventName } from './actions'
 import type { RequestRow } from './requestRow'

@@ -1,6 +1,6 @@
 import type { Dispatch } from '@reduxjs/toolkit'
-import type { ServerCall } from '../network/call'
-import type { ApiResponse } from '../network/types'
+import type { ServerCall } from '@/network/call'
+import type { ApiResponse } from '@/network/types'
 
 /**
  * What a request proves itself with: the build's read token, the build's login token, the user's token where one is

@@ -1,10 +1,10 @@
 // @vitest-environment jsdom
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { getAuthorizationToken } from '../platform/build'
+import { getAuthorizationToken } from '@/platform/app/build'
 import { actions, stepper } from './actions'
 import { openStore } from './openStore'
 import { run } from './run'
-import { getState, store } from './store'
+import { getState, store } from './container'
 import { setUserToken } from './userToken'
 
 const credentials = new Map([

@@ -1,8 +1,8 @@
-import { isEmpty } from '../core/validators'
-import { ApiEndpoints } from '../network/endpoints'
-import { get, post, put, remove, segment, withQuery } from '../network/call'
-import type { ServerCall } from '../network/call'
-import type { ApiResponse } from '../network/types'
+import { isEmpty } from '@/core/values/validators'
+import { ApiEndpoints } from '@/network/endpoints'
+import { get, post, put, remove, segment, withQuery } from '@/network/call'
+import type { ServerCall } from '@/network/call'
+import type { ApiResponse } from '@/network/types'
 import type { RequestRow } from './requestRow'
 
 /** What stands in a body's `data`, without that name around it. */

@@ -3,7 +3,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { clearFor } from './clearFor'
 import { openStore } from './openStore'
 import { run, useRun } from './run'
-import { getState } from './store'
+import { getState } from './container'
 import { useAnswer } from './useAnswer'
 
 /** Requests at the bank, by the last part of their path; each waits until the test answers it. */

@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
-import { callAPI, isChange } from '../network/callAPI'
-import type { ApiCallOptions } from '../network/callAPI'
-import type { ApiResponse } from '../network/types'
+import { callAPI, isChange } from '@/network/callAPI'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
 import { requestAction } from './actions'
 import type { RequestArguments } from './actions'
 import { askFor } from './asker'
 import type { Asker } from './asker'
 import type { RequestType } from './requests'
-import { store } from './store'
+import { store } from './container'
 
 type Answered = Promise<ApiResponse>
 

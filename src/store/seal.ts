@@ -1,9 +1,9 @@
 import { xchacha20poly1305 } from '@noble/ciphers/chacha.js'
 import { managedNonce } from '@noble/ciphers/utils.js'
 import { bytesToHex, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js'
-import { fromBase64, toBase64 } from '../core/base64'
-import { randomBytes } from '../platform/random'
-import { secureStore } from '../platform/secureStore'
+import { fromBase64, toBase64 } from '@/core/values/base64'
+import { randomBytes } from '@/platform/storage/random'
+import { secureStore } from '@/platform/storage/secureStore'
 
 const KEY_NAME = 'SETTINGS_KEY'
 

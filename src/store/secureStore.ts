@@ -1,5 +1,5 @@
-import { isEmpty } from '../core/validators'
-import { secureStore as phone } from '../platform/secureStore'
+import { isEmpty } from '@/core/values/validators'
+import { secureStore as phone } from '@/platform/storage/secureStore'
 
 const SecureStoreKeys = {
   /** What the user typed at the login; biometric logins send it. */

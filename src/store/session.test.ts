@@ -6,7 +6,7 @@ import { AppCache } from './preferences'
 import { run } from './run'
 import { SecureStore } from './secureStore'
 import { beginSession, closeSession, forgetUser, openSession } from './session'
-import { getState } from './store'
+import { getState } from './container'
 
 const HOUR = 60 * 60
 const now = () => Math.floor(Date.now() / 1000)

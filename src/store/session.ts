@@ -1,11 +1,11 @@
-import { ActivitySocket } from '../network/socket'
+import { ActivitySocket } from '@/network/socket'
 import type { UserAccount } from './account'
 import { actions } from './actions'
 import { clearFor } from './clearFor'
 import { AppCache } from './preferences'
 import { SecureStore } from './secureStore'
 import { settings } from './settings'
-import { getState, store } from './store'
+import { getState, store } from './container'
 import { getUserToken, setUserToken } from './userToken'
 
 /** A login is under way: its requests carry this token, which goes with the app if the login isn't finished. */

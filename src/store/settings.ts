@@ -1,6 +1,6 @@
-import { ServiceUtilConstant } from '../core/constants'
-import { BuildOptions } from '../platform/build'
-import { deviceLanguage } from '../platform/locale'
+import { ServiceUtilConstant } from '@/core/constants'
+import { BuildOptions } from '@/platform/app/build'
+import { deviceLanguage } from '@/platform/device/locale'
 
 /**
  * One setting of the app.

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux'
-import { judge } from '../network/judge'
+import { judge } from '@/network/judge'
 import { getUserType } from './bindings'
 import { fromSiteSettings } from './fromSiteSettings'
 import { AppCache, usePreference } from './preferences'
 import { run } from './run'
 import type { RootState } from './state'
-import { store } from './store'
+import { store } from './container'
 
 /** Whom the last answer is for. An agent's own kind is known only after the login. */
 let userType: string | undefined

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
-import { judge } from '../network/judge'
-import type { ApiResponse } from '../network/types'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import type { RequestArguments } from './actions'
 import type { Requests, RequestType } from './requests'
 import { useRun } from './run'

@@ -1,8 +1,8 @@
 import { createContext, use, useMemo } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import type { FormField } from '../forms/createForm'
-import type { FieldState } from '../forms/field'
-import type { SideName } from '../forms/types'
+import type { FormField } from '@/forms/open/createForm'
+import type { FieldState } from '@/forms/open/field'
+import type { SideName } from '@/forms/page/types'
 
 export type OpenField = FormField & FieldState
 

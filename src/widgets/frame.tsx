@@ -1,7 +1,7 @@
-import type { FieldFrameProps } from '../components/FieldFrame'
-import type { FieldOptions } from '../forms/types'
+import type { FieldFrameProps } from '@/components/fields/FieldFrame'
+import type { FieldOptions } from '@/forms/page/types'
 import type { WidgetProps } from './field'
-import { Link } from './LinkButton'
+import { Link } from './entry/LinkButton'
 
 /** What a page says that doesn't say what its tooltips explain. */
 const USUAL_TIP = 'Enter Your Mobile Number'

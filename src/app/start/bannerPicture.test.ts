@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { SplashScreenImage } from '../../platform/build'
-import { keepPicture, keptPicture } from '../../platform/pictureFile'
-import { AppCache } from '../../store/preferences'
+import { SplashScreenImage } from '@/platform/app/build'
+import { keepPicture, keptPicture } from '@/platform/files/pictureFile'
+import { AppCache } from '@/store/preferences'
 import { bannerPicture } from './bannerPicture'
 
-vi.mock(import('../../platform/pictureFile'), () => ({
+vi.mock(import('@/platform/files/pictureFile'), () => ({
   keepPicture: vi.fn<typeof keepPicture>(),
   keptPicture: vi.fn<typeof keptPicture>(() => 'kept'),
 }))

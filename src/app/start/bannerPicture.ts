@@ -1,7 +1,7 @@
-import { logger } from '../../core/logger'
-import { forCustomer, SplashScreenImage } from '../../platform/build'
-import { keepPicture, keptPicture } from '../../platform/pictureFile'
-import { AppCache } from '../../store/preferences'
+import { logger } from '@/core/log/logger'
+import { forCustomer, SplashScreenImage } from '@/platform/app/build'
+import { keepPicture, keptPicture } from '@/platform/files/pictureFile'
+import { AppCache } from '@/store/preferences'
 
 const NAME = 'SPLASHSCREEN.png'
 /** In seconds. */

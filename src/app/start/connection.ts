@@ -1,7 +1,7 @@
-import { text } from '../../localisation/strings'
-import { confirm } from '../../navigation/alerts'
-import { DialogTypes } from '../../navigation/overlayKinds'
-import { isOnline } from '../../platform/network'
+import { text } from '@/localisation/strings'
+import { confirm } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { isOnline } from '@/platform/device/network'
 import { leave } from './leave'
 
 /** Asks until there is a network, or until the user gives up. */

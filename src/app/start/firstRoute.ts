@@ -1,5 +1,5 @@
-import type { RouteParams } from '../../navigation/routes'
-import { AppConfig } from '../../platform/build'
+import type { RouteParams } from '@/navigation/routes'
+import { AppConfig } from '@/platform/app/build'
 
 type First = 'IntroBannerScreen' | 'LoginScreen' | 'DashboardScreen'
 export type FirstRoute = { [Name in First]: Readonly<{ name: Name; params: RouteParams[Name] }> }[First]

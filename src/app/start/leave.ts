@@ -1,4 +1,4 @@
-import { exitApp } from '../../navigation/back'
+import { exitApp } from '@/navigation/back'
 
 /** Ends the start, and the app where that is possible. Whoever awaits it never goes on. */
 export function leave() {

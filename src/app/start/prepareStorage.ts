@@ -1,8 +1,8 @@
-import { logger } from '../../core/logger'
-import { quietly } from '../../core/quietly'
-import { BuildOptions, flavour } from '../../platform/build'
-import { storage } from '../../platform/storage'
-import { SecureStore } from '../../store/secureStore'
+import { logger } from '@/core/log/logger'
+import { quietly } from '@/core/log/quietly'
+import { BuildOptions, flavour } from '@/platform/app/build'
+import { storage } from '@/platform/storage/plainStorage'
+import { SecureStore } from '@/store/secureStore'
 
 const KEY = 'startedAs'
 

@@ -1,8 +1,8 @@
-import { logger } from '../../core/logger'
-import { text } from '../../localisation/strings'
-import { showAlert } from '../../navigation/alerts'
-import { DialogTypes } from '../../navigation/overlayKinds'
-import { findDanger } from '../../platform/integrity'
+import { logger } from '@/core/log/logger'
+import { text } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { findDanger } from '@/platform/device/integrity'
 import { leave } from './leave'
 
 const messages = { rooted: 'common.rootJailBrokeMessage', emulator: 'common.emulatorDetected' } as const

@@ -1,9 +1,9 @@
-import type { ScriptUpdate } from '../../core/scriptUpdate'
-import { formatBytes } from '../../core/text'
-import { text } from '../../localisation/strings'
-import { confirm } from '../../navigation/alerts'
-import { runUpdate } from '../../navigation/update'
-import { findUpdate, startNewest } from '../../platform/appUpdate'
+import type { ScriptUpdate } from '@/core/records/scriptUpdate'
+import { formatBytes } from '@/core/text/formats'
+import { text } from '@/localisation/strings'
+import { confirm } from '@/navigation/overlays/alerts'
+import { runUpdate } from '@/navigation/overlays/update'
+import { findUpdate, startNewest } from '@/platform/app/appUpdate'
 import { inTime } from './inTime'
 
 /** A service that fails has no newer script. */

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
-import { quietly } from '../../core/quietly'
-import { requestPermission } from '../../platform/permissions'
-import { openChannel } from '../../platform/push'
+import { quietly } from '@/core/log/quietly'
+import { requestPermission } from '@/platform/device/permissions'
+import { openChannel } from '@/platform/device/push'
 
 /**
  * Lets the phone ask once whether notices may be shown; whoever has said no isn't bothered at each start. On Android the

@@ -1,5 +1,5 @@
-import { judge } from '../../network/judge'
-import { loadSiteSettings } from '../../store/siteSettings'
+import { judge } from '@/network/judge'
+import { loadSiteSettings } from '@/store/siteSettings'
 
 /** What the bank says of itself. The app can't go on without it. */
 export async function siteSettings() {

@@ -1,8 +1,8 @@
 import { Linking } from 'react-native'
-import { text } from '../../localisation/strings'
-import { confirm } from '../../navigation/alerts'
-import { findStoreUpdate } from '../../platform/storeUpdate'
-import { AppCache } from '../../store/preferences'
+import { text } from '@/localisation/strings'
+import { confirm } from '@/navigation/overlays/alerts'
+import { findStoreUpdate } from '@/platform/app/storeUpdate'
+import { AppCache } from '@/store/preferences'
 import { inTime } from './inTime'
 import { leave } from './leave'
 

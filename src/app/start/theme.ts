@@ -1,10 +1,10 @@
-import { getValueUsingKey } from '../../core/paths'
-import { callAPI } from '../../network/callAPI'
-import { ApiEndpoints } from '../../network/endpoints'
-import { judge } from '../../network/judge'
-import { BuildOptions } from '../../platform/build'
-import { getUserType } from '../../store/bindings'
-import { AppCache } from '../../store/preferences'
+import { getValueUsingKey } from '@/core/values/paths'
+import { callAPI } from '@/network/callAPI'
+import { ApiEndpoints } from '@/network/endpoints'
+import { judge } from '@/network/judge'
+import { BuildOptions } from '@/platform/app/build'
+import { getUserType } from '@/store/bindings'
+import { AppCache } from '@/store/preferences'
 import { inTime } from './inTime'
 
 export async function reloadTheme() {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { formatNumber } from '../../store/bindings'
+import { formatNumber } from '@/store/bindings'
 import { Columns } from './Columns'
 import { Ring } from './Ring'
 import type { ChartItem, DrawnProps } from './shares'

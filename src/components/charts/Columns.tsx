@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { formatNumber } from '../../core/money'
-import { TextView } from '../TextView'
+import { formatNumber } from '@/core/money/amounts'
+import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import type { DrawnProps } from './shares'
 import { amountOf, axisSteps } from './shares'

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native'
-import { TextView } from '../TextView'
-import { TouchableButton } from '../TouchableButton'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 import { TickBox } from './marks'

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
-import { choiceText } from '../../forms/choices'
-import type { ChoiceItem } from '../../forms/options'
-import { moveFocus } from '../../platform/moveFocus'
+import { choiceText } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
+import { moveFocus } from '@/platform/screen/moveFocus'
 import { useTheme } from '../theme'
 
 /** Letters that a cell has room for, by the number of columns. */

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { choiceLines } from '../../forms/choiceLines'
-import type { ChoiceLine } from '../../forms/choiceLines'
-import { choiceText } from '../../forms/choices'
-import type { ChoiceItem } from '../../forms/options'
-import { getTitle } from '../../localisation/localised'
-import { TextView } from '../TextView'
-import type { TextViewProps } from '../TextView'
+import { choiceLines } from '@/forms/page/choiceLines'
+import type { ChoiceLine } from '@/forms/page/choiceLines'
+import { choiceText } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
+import { getTitle } from '@/localisation/localised'
+import { TextView } from '../text/TextView'
+import type { TextViewProps } from '../text/TextView'
 import { useTheme } from '../theme'
 
 const styles = StyleSheet.create({

@@ -1,10 +1,10 @@
 import { View } from 'react-native'
-import type { ListStatus } from '../../forms/types'
-import { useText } from '../../localisation/strings'
-import { Button } from '../Button'
-import { TextView } from '../TextView'
+import type { ListStatus } from '@/forms/page/types'
+import { useText } from '@/localisation/strings'
+import { Button } from '../buttons/Button'
+import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
-import { WaitingDots } from '../WaitingDots'
+import { WaitingDots } from '../states/WaitingDots'
 
 type Props = { status: ListStatus | undefined; onRetry: () => void }
 

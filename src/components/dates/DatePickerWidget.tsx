@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import type { DateRules } from '../../core/dateLimits'
-import { isEmpty } from '../../core/validators'
-import { useText } from '../../localisation/strings'
+import type { DateRules } from '@/core/time/dateLimits'
+import { isEmpty } from '@/core/values/validators'
+import { useText } from '@/localisation/strings'
 import { useTheme } from '../theme'
 import { DateTimeWidget } from './DateTimeWidget'
 

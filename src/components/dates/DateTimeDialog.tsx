@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import { DateTimeUtils } from '../../core/dateTime'
-import { useText } from '../../localisation/strings'
-import { DateTimePicker, hasOwnDialog } from '../../platform/dateTimePicker'
-import type { DateTimeRequest } from '../../platform/dateTimePicker'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { useText } from '@/localisation/strings'
+import { DateTimePicker, hasOwnDialog } from '@/platform/views/dateTimePicker'
+import type { DateTimeRequest } from '@/platform/views/dateTimePicker'
 import { AlertDialog } from '../overlays/AlertDialog'
 import { useTheme } from '../theme'
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { DateTimeInput } from '../../platform/dateTimePicker'
-import type { DateTimeRequest } from '../../platform/dateTimePicker'
-import { TouchableButton } from '../TouchableButton'
+import { DateTimeInput } from '@/platform/views/dateTimePicker'
+import type { DateTimeRequest } from '@/platform/views/dateTimePicker'
+import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
 import { DateTimeDialog } from './DateTimeDialog'
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
-import { useText } from '../../localisation/strings'
-import { Picture } from '../Picture'
-import { TextView } from '../TextView'
-import { TouchableButton } from '../TouchableButton'
+import { useText } from '@/localisation/strings'
+import { Picture } from '../pictures/Picture'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
-import { useInsets } from '../useInsets'
-import { useOwnPresence } from './motion'
+import { useInsets } from '../layout/useInsets'
+import { useOwnPresence } from '../layout/motion'
 import type { OverlayViewProps } from './OverlayView'
 
 const SECONDS = 5

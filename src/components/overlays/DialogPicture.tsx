@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native'
-import { dialogs } from '../../assets/images'
-import { getImageHeightFromRatio } from '../../core/text'
-import { Picture } from '../Picture'
+import { dialogs } from '@/assets/images'
+import { getImageHeightFromRatio } from '@/core/text/formats'
+import { Picture } from '../pictures/Picture'
 import { useTheme } from '../theme'
 import { SHEET_WIDTH } from './Frames'
 

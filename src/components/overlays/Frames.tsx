@@ -2,13 +2,13 @@ import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { ViewProps } from 'react-native'
-import { useText } from '../../localisation/strings'
-import { KeyboardAvoidingView } from '../KeyboardAvoidingView'
-import { TouchableButton } from '../TouchableButton'
+import { useText } from '@/localisation/strings'
+import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
+import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
-import { useInsets } from '../useInsets'
-import { useOwnPresence } from './motion'
+import { useInsets } from '../layout/useInsets'
+import { useOwnPresence } from '../layout/motion'
 
 /** A screen reader says the label when it opens. */
 type Props = Pick<ViewProps, 'role' | 'aria-label' | 'aria-labelledby'> & { children: ReactNode }

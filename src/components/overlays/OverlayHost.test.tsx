@@ -1,17 +1,17 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { chooseAction } from '../../navigation/actionSheet'
-import { showAlert } from '../../navigation/alerts'
-import { showBanner } from '../../navigation/banner'
-import { closeOverlays } from '../../navigation/overlays'
-import { withProgress } from '../../navigation/progress'
-import { showToast } from '../../navigation/toast'
-import { runUpdate } from '../../navigation/update'
-import { syncUpdate } from '../../platform/appUpdate'
+import { chooseAction } from '@/navigation/overlays/actionSheet'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { showBanner } from '@/navigation/overlays/banner'
+import { closeOverlays } from '@/navigation/overlays/overlayStack'
+import { withProgress } from '@/navigation/overlays/progress'
+import { showToast } from '@/navigation/overlays/toast'
+import { runUpdate } from '@/navigation/overlays/update'
+import { syncUpdate } from '@/platform/app/appUpdate'
 import { AlertDialog } from './AlertDialog'
 import { OverlayHost } from './OverlayHost'
 
-vi.mock('../../platform/appUpdate')
+vi.mock('@/platform/app/appUpdate')
 
 const drawn = vi.fn<() => void>()
 function Page() {

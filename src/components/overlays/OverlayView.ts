@@ -1,4 +1,4 @@
-import type { OverlayKind, OverlayKinds } from '../../navigation/overlayKinds'
+import type { OverlayKind, OverlayKinds } from '@/navigation/overlays/overlayKinds'
 
 export type OverlayViewProps<Kind extends OverlayKind> = {
   shows: OverlayKinds[Kind]['shows']

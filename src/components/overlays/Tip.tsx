@@ -1,9 +1,9 @@
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
-import { TextView } from '../TextView'
-import { TouchableButton } from '../TouchableButton'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
-import { useOwnPresence } from './motion'
+import { useOwnPresence } from '../layout/motion'
 import type { OverlayViewProps } from './OverlayView'
 
 const makeStyles = ({ inks, radius, shadow, space }: Theme) =>

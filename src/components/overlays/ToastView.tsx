@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { AccessibilityInfo, Animated, Platform, useWindowDimensions, View } from 'react-native'
-import { mix } from '../../core/contrast'
-import { toast } from '../../navigation/toast'
-import type { Toast } from '../../navigation/toast'
-import { useValue } from '../../navigation/value'
-import { TextView } from '../TextView'
+import { mix } from '@/core/theme/contrast'
+import { toast } from '@/navigation/overlays/toast'
+import type { Toast } from '@/navigation/overlays/toast'
+import { useValue } from '@/navigation/overlays/value'
+import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
-import { usePresence } from './motion'
+import { usePresence } from '../layout/motion'
 
 const FADE = 300
 

@@ -1,13 +1,13 @@
 import { Animated, StyleSheet } from 'react-native'
-import { images } from '../../assets/images'
-import { useText } from '../../localisation/strings'
-import { progressWords } from '../../navigation/progress'
-import { useValue } from '../../navigation/value'
-import { Picture } from '../Picture'
-import { TextView } from '../TextView'
-import { WaitingDots } from '../WaitingDots'
+import { images } from '@/assets/images'
+import { useText } from '@/localisation/strings'
+import { progressWords } from '@/navigation/overlays/progress'
+import { useValue } from '@/navigation/overlays/value'
+import { Picture } from '../pictures/Picture'
+import { TextView } from '../text/TextView'
+import { WaitingDots } from '../states/WaitingDots'
 import { useTheme } from '../theme'
-import { useOwnPresence } from './motion'
+import { useOwnPresence } from '../layout/motion'
 
 /** While everything waits, the whole screen is in the accent. */
 export function WaitingView() {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { text } from '../../localisation/strings'
-import { DialogTypes } from '../../navigation/overlayKinds'
-import type { AlertOptions, DialogType } from '../../navigation/overlayKinds'
+import { text } from '@/localisation/strings'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import type { AlertOptions, DialogType } from '@/navigation/overlays/overlayKinds'
 import { alertContent } from './alertContent'
 
 const { Success, NetworkError, Logout } = DialogTypes

@@ -1,9 +1,9 @@
-import type { dialogs } from '../../assets/images'
-import { isEmpty } from '../../core/validators'
-import type { text } from '../../localisation/strings'
-import type { TranslationKey } from '../../localisation/strings'
-import { DialogTypes } from '../../navigation/overlayKinds'
-import type { AlertOptions, DialogType } from '../../navigation/overlayKinds'
+import type { dialogs } from '@/assets/images'
+import { isEmpty } from '@/core/values/validators'
+import type { text } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import type { AlertOptions, DialogType } from '@/navigation/overlays/overlayKinds'
 
 /** What a type of alert shows, whatever its caller says. */
 type Forced = { title?: [TranslationKey, ending?: '!']; description?: TranslationKey; image: keyof typeof dialogs }

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { WebView } from '../../platform/webView'
-import type { WebViewProps } from '../../platform/webView'
-import { ListLoader } from '../ListLoader'
+import { WebView } from '@/platform/views/webView'
+import type { WebViewProps } from '@/platform/views/webView'
+import { ListLoader } from '../states/ListLoader'
 
 type Props = {
   /** What a screen reader calls it. */

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
-import { useBackPress } from '../../navigation/back'
-import { goBack } from '../../navigation/navigator'
-import { WebView } from '../../platform/webView'
-import type { WebViewHandle, WebViewProps } from '../../platform/webView'
+import { useBackPress } from '@/navigation/back'
+import { goBack } from '@/navigation/navigator'
+import { WebView } from '@/platform/views/webView'
+import type { WebViewHandle, WebViewProps } from '@/platform/views/webView'
 import { useTheme } from '../theme'
 
 type Props = Omit<WebViewProps, 'page' | 'ref'> & {

@@ -1,7 +1,7 @@
 import { useWindowDimensions, View } from 'react-native'
-import type { Picture as Packaged } from '../../assets/images'
-import { Picture } from '../../components/Picture'
-import { useTheme } from '../../components/theme'
+import type { Picture as Packaged } from '@/assets/images'
+import { Picture } from '@/components/pictures/Picture'
+import { useTheme } from '@/components/theme'
 
 /** Height to width of the pictures. */
 const RATIO = 844 / 390

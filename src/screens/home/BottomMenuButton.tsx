@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native'
-import { resolveIcon } from '../../assets/resolveIcon'
-import { ConfiguredIcon } from '../../components/ConfiguredIcon'
-import { TextView } from '../../components/TextView'
-import { TouchableButton } from '../../components/TouchableButton'
-import { useStyles, useTheme } from '../../components/theme'
-import type { Theme } from '../../components/theme'
-import type { ServiceItem } from '../../core/services'
-import { isEmpty } from '../../core/validators'
-import { getTitle } from '../../localisation/localised'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { ServiceItem } from '@/core/records/services'
+import { isEmpty } from '@/core/values/validators'
+import { getTitle } from '@/localisation/localised'
 
 const makeStyles = ({ inks, size }: Theme) =>
   StyleSheet.create({

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SvgIcon } from '../../components/SvgIcon'
-import { TextView } from '../../components/TextView'
-import { useStyles, useTheme } from '../../components/theme'
-import type { Theme } from '../../components/theme'
-import { useText } from '../../localisation/strings'
+import { SvgIcon } from '@/components/pictures/SvgIcon'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
 
 /** In milliseconds. Until then the page above may still grow. */
 const DELAY = 4000

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { ServiceItem } from '../../core/services'
+import type { ServiceItem } from '@/core/records/services'
 import { shownCategories } from './catalogue'
 
 const login = { getUserAccountData: { data: { UserAccount: [{ KycLevel: 'B' }] } } }

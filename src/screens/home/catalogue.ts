@@ -1,10 +1,10 @@
-import { asText } from '../../core/convert'
-import { getValueUsingKey } from '../../core/paths'
-import { readServiceCategories } from '../../core/services'
-import type { ServiceCategory, ServiceItem } from '../../core/services'
-import { sortArray } from '../../core/sortArray'
-import { isEmpty } from '../../core/validators'
-import type { ApiResponse } from '../../network/types'
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readServiceCategories } from '@/core/records/services'
+import type { ServiceCategory, ServiceItem } from '@/core/records/services'
+import { sortArray } from '@/core/values/sortArray'
+import { isEmpty } from '@/core/values/validators'
+import type { ApiResponse } from '@/network/types'
 
 /** `login` is what the login holds of the user. Values are compared as they are written. */
 function isAllowed({ allowedUserKey, allowedUserValue, enabled, visibility }: ServiceItem, login: unknown) {

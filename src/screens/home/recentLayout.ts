@@ -1,5 +1,5 @@
-import { readFlag, readRecord, readText } from '../../core/readers'
-import type { Read } from '../../core/readers'
+import { readFlag, readRecord, readText } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
 
 const layout = {
   /** Names of a transaction's members. */

@@ -1,6 +1,6 @@
-import { getValueUsingKey } from '../../core/paths'
-import { readOwn } from '../../core/values'
-import type { ApiResponse } from '../../network/types'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readOwn } from '@/core/values/objects'
+import type { ApiResponse } from '@/network/types'
 
 const names = ['service', 'adsBanner', 'recentTransaction', 'loadNSendMoney'] as const
 

@@ -1,9 +1,9 @@
-import { getValueUsingKey } from '../../core/paths'
-import { readAny, readFlag, readRecord, readText } from '../../core/readers'
-import type { Read } from '../../core/readers'
-import { isValidOperator } from '../../core/validators'
-import { parseLocale } from '../../localisation/localised'
-import type { ApiResponse } from '../../network/types'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readAny, readFlag, readRecord, readText } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+import { isValidOperator } from '@/core/values/validators'
+import { parseLocale } from '@/localisation/localised'
+import type { ApiResponse } from '@/network/types'
 
 const button = {
   enabled: readFlag,

@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
-import type { ServiceName } from '../../core/serviceNames'
-import { getTitle } from '../../localisation/localised'
-import { useText } from '../../localisation/strings'
-import { useAccount } from '../../store/account'
-import { useSiteSettings } from '../../store/siteSettings'
+import type { ServiceName } from '@/core/records/serviceNames'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { useAccount } from '@/store/account'
+import { useSiteSettings } from '@/store/siteSettings'
 import { allServices, homeServices, shownCategories } from './catalogue'
 
 /** The bank's services, as the home screen shows them to this user. */

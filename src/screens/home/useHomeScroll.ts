@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import type { ScrollView, ScrollViewProps, View } from 'react-native'
-import { useTheme } from '../../components/theme'
-import { isMotionReduced } from '../../platform/motion'
+import { useTheme } from '@/components/theme'
+import { isMotionReduced } from '@/platform/screen/motion'
 import { restingPlace } from './restingPlace'
 import type { Place } from './Walkthrough'
 

@@ -1,8 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useSyncExternalStore } from 'react'
-import { drawer } from '../../navigation/drawer'
-import { overlays } from '../../navigation/overlays'
-import { useValue } from '../../navigation/value'
+import { drawer } from '@/navigation/drawer'
+import { overlays } from '@/navigation/overlays/overlayStack'
+import { useValue } from '@/navigation/overlays/value'
 
 /** Whether the user sees the home screen alone. What has time waits for that, so that one thing comes after another. */
 export function useIsClear() {

@@ -1,11 +1,11 @@
 import { useEffect, useMemo } from 'react'
-import { getValueUsingKey } from '../../core/paths'
-import { readFlag, readRecord, readText } from '../../core/readers'
-import { parseLocale } from '../../localisation/localised'
-import { showNotice } from '../../navigation/notice'
-import { isInAppNotificationShow } from '../../store/bindings'
-import { usePreference } from '../../store/preferences'
-import { useSiteSettings } from '../../store/siteSettings'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readFlag, readRecord, readText } from '@/core/values/readers'
+import { parseLocale } from '@/localisation/localised'
+import { showNotice } from '@/navigation/notice'
+import { isInAppNotificationShow } from '@/store/bindings'
+import { usePreference } from '@/store/preferences'
+import { useSiteSettings } from '@/store/siteSettings'
 import { useIsClear } from './useIsClear'
 
 /** In milliseconds. */

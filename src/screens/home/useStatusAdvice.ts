@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
-import type { ApiResponse } from '../../network/types'
-import { showAlert } from '../../navigation/alerts'
-import { openRoute } from '../../navigation/navigator'
-import { leavesApp, openOutside } from '../../platform/pageLinks'
-import { useAccount } from '../../store/account'
-import { AppCache } from '../../store/preferences'
+import type { ApiResponse } from '@/network/types'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { openRoute } from '@/navigation/navigator'
+import { leavesApp, openOutside } from '@/platform/views/pageLinks'
+import { useAccount } from '@/store/account'
+import { AppCache } from '@/store/preferences'
 import { findAdvice } from './statusAdvice'
 
 async function advise(answer: ApiResponse) {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
-import { getValueUsingKey } from '../../core/paths'
-import { readText } from '../../core/readers'
-import { ApiEndpoints } from '../../network/endpoints'
-import { forCustomer } from '../../platform/build'
-import { useAccount } from '../../store/account'
-import { AppCache } from '../../store/preferences'
-import { useRun } from '../../store/run'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { ApiEndpoints } from '@/network/endpoints'
+import { forCustomer } from '@/platform/app/build'
+import { useAccount } from '@/store/account'
+import { AppCache } from '@/store/preferences'
+import { useRun } from '@/store/run'
 
 const lastRequest = { data: { filters: { entityExternalId: 'UPDATEPROFILE' }, limit: '1' } }
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { Button, ImageTextButton, useTheme } from '../../components'
-import { useText } from '../../localisation/strings'
-import { showToast } from '../../navigation/toast'
+import { Button, ImageTextButton, useTheme } from '@/components'
+import { useText } from '@/localisation/strings'
+import { showToast } from '@/navigation/overlays/toast'
 import { Section } from './Section'
 
 const variants = ['fill', 'border', 'grey', 'text'] as const

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { Button } from '../../components/Button'
-import { ChartView } from '../../components/charts/ChartView'
-import { IndicatorViewPager } from '../../components/IndicatorViewPager'
-import { StepIndicatorWidget } from '../../components/StepIndicatorWidget'
-import { TextView } from '../../components/TextView'
-import { useTheme } from '../../components/theme'
+import { Button } from '@/components/buttons/Button'
+import { ChartView } from '@/components/charts/ChartView'
+import { IndicatorViewPager } from '@/components/tabs/IndicatorViewPager'
+import { StepIndicatorWidget } from '@/components/toolbar/StepIndicatorWidget'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
 import { Section } from './Section'
 
 const colours = ['#9152ff', '#de4242', '#1287cb', '#25a94c', '#c87f1e']

@@ -1,5 +1,5 @@
-import { Button } from '../../components/Button'
-import { navigate } from '../../navigation/navigator'
+import { Button } from '@/components/buttons/Button'
+import { navigate } from '@/navigation/navigator'
 import { Section } from './Section'
 
 /** Pages of the sandbox bank that try every field. */

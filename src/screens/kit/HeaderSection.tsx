@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { CustomToolbar, TextView, useTheme } from '../../components'
-import { useText } from '../../localisation/strings'
+import { CustomToolbar, TextView, useTheme } from '@/components'
+import { useText } from '@/localisation/strings'
 import { Section } from './Section'
 
 const nothing = () => {}

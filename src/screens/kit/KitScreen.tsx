@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native'
-import { CustomToolbar, SafeView } from '../../components'
-import { useParams } from '../../navigation/params'
+import { CustomToolbar, SafeView } from '@/components'
+import { useParams } from '@/navigation/params'
 import { ButtonSection } from './ButtonSection'
 import { ChartSection } from './ChartSection'
 import { ChoiceSection } from './ChoiceSection'

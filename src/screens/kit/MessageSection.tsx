@@ -1,5 +1,5 @@
-import { CouldNotLoad, LinearTextGradient, ListEmptyComponent, ListLoader } from '../../components'
-import { showToast } from '../../navigation/toast'
+import { CouldNotLoad, LinearTextGradient, ListEmptyComponent, ListLoader } from '@/components'
+import { showToast } from '@/navigation/overlays/toast'
 import { Section } from './Section'
 
 /** What stands in place of content. */

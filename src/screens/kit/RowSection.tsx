@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { CardView, SelectableListItem, Separator, TextView } from '../../components'
-import { useText } from '../../localisation/strings'
-import { showToast } from '../../navigation/toast'
+import { CardView, SelectableListItem, Separator, TextView } from '@/components'
+import { useText } from '@/localisation/strings'
+import { showToast } from '@/navigation/overlays/toast'
 import { Section } from './Section'
 
 const states = ['Success', 'Failed', 'Pending']

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { TextView, useTheme } from '../../components'
+import { TextView, useTheme } from '@/components'
 
 /** A titled part of the page. */
 export function Section({ title, children }: { title: string; children: ReactNode }) {

@@ -1,4 +1,4 @@
-import { ServiceSelection } from '../../components'
+import { ServiceSelection } from '@/components'
 import { Section } from './Section'
 
 const options = {

@@ -1,8 +1,8 @@
 import { View } from 'react-native'
-import { Button, useTheme } from '../../components'
-import { isRightToLeft } from '../../platform/direction'
-import { AppCache, usePreference } from '../../store/preferences'
-import { changeDirection } from '../../store/restart'
+import { Button, useTheme } from '@/components'
+import { isRightToLeft } from '@/platform/screen/direction'
+import { AppCache, usePreference } from '@/store/preferences'
+import { changeDirection } from '@/store/restart'
 import { Section } from './Section'
 
 const themes = { Light: 'lightTheme', Night: 'nightTheme' }

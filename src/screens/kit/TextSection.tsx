@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { TextView } from '../../components/TextView'
-import type { TextKind } from '../../components/theme'
-import { useTheme } from '../../components/theme'
+import { TextView } from '@/components/text/TextView'
+import type { TextKind } from '@/components/theme'
+import { useTheme } from '@/components/theme'
 
 const kinds: readonly TextKind[] = ['title', 'figure', 'heading', 'body', 'caption']
 

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { TabMenuHeader } from '../../components/TabMenuHeader'
-import { useTheme } from '../../components/theme'
-import { UserAvatarType } from '../../core/constants'
-import { QrCode } from '../../widgets/QrCode'
-import { UserAvatar } from '../../widgets/UserAvatar'
+import { TabMenuHeader } from '@/components/tabs/TabMenuHeader'
+import { useTheme } from '@/components/theme'
+import { UserAvatarType } from '@/core/constants'
+import { QrCode } from '@/widgets/display/QrCode'
+import { UserAvatar } from '@/widgets/person/UserAvatar'
 import { Section } from './Section'
 
 /** Who somebody is, and what others scan. */

@@ -1,4 +1,4 @@
-import { Svg } from '../../platform/svg'
+import { Svg } from '@/platform/views/svg'
 
 /** The brand's sign in one colour, as large as wanted. */
 export const BrandMark = ({ side, colour }: { side: number; colour: string }) => (

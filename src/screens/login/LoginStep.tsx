@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { CouldNotLoad } from '../../components/CouldNotLoad'
-import { CustomToolbar } from '../../components/CustomToolbar'
-import { SafeView } from '../../components/SafeView'
-import type { FormRequest, PageConfiguration } from '../../forms/types'
-import { FormComponent, useForm, usePage } from '../../widgets'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { SafeView } from '@/components/layout/SafeView'
+import type { FormRequest, PageConfiguration } from '@/forms/page/types'
+import { FormComponent, useForm, usePage } from '@/widgets'
 import { FirstStep } from './FirstStep'
 
 type Props = {

@@ -1,8 +1,8 @@
-import { readText } from '../../core/readers'
-import { isRecord } from '../../core/values'
-import type { SavedData } from '../../forms/types'
-import { isActive } from '../../store/account'
-import type { UserAccount } from '../../store/account'
+import { readText } from '@/core/values/readers'
+import { isRecord } from '@/core/values/objects'
+import type { SavedData } from '@/forms/page/types'
+import { isActive } from '@/store/account'
+import type { UserAccount } from '@/store/account'
 
 /** What the bank's answer to a step of the login means. */
 export function readStepAnswer(data: unknown, isLast: boolean) {

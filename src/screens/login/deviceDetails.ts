@@ -9,9 +9,9 @@ import {
   hardwareModel,
   installedAt,
   updatedAt,
-} from '../../platform/device'
-import { LocationService } from '../../platform/location'
-import { getPushToken } from '../../platform/push'
+} from '@/platform/device/deviceInfo'
+import { LocationService } from '@/platform/device/location'
+import { getPushToken } from '@/platform/device/push'
 
 /** What takes a while to find out, so it is asked for while the user still types the code. */
 export const findAddresses = () => ({ ip: getIPAddress(), pushToken: getPushToken() })

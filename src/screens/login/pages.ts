@@ -1,5 +1,5 @@
-import { Configuration, flavourRow } from '../../core/constants'
-import { flavour } from '../../platform/build'
+import { Configuration, flavourRow } from '@/core/constants'
+import { flavour } from '@/platform/app/build'
 
 type Pages = Readonly<{ login: string; loginAgain: string; activation: string }>
 

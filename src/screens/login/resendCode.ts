@@ -1,8 +1,8 @@
-import { text } from '../../localisation/strings'
-import { showAlert } from '../../navigation/alerts'
-import { DialogTypes } from '../../navigation/overlayKinds'
-import { validateResponse } from '../../navigation/session'
-import { callAPI } from '../../network/callAPI'
+import { text } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { validateResponse } from '@/navigation/session'
+import { callAPI } from '@/network/callAPI'
 import { showFailure } from './showFailure'
 
 /** Has the code of this transaction sent once more. The login isn't finished, so the request names no user. */

@@ -1,7 +1,7 @@
-import { text } from '../../localisation/strings'
-import type { TranslationKey } from '../../localisation/strings'
-import { showAlert } from '../../navigation/alerts'
-import { DialogTypes } from '../../navigation/overlayKinds'
+import { text } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 
 export const showFailure = (key: TranslationKey) =>
   void showAlert({ dialogType: DialogTypes.Failure, description: text(key) }, 'waits')

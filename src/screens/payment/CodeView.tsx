@@ -1,6 +1,6 @@
-import type { PaymentPage } from '../../forms/payment/types'
-import type { SavedData } from '../../forms/types'
-import { FormComponent, useForm } from '../../widgets'
+import type { PaymentPage } from '@/banking/payment/types'
+import type { SavedData } from '@/forms/page/types'
+import { FormComponent, useForm } from '@/widgets'
 import type { Payment } from './createPayment'
 
 type Props = { page: PaymentPage; payment: Payment; savedData: SavedData }

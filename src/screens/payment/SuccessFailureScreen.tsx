@@ -1,9 +1,9 @@
-import { ResultView } from '../../components/ResultView'
-import { SafeView } from '../../components/SafeView'
-import { resultOf } from '../../forms/payment/resultOf'
-import { useBackPress } from '../../navigation/back'
-import { leaveResult } from '../../navigation/leaveResult'
-import { useParams } from '../../navigation/params'
+import { ResultView } from '@/components/states/ResultView'
+import { SafeView } from '@/components/layout/SafeView'
+import { resultOf } from '@/banking/receipt/resultOf'
+import { useBackPress } from '@/navigation/back'
+import { leaveResult } from '@/navigation/leaveResult'
+import { useParams } from '@/navigation/params'
 
 /** Says how something has ended that has no receipt. */
 export function SuccessFailureScreen() {

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
-import { TapGuard } from '../../components/TapGuard'
-import { arrive } from '../../platform/arrive'
+import { TapGuard } from '@/components/buttons/TapGuard'
+import { arrive } from '@/platform/screen/arrive'
 
 type Props = {
   /** What a screen reader says when the view appears. */

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createForm } from '../../forms/createForm'
-import { paymentPage } from '../../forms/payment/samples'
-import { field } from '../../forms/samples'
-import { navigate, closeScreens } from '../../navigation/navigator'
-import { closeOverlay, closeOverlays, overlays } from '../../navigation/overlays'
-import { stubBank } from '../../network/stubBank'
+import { createForm } from '@/forms/open/createForm'
+import { paymentPage } from '@/banking/payment/samples.testing'
+import { field } from '@/forms/open/samples.testing'
+import { navigate, closeScreens } from '@/navigation/navigator'
+import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { stubBank } from '@/network/stubBank.testing'
 import { createPayment } from './createPayment'
 import type { PaymentKind } from './kind'
 import { readParams } from './params'
 
-vi.mock(import('../../navigation/navigator'), async (original) => ({
+vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   navigate: vi.fn<typeof navigate>(),
   closeScreens: vi.fn<typeof closeScreens>(),

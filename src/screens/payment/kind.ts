@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react'
-import type { PaymentPage, ReceiptViewProps } from '../../forms/payment/types'
-import { withProgress } from '../../navigation/progress'
-import type { RouteName } from '../../navigation/routes'
-import type { ApiResponse } from '../../network/types'
-import { ReceiptView } from '../../widgets/receipt/ReceiptView'
+import type { PaymentPage, ReceiptViewProps } from '@/banking/payment/types'
+import { withProgress } from '@/navigation/overlays/progress'
+import type { RouteName } from '@/navigation/routes'
+import type { ApiResponse } from '@/network/types'
+import { ReceiptView } from '@/widgets/receipt/ReceiptView'
 
 /** All that sets one payment screen apart from another. */
 export type PaymentKind = Readonly<{

@@ -1,4 +1,4 @@
-import { closeScreens, goHome, isPrevRouteIsSame } from '../../navigation/navigator'
+import { closeScreens, goHome, isPrevRouteIsSame } from '@/navigation/navigator'
 import type { PaymentParams } from './params'
 
 /** From a receipt, how many screens to close for these to stand in front again. */

@@ -1,8 +1,8 @@
-import { readFlag, readMembers, readText } from '../../core/readers'
-import type { Read, Reader } from '../../core/readers'
-import { isRecord } from '../../core/values'
-import type { SavedData } from '../../forms/types'
-import { AppCache } from '../../store/preferences'
+import { readFlag, readMembers, readText } from '@/core/values/readers'
+import type { Read, Reader } from '@/core/values/readers'
+import { isRecord } from '@/core/values/objects'
+import type { SavedData } from '@/forms/page/types'
+import { AppCache } from '@/store/preferences'
 
 const readData: Reader<SavedData> = (value) => (isRecord(value) ? value : undefined)
 const readNumber: Reader<number> = (value) => (typeof value === 'number' ? value : undefined)

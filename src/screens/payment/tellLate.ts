@@ -1,10 +1,10 @@
-import { statusOf } from '../../forms/payment/decideOutcome'
-import type { PaymentPage } from '../../forms/payment/types'
-import type { Stop } from '../../forms/payment/walk'
-import { paymentStates } from '../../forms/receiptStates'
-import { text } from '../../localisation/strings'
-import { showAlert } from '../../navigation/alerts'
-import { DialogTypes } from '../../navigation/overlayKinds'
+import { statusOf } from '@/banking/payment/decideOutcome'
+import type { PaymentPage } from '@/banking/payment/types'
+import type { Stop } from '@/banking/payment/walk'
+import { paymentStates } from '@/banking/receipt/receiptStates'
+import { text } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 
 const dialogs = { success: DialogTypes.Success, failed: DialogTypes.Failure, pending: DialogTypes.Info }
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { LocationService } from '../../platform/location'
+import { LocationService } from '@/platform/device/location'
 
 /** Latitude and longitude with a blank between them; nothing while they are searched for. */
 export function useGeoLocation(isNeeded: boolean): string | undefined {

@@ -1,8 +1,8 @@
-import type { PaymentPage, PaymentStatus, Transaction } from '../../forms/payment/types'
-import { paymentStates } from '../../forms/receiptStates'
-import { getTitle } from '../../localisation/localised'
-import { text } from '../../localisation/strings'
-import { Configuration } from '../../core/constants'
+import type { PaymentPage, PaymentStatus, Transaction } from '@/banking/payment/types'
+import { paymentStates } from '@/banking/receipt/receiptStates'
+import { getTitle } from '@/localisation/localised'
+import { text } from '@/localisation/strings'
+import { Configuration } from '@/core/constants'
 
 /** What a payment shows. Its views lie on each other, and Back takes the upper one away. */
 export type View =

@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
-import { parseResponse } from '../../forms/parseResponse'
-import { bindDetail, withoutAnswer } from '../../forms/report/detailLayout'
-import type { FieldRow, SavedData } from '../../forms/types'
-import { FormComponent } from '../../widgets/FormComponent'
-import { useForm } from '../../widgets/useForm'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { bindDetail, withoutAnswer } from '@/banking/report/detailLayout'
+import type { FieldRow, SavedData } from '@/forms/page/types'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { useForm } from '@/widgets/form/useForm'
 
 /** What is known of the record. */
 export type Known = Readonly<{

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native'
-import { TextView } from '../../components/TextView'
-import { TouchableButton } from '../../components/TouchableButton'
-import { useStyles } from '../../components/theme'
-import type { Theme } from '../../components/theme'
-import type { ReportFilter } from '../../forms/report/filter'
-import { CategoryType } from '../../forms/report/layout'
-import type { ReportLayout } from '../../forms/report/layout'
-import { getTitle } from '../../localisation/localised'
-import { useText } from '../../localisation/strings'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { ReportFilter } from '@/banking/report/filter'
+import { CategoryType } from '@/banking/report/layout'
+import type { ReportLayout } from '@/banking/report/layout'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
 
 const makeStyles = ({ inks, size, space, touch }: Theme) =>
   StyleSheet.create({

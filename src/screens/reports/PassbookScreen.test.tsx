@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import type { RouteParams } from '../../navigation/routes'
-import { openStore } from '../../store/openStore'
-import { store } from '../../store/store'
-import { passbookTexts } from '../../widgets/report/transactionTexts'
+import type { RouteParams } from '@/navigation/routes'
+import { openStore } from '@/store/openStore'
+import { store } from '@/store/container'
+import { passbookTexts } from '@/widgets/report/transactionTexts'
 import { PassbookScreen } from './PassbookScreen'
 
 const route = vi.hoisted(() => ({ params: {} }))
@@ -16,7 +16,7 @@ vi.mock('@react-navigation/native', async (load) => ({
   useNavigation: () => ({ isFocused: () => true }),
 }))
 
-vi.mock(import('../../widgets/report/transactionTexts'), { spy: true })
+vi.mock(import('@/widgets/report/transactionTexts'), { spy: true })
 
 beforeAll(() => openStore(() => {}))
 afterEach(() => vi.unstubAllGlobals())

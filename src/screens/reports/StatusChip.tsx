@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
-import { parseClassName } from '../../components/parseClassName'
-import { TextView } from '../../components/TextView'
-import { useStyles, useTheme } from '../../components/theme'
-import type { Theme } from '../../components/theme'
-import { getValueUsingKey } from '../../core/paths'
-import type { DisplayStatus } from '../../forms/report/detailLayout'
-import type { SavedData } from '../../forms/types'
+import { parseClassName } from '@/components/parseClassName'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { getValueUsingKey } from '@/core/values/paths'
+import type { DisplayStatus } from '@/banking/report/detailLayout'
+import type { SavedData } from '@/forms/page/types'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({

@@ -1,6 +1,6 @@
-import { Configuration, ReportComponentType } from '../../core/constants'
-import { asText } from '../../core/convert'
-import type { RouteParams } from '../../navigation/routes'
+import { Configuration, ReportComponentType } from '@/core/constants'
+import { asText } from '@/core/values/convert'
+import type { RouteParams } from '@/navigation/routes'
 
 const type = ReportComponentType
 const { passbook: pages } = Configuration

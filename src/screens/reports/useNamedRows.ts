@@ -1,10 +1,10 @@
 import { useMemo } from 'react'
-import { nameService } from '../../core/serviceNames'
-import { CategoryType } from '../../forms/report/layout'
-import type { ReportLayout } from '../../forms/report/layout'
-import { readListRows } from '../../forms/report/listTypes'
-import { getTitle } from '../../localisation/localised'
-import { useText } from '../../localisation/strings'
+import { nameService } from '@/core/records/serviceNames'
+import { CategoryType } from '@/banking/report/layout'
+import type { ReportLayout } from '@/banking/report/layout'
+import { readListRows } from '@/banking/report/listTypes'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
 
 /** The rows of an answer, with the names that the page's filter has for their services. */
 export function useNamedRows({ categories, roles }: ReportLayout, type: string, answer: unknown) {

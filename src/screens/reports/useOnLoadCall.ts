@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
-import type { OnLoadAPICallConfig } from '../../forms/payment/toPaymentPage'
-import { callDynamicAPIwithRequestAndHeaders } from '../../forms/requestMapper'
-import type { SavedData } from '../../forms/types'
-import { validateResponse } from '../../navigation/session'
-import { isSuccess } from '../../network/answer'
-import { callAPI } from '../../network/callAPI'
-import type { ApiResponse } from '../../network/types'
+import type { OnLoadAPICallConfig } from '@/banking/payment/toPaymentPage'
+import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import type { SavedData } from '@/forms/page/types'
+import { validateResponse } from '@/navigation/session'
+import { isSuccess } from '@/network/answer'
+import { callAPI } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
 
 type Given = Readonly<{ status: 'ready' | 'failed'; answer?: ApiResponse }>
 

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { validateResponse } from '../../navigation/session'
-import type { ApiResponse } from '../../network/types'
-import type { RequestArguments } from '../../store/actions'
-import { useRun } from '../../store/run'
+import { validateResponse } from '@/navigation/session'
+import type { ApiResponse } from '@/network/types'
+import type { RequestArguments } from '@/store/actions'
+import { useRun } from '@/store/run'
 
 type Call = RequestArguments<'GET_API_RESPONSE_NEW'>[0]
 type Loaded = Readonly<{ call?: Call; status: 'loading' | 'ready' | 'failed'; answer?: ApiResponse }>

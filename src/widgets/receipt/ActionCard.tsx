@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
-import { images } from '../../assets/images'
-import type { ImageKey } from '../../assets/images'
-import { getCardStyle } from '../../components/CardView'
-import { Picture } from '../../components/Picture'
-import { TextView } from '../../components/TextView'
-import { TouchableButton } from '../../components/TouchableButton'
-import { useStyles, useTheme } from '../../components/theme'
-import type { Theme } from '../../components/theme'
+import { images } from '@/assets/images'
+import type { ImageKey } from '@/assets/images'
+import { getCardStyle } from '@/components/layout/CardView'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 
 const makeStyles = (theme: Theme) => {
   const side = theme.size(50)

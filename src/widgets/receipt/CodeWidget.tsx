@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
-import { TextView } from '../../components/TextView'
-import { useStyles } from '../../components/theme'
-import type { Theme } from '../../components/theme'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 
 const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { writeValue } from '../../forms/payment/receiptRows'
+import { writeValue } from '@/banking/receipt/receiptRows'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { ReceiptDetailRow } from './ReceiptDetailRow'

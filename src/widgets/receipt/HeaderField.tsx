@@ -1,6 +1,6 @@
 import { use } from 'react'
 import { View } from 'react-native'
-import { Receipt } from '../../core/constants'
+import { Receipt } from '@/core/constants'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { ReceiptContext } from './context'

@@ -1,11 +1,11 @@
 import type Big from 'big.js'
-import { balanceAfter, walletBalance } from '../../forms/payment/amounts'
-import type { Transaction } from '../../forms/payment/types'
-import { toDecimal } from '../../core/money'
-import { useText } from '../../localisation/strings'
-import { useLoaded } from '../../navigation/useLoaded'
-import { formatNumber } from '../../store/bindings'
-import { AppCache } from '../../store/preferences'
+import { balanceAfter, walletBalance } from '@/banking/payment/amounts'
+import type { Transaction } from '@/banking/payment/types'
+import { toDecimal } from '@/core/money/amounts'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { formatNumber } from '@/store/bindings'
+import { AppCache } from '@/store/preferences'
 import { BalanceLine } from './BalanceLine'
 
 type Props = {

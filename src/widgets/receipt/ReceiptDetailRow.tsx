@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { TextView } from '../../components/TextView'
-import { useStyles } from '../../components/theme'
-import type { Theme } from '../../components/theme'
-import { textEnd } from '../../platform/mirror'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { textEnd } from '@/platform/screen/mirror'
 
 const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
-import { TextView } from '../../components/TextView'
-import { useStyles } from '../../components/theme'
-import type { Theme } from '../../components/theme'
-import type { Ink } from '../../core/inks'
-import type { receiptToken } from '../../forms/payment/receiptToken'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { Ink } from '@/core/theme/inks'
+import type { receiptToken } from '@/banking/receipt/receiptToken'
 import { CodeWidget } from './CodeWidget'
 
 const makeStyles = ({ space }: Theme) =>

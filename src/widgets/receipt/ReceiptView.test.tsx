@@ -1,14 +1,14 @@
 import { render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
-import { toPaymentPage } from '../../forms/payment/toPaymentPage'
-import type { ReceiptViewProps, Transaction } from '../../forms/payment/types'
-import { parseResponse } from '../../forms/parseResponse'
-import { useLoaded } from '../../navigation/useLoaded'
-import { store } from '../../store/store'
+import { toPaymentPage } from '@/banking/payment/toPaymentPage'
+import type { ReceiptViewProps, Transaction } from '@/banking/payment/types'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { store } from '@/store/container'
 import { ReceiptView } from './ReceiptView'
 
-vi.mock(import('../../navigation/useLoaded'), { spy: true })
+vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
 
 const receipt = {
   header: { title: { onPending: { default: true } } },

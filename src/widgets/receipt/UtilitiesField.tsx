@@ -1,6 +1,6 @@
 import { use, useRef } from 'react'
-import { Receipt } from '../../core/constants'
-import { isRefundable } from '../../forms/receiptActions'
+import { Receipt } from '@/core/constants'
+import { isRefundable } from '@/banking/receipt/receiptActions'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { ReceiptContext } from './context'

@@ -1,6 +1,6 @@
 import { createContext } from 'react'
-import type { Capture } from '../../components/CaptureRegion'
-import type { ReceiptHandlers } from '../../forms/receiptActions'
+import type { Capture } from '@/components/layout/CaptureRegion'
+import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
 
 /** What a screen tells the parts of a receipt that stand among the fields of its forms. */
 export type ReceiptSurroundings = Readonly<{

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
-import { readOwn } from '../../core/values'
-import { showAlert } from '../../navigation/alerts'
+import { readOwn } from '@/core/values/objects'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { printReceipt } from './printReceipt'
 
-vi.mock(import('../../navigation/alerts'), { spy: true })
+vi.mock(import('@/navigation/overlays/alerts'), { spy: true })
 
 const known = { id: 'T1', state: 'S', amount: '1234.5', phone: '09250000002' }
 const details = [

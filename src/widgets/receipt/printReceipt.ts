@@ -1,10 +1,10 @@
-import { printLines } from '../../forms/printLines'
-import type { PrintSettings } from '../../forms/receiptOptions'
-import { findText, text } from '../../localisation/strings'
-import { showAlert } from '../../navigation/alerts'
-import { DialogTypes } from '../../navigation/overlayKinds'
-import { findReceiptPrinter } from '../../platform/receiptPrinter'
-import type { ReceiptPrinter } from '../../platform/receiptPrinter'
+import { printLines } from '@/banking/receipt/printLines'
+import type { PrintSettings } from '@/forms/page/receiptOptions'
+import { findText, text } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { findReceiptPrinter } from '@/platform/files/receiptPrinter'
+import type { ReceiptPrinter } from '@/platform/files/receiptPrinter'
 
 /** One for the customer, one for the agent. */
 const copies = ['pos.customerCopy', 'pos.agentCopy']

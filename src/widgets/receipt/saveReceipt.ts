@@ -1,10 +1,10 @@
-import { toCsv } from '../../core/csv'
-import { newFileName, pictureFile } from '../../core/files'
-import type { OutFile } from '../../core/files'
-import { pictureToPdf } from '../../core/pdf'
-import type { FileKind } from '../../forms/receiptActions'
-import type { ExportColumn } from '../../forms/receiptOptions'
-import { getTitle } from '../../localisation/localised'
+import { toCsv } from '@/core/files/csv'
+import { newFileName, pictureFile } from '@/core/files/outFile'
+import type { OutFile } from '@/core/files/outFile'
+import { pictureToPdf } from '@/core/files/pdf'
+import type { FileKind } from '@/banking/receipt/receiptActions'
+import type { ExportColumn } from '@/forms/page/receiptOptions'
+import { getTitle } from '@/localisation/localised'
 
 /** What a file can be made of. */
 export type Source = Readonly<{

@@ -1,11 +1,11 @@
 import { memo } from 'react'
 import { StyleSheet } from 'react-native'
-import { images } from '../../assets/images'
-import { Picture } from '../../components/Picture'
-import { TextView } from '../../components/TextView'
-import { TouchableButton } from '../../components/TouchableButton'
-import { useStyles, useTheme } from '../../components/theme'
-import type { Theme } from '../../components/theme'
+import { images } from '@/assets/images'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 
 const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
   StyleSheet.create({

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { layoutOf } from '../../forms/report/samples'
+import { layoutOf } from '@/banking/report/samples.testing'
 import { ReportList } from './ReportList'
 import { passbookTexts } from './transactionTexts'
 

@@ -1,8 +1,8 @@
-import { asText } from '../../core/convert'
-import { DateTimeUtils } from '../../core/dateTime'
-import type { HistoryRow } from '../../core/serviceNames'
-import { isEmpty } from '../../core/validators'
-import { readOwn } from '../../core/values'
+import { asText } from '@/core/values/convert'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import type { HistoryRow } from '@/core/records/serviceNames'
+import { isEmpty } from '@/core/values/validators'
+import { readOwn } from '@/core/values/objects'
 
 /** Which member of a record plays which part, such as `amount`. */
 export type Roles = Readonly<Record<string, string>>

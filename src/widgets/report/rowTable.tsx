@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
-import { ReportComponentType } from '../../core/constants'
-import { readOwn } from '../../core/values'
+import { ReportComponentType } from '@/core/constants'
+import { readOwn } from '@/core/values/objects'
 import type { RowProps } from './groupByDay'
 import { TableRow } from './TableRow'
 import { favouriteTexts, passbookTexts, plainTexts } from './transactionTexts'

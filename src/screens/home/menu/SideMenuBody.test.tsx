@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test } from 'vitest'
-import { store } from '../../../store/store'
+import { store } from '@/store/container'
 import { SideMenuBody } from './SideMenuBody'
 
 const entry = (name: string, display_order: string, enabled: unknown = true) => ({ name, display_order, enabled })

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react'
-import { drawer } from '../../../navigation/drawer'
-import { useWallets } from '../../../navigation/useWallets'
-import { useValue } from '../../../navigation/value'
-import { getCurrencyCode } from '../../../store/bindings'
-import { balanceOf, BalanceText } from '../../../widgets/balance'
+import { drawer } from '@/navigation/drawer'
+import { useWallets } from '@/navigation/loading/useWallets'
+import { useValue } from '@/navigation/overlays/value'
+import { getCurrencyCode } from '@/store/bindings'
+import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
 
 /** All money of the user, asked for each time the menu opens. */
 export function TotalBalanceText() {

@@ -1,11 +1,11 @@
 import { useMemo } from 'react'
-import { getValueUsingKey } from '../../../core/paths'
-import { readAny, readFlag, readList, readRecord, readText } from '../../../core/readers'
-import type { Read } from '../../../core/readers'
-import { readServiceItems } from '../../../core/services'
-import { parseLocale } from '../../../localisation/localised'
-import { useText } from '../../../localisation/strings'
-import { useSiteSettings } from '../../../store/siteSettings'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+import { readServiceItems } from '@/core/records/services'
+import { parseLocale } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { useSiteSettings } from '@/store/siteSettings'
 
 const line = readRecord({ enabled: readFlag, alignment: readText })
 

@@ -1,7 +1,7 @@
-import { text } from '../../../localisation/strings'
-import { confirm } from '../../../navigation/alerts'
-import { DialogTypes } from '../../../navigation/overlayKinds'
-import { leaveSession } from '../../../navigation/session'
+import { text } from '@/localisation/strings'
+import { confirm } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { leaveSession } from '@/navigation/session'
 
 export async function logOut() {
   const isLeaving = await confirm({

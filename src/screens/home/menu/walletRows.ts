@@ -1,13 +1,13 @@
-import { POINTS } from '../../../core/money'
-import { getValueUsingKey } from '../../../core/paths'
-import { readFlag, readList, readRecord, readText } from '../../../core/readers'
-import type { Read } from '../../../core/readers'
-import { isEmpty } from '../../../core/validators'
-import { isRecord } from '../../../core/values'
-import { dynamicFilter } from '../../../forms/dynamicFilter'
-import { findText } from '../../../localisation/strings'
-import type { ApiResponse } from '../../../network/types'
-import { balanceOf } from '../../../widgets/balance'
+import { POINTS } from '@/core/money/amounts'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord } from '@/core/values/objects'
+import { dynamicFilter } from '@/forms/page/dynamicFilter'
+import { findText } from '@/localisation/strings'
+import type { ApiResponse } from '@/network/types'
+import { balanceOf } from '@/widgets/wallet/balance'
 
 const filterRule = {
   enabled: readFlag,

@@ -1,0 +1,47 @@
+import type Big from 'big.js'
+import { toDecimal } from '@/core/money/amounts'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readOwn } from '@/core/values/objects'
+import type { ApiResponse } from '@/network/types'
+import type { Charges, Transaction } from './types'
+
+const zero = toDecimal(0)!
+const amountOf = (value: unknown) => toDecimal(value) ?? zero
+const orNothing = (amount: Big) => (amount.gt(0) ? amount : zero)
+
+/** What a payment costs beside its amount. Below zero if the discount is larger than the fee. */
+export const chargesOf = ({ fees, discount }: Charges) => orNothing(amountOf(fees)).minus(orNothing(amountOf(discount)))
+
+type Payment = Pick<Transaction, 'request' | 'charges'>
+
+/** The amount, as many times as the user asked for it. */
+export function paymentOf({ request }: Payment) {
+  const [amount, quantity] = [amountOf(request.amount), amountOf(request.quantity)]
+  return amount.gt(0) && quantity.gt(0) ? amount.times(quantity) : amount
+}
+
+/** What the payment moves in the wallet, all told. */
+export const totalOf = (transaction: Payment) => paymentOf(transaction).plus(chargesOf(transaction.charges))
+
+type Sum = Readonly<{
+  transaction: Payment
+  /** Whether the wallet pays. Otherwise it gets the amount, once, and pays the charges. */
+  deductAmount: boolean
+}>
+
+/** What is left in the wallet once the payment has gone through. */
+export const balanceAfter = (balance: Big, { transaction, deductAmount }: Sum) =>
+  orNothing(
+    deductAmount
+      ? balance.minus(totalOf(transaction))
+      : balance.plus(amountOf(transaction.request.amount)).minus(chargesOf(transaction.charges)),
+  )
+
+/** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
+export function walletBalance(answer: ApiResponse | null | undefined, walletId: string, member = 'unusedValueMajor') {
+  const wallets = getValueUsingKey('data.balanceData', answer)
+  const wallet = Array.isArray(wallets)
+    ? (wallets as unknown[]).find((one) => readOwn(one, 'pouchExternalId') === walletId)
+    : undefined
+  return toDecimal(readOwn(wallet, member))
+}

@@ -1,0 +1,129 @@
+import { expect, test } from 'vitest'
+import type { ApiResponse } from '@/network/types'
+import { decideOutcome } from './decideOutcome'
+import { errorText } from './errorText'
+import type { Outcome } from './outcome'
+import { paymentPage, transactionOf } from './samples.testing'
+
+type Loose = Readonly<Record<string, unknown>>
+
+const paid = {
+  statusCode: 200,
+  responseCode: 0,
+  message: 'Paid',
+  data: { transactionId: 'T1', url: 'https://card.test/1', script: 'javascript:alert()' },
+}
+const open = { statusCode: 200, responseCode: 2, data: { transactionId: 'T1' } }
+/** What the app makes of an answer that got lost. */
+const lost = { statusCode: 200, responseCode: 2, errCode: '-11000', message: 'Pending' }
+const refusal = { statusCode: 200, responseCode: 1, errCode: '-120008', data: {} }
+/** The payment has never left the phone. */
+const unsent = { statusCode: 404, responseCode: 1, errCode: 404 }
+const answers = { paid, open, lost, refusal, unsent }
+
+/** In a word or two, so that the table can be read. */
+function told(outcome: Outcome) {
+  if (outcome.to === 'refused') return `says "${outcome.verdict?.alert?.message}"`
+  if (outcome.to === 'message') return `says "${outcome.message}", ${outcome.leadsTo}`
+  if (outcome.to === 'screen') return outcome.next.screenName
+  if (outcome.to === 'gateway') return outcome.address
+  return 'status' in outcome ? `${outcome.to} ${outcome.status}` : outcome.to
+}
+
+const NO_MONEY = 'says "You do not have sufficient balance to complete this transaction."'
+const NO_SERVER = 'says "The server is temporarily unable to process your request. Try again later."'
+const receipt = { receipt_configuration: { displayTransactionQR: true } }
+const submit = (configured: Loose) => ({ ...receipt, page_submit_configuration: configured })
+const next = { page_submit_on_mobile_success_url: 'PassbookScreen?page_id=XLMQN' }
+const direct = { isDirectSuccessScreen: true }
+const redeem = { page_submit_on_success_url: '/app/redeem-token-form' }
+const gateway = (redirectUrlFrom: string) => ({
+  ...receipt,
+  flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom } },
+})
+const code = { ...receipt, flow_configuration: { authentication: { isOTP: true } } }
+const byField = {
+  isDependentUrl: true,
+  dependentUrl: { fieldName: 'amount', postUrl: [{ key: '100', url: 'pay/100', isDirectSuccessScreen: true }] },
+}
+
+type Expected = Record<keyof typeof answers, string>
+const failing = { refusal: NO_MONEY, unsent: NO_SERVER }
+const onReceipt = { open: 'receipt pending', lost: 'receipt pending', refusal: NO_MONEY, unsent: 'receipt failed' }
+const onResult = { open: 'result pending', lost: 'result pending' }
+
+test.each<[string, page: Loose, Expected]>([
+  ['a receipt', receipt, { paid: 'receipt success', ...onReceipt }],
+  [
+    'no receipt',
+    {},
+    {
+      paid: 'says "Paid", home',
+      open: 'says "Send money Pending", home',
+      lost: 'says "Send money Pending", home',
+      ...failing,
+    },
+  ],
+  [
+    'no receipt, and something to redeem',
+    { page_submit_configuration: redeem },
+    {
+      paid: 'says "Paid", redeem',
+      open: 'says "Send money Pending", home',
+      lost: 'says "Send money Pending", home',
+      ...failing,
+    },
+  ],
+  [
+    'no receipt, nor a dialog',
+    { page_submit_configuration: { isDialog: false } },
+    { paid: 'receipt success', ...onReceipt },
+  ],
+  ['something to redeem', submit(redeem), { ...onReceipt, paid: 'redeem', ...failing }],
+  ['a page to pay on', gateway('data.url'), { ...onReceipt, paid: 'https://card.test/1' }],
+  ['a page to pay on that the answer leaves out', gateway('data.none'), { ...onReceipt, paid: 'receipt success' }],
+  ['a page that would run within the app', gateway('data.script'), { ...onReceipt, paid: 'receipt pending' }],
+  [
+    'a screen of its own',
+    submit({ ...direct, ...next }),
+    { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
+  ],
+  ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
+  ['a result page for this amount', submit(byField), { paid: 'result success', ...onResult, ...failing }],
+  ['a code', code, { paid: 'code', open: 'code', lost: 'receipt pending', ...failing }],
+])('%s', (_, page, expected) => {
+  const given = Object.entries(answers).map(([name, answer]) => {
+    return [name, told(decideOutcome(answer, paymentPage(page), transactionOf()))]
+  })
+  expect(Object.fromEntries(given)).toEqual(expected)
+})
+
+test('a response code that nobody knows is no refusal', () => {
+  expect(told(decideOutcome({ ...refusal, responseCode: 7 }, paymentPage(receipt), transactionOf()))).toBe(
+    'receipt pending',
+  )
+})
+
+test('the answer to the code is the result', () => {
+  expect(told(decideOutcome(paid, paymentPage(code), transactionOf({ hasCode: true })))).toBe('receipt success')
+})
+
+test('an expired login leads out, whatever the page says', () => {
+  for (const answer of [{ statusCode: 401 }, { ...refusal, errCode: 1006 }]) {
+    expect(decideOutcome(answer, paymentPage(submit(direct)), transactionOf())).toMatchObject({
+      to: 'refused',
+      verdict: { endsLogin: true },
+    })
+  }
+})
+
+const vendor = { VendorResponse: { VendorTransactionMessage: 'Number is blocked' } }
+test.each<[string, ApiResponse]>([
+  ['You do not have sufficient balance to complete this transaction.', refusal],
+  ['Number is blocked', { ...refusal, data: vendor }],
+  ['OTP validation failed', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: '-120074' } }],
+  ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
+  ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
+])('a refusal reads "%s"', (text, answer) => {
+  expect(errorText(answer)).toBe(text)
+})

@@ -1,0 +1,116 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { isObjectEmpty } from '@/core/values/objects'
+import { text } from '@/localisation/strings'
+import { isSuccess } from '@/network/answer'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import { errorText } from './errorText'
+import { refused, refusedWith } from './outcome'
+import type { Outcome } from './outcome'
+import { getRedirectionConfiguration } from './redirection'
+import { submitSendsCode } from './roadOf'
+import { submitTarget } from './submitTarget'
+import type { PaymentPage, PaymentStatus, Transaction } from './types'
+
+type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
+/** Without an outcome, the next row decides. */
+type Decide = (payment: Payment) => Outcome | undefined
+type Row = Readonly<{ fits: (payment: Payment) => boolean } & Record<PaymentStatus, Decide>>
+
+const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
+const goOn: Decide = () => undefined
+const show =
+  (to: 'receipt' | 'result', status: PaymentStatus): Decide =>
+  () => ({ to, status })
+
+const redeems = ({ page }: Payment) =>
+  page.page_submit_configuration.page_submit_on_success_url === '/app/redeem-token-form'
+
+/** Says how it went, and leaves the page. */
+const tell =
+  (status: PaymentStatus): Decide =>
+  (payment) => ({
+    to: 'message',
+    status,
+    message:
+      status === 'success'
+        ? (payment.answer.message ?? '')
+        : text('receipt.receiptPendingStatus', { serviceName: payment.page.page_title }),
+    leadsTo: status === 'success' && redeems(payment) ? 'redeem' : 'home',
+  })
+
+const openGateway: Decide = ({ answer, page }) => {
+  const address = readText(getValueUsingKey(page.flow.isPaymentGateway.redirectUrlFrom, answer))
+  if (address === undefined) return undefined
+  // Any other kind of address would run within the app. Without the page, nobody has paid yet.
+  return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
+}
+
+const openNext: Decide = ({ answer, page, transaction }) => {
+  const next = getRedirectionConfiguration(page, transaction.request, answer)
+  return next && { to: 'screen', next }
+}
+
+const askForCode: Decide = () => ({ to: 'code' })
+const hasId = ({ answer }: Payment) => !isEmpty(getValueUsingKey('data.transactionId', answer))
+
+/** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
+const rows: readonly Row[] = [
+  {
+    fits: ({ page }) => isObjectEmpty(page.receipt_configuration) && page.page_submit_configuration.isDialog !== false,
+    success: tell('success'),
+    pending: tell('pending'),
+    failed: refuse,
+  },
+  { fits: redeems, success: () => ({ to: 'redeem' }), pending: goOn, failed: refuse },
+  {
+    fits: ({ page }) => page.flow.isPaymentGateway.enabled === true,
+    success: openGateway,
+    pending: goOn,
+    failed: goOn,
+  },
+  {
+    fits: ({ page, transaction }) =>
+      page.page_submit_configuration.isDirectSuccessScreen === true &&
+      getRedirectionConfiguration(page, transaction.request) !== undefined,
+    success: openNext,
+    pending: show('result', 'pending'),
+    failed: show('result', 'failed'),
+  },
+  {
+    fits: ({ page, transaction }) =>
+      page.page_submit_configuration.isDirectSuccessScreen === true ||
+      submitTarget(page, transaction).isDirectSuccessScreen === true,
+    success: show('result', 'success'),
+    pending: show('result', 'pending'),
+    failed: refuse,
+  },
+  {
+    fits: ({ page, transaction }) => submitSendsCode(page) && !transaction.hasCode,
+    success: askForCode,
+    pending: (payment) => (hasId(payment) ? askForCode(payment) : undefined),
+    failed: refuse,
+  },
+]
+
+/** A code that nobody knows is no refusal: the money may have moved. */
+export function statusOf({ responseCode }: ApiResponse): PaymentStatus {
+  if (isSuccess({ responseCode })) return 'success'
+  return isEmpty(responseCode) || Number(responseCode) === 1 ? 'failed' : 'pending'
+}
+
+/** What the bank's last answer means for the user. */
+export function decideOutcome(answer: ApiResponse, page: PaymentPage, transaction: Transaction): Outcome {
+  const verdict = judge(answer)
+  if (verdict.endsLogin) return refused(verdict)
+  const status = statusOf(answer)
+  const payment = { answer, page, transaction }
+  for (const row of rows) {
+    const outcome = row.fits(payment) ? row[status](payment) : undefined
+    if (outcome) return outcome
+  }
+  // A refusal of the bank's has data. Without them, the payment hasn't reached it.
+  return status === 'failed' && answer.data ? refuse(payment) : { to: 'receipt', status }
+}

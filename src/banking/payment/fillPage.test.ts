@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { field } from '@/forms/open/samples.testing'
+import { fillPage } from './fillPage'
+import { paymentPage } from './samples.testing'
+
+const from = (responseBindFrom: string) => ({ responseBindFrom })
+const page = paymentPage({
+  page_title: 'biller.name',
+  page_field_configuration: [
+    [field('transaction-details', 'lines', { details: [{ value: 'id' }, { value: 'sum', display: '5' }] })],
+    [field('text', 'city')],
+    [field('select', 'kind', { options: [{ value: 'gold' }, { value: 'silver' }] })],
+    [field('text', 'number', from('biller.number'))],
+    [field('hidden', 'place', from('geoLocation'))],
+    [field('hidden', 'once', from('requestTransactionId'))],
+    [field('text', 'due')],
+    [field('text', 'owner', { defaultValue: 'nobody' })],
+  ].map((row) => ({ row })),
+  onLoadAPICall: {
+    config: {
+      keyMapping: {
+        enabled: true,
+        mappedKeyList: [
+          { key: 'due', map: 'data.sum' },
+          { key: 'owner', map: 'data.none' },
+          { key: '', map: 'data' },
+        ],
+      },
+    },
+  },
+})
+
+test('a page opens with all that is known of it', () => {
+  const filled = fillPage(page, {
+    details: { id: 'T1' },
+    response: { city: 'Yangon', kind: 'silver', number: 'old' },
+    responseBindFromObject: { biller: { name: 'Water', number: 17 } },
+    geoLocation: '16.8 96.1',
+    requestTransactionId: 'U1',
+    loadResponse: { data: { sum: '900' } },
+  })
+  const options = filled.page_field_configuration.flatMap(({ row }) => row.map((one) => one.options))
+  expect(filled.page_title).toBe('Water')
+  expect(options.map(({ updatedValue }) => updatedValue).slice(1)).toEqual([
+    'Yangon',
+    'silver',
+    '17',
+    '16.8 96.1',
+    'U1',
+    '900',
+    'nobody',
+  ])
+  expect(options[0]?.details).toMatchObject([{ display: 'T1' }, { display: '5' }])
+  expect(options[2]?.selectedValue).toEqual({ value: 'silver' })
+})

@@ -1,0 +1,87 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { readOwn } from '@/core/values/objects'
+import { AppCache } from '@/store/preferences'
+import { assignValue } from '@/forms/page/assignValue'
+import { bindFields } from '@/forms/page/bindFields'
+import { mapFields } from '@/forms/page/mapFields'
+import type { ReceiptDetail } from '@/forms/page/receiptOptions'
+import type { FieldDescriptor, FieldOptions, FieldRow, SavedData } from '@/forms/page/types'
+import { userAccount } from '@/forms/page/userAccount'
+import type { PaymentPage } from './types'
+
+/** What a screen knows before anybody types. */
+export type Known = Readonly<{
+  /** Values by the names of the fields. */
+  response?: SavedData
+  /** What the fields' own paths are read in; they win over `response`. */
+  responseBindFromObject?: SavedData
+  /** Lines for the field that shows the details of an earlier payment. */
+  details?: SavedData
+  /** Latitude and longitude, with a blank between them. */
+  geoLocation?: string
+  /** The answer to the page's own call. */
+  loadResponse?: unknown
+  /** By which the bank may know a payment that is sent again. */
+  requestTransactionId?: string
+}>
+
+/** What the app itself knows, by the path that asks for it. */
+function ownValue(path: string, { geoLocation, requestTransactionId }: Known): unknown {
+  if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
+  if (path === 'requestTransactionId') return requestTransactionId
+  if (path.includes('geoLocation')) return geoLocation
+  return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
+}
+
+const valueIn = (details: SavedData | undefined, { value = '', display }: ReceiptDetail) =>
+  readText(readOwn(details, value)) ?? display
+
+type Change = (field: FieldDescriptor) => FieldOptions
+type Fits = (field: FieldDescriptor) => boolean
+
+/** Changes those fields that fit, or only the first of them. */
+function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fits, change: Change) {
+  const found = rows.flatMap(({ row }) => row.filter(fits)).slice(0, which === 'first' ? 1 : undefined)
+  return mapFields(rows, (field) => (found.includes(field) ? change(field) : {}))
+}
+
+const isNamed =
+  (name: string): Fits =>
+  ({ options }) =>
+    options.name === name
+const takes =
+  (value: unknown): Change =>
+  ({ input_type, options }) =>
+    assignValue(input_type, options, value)
+
+/** What the answer to the page's own call says of its fields. */
+function loadedValues({ onLoadAPICall }: PaymentPage, answer: unknown) {
+  const { enabled, mappedKeyList = [] } = onLoadAPICall?.config?.keyMapping ?? {}
+  return mappedKeyList
+    .map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
+    .filter(([key, value]) => enabled && key !== '' && !isEmpty(value))
+}
+
+/** The page with all that is known of its values, as defaults. What was typed stands over them. */
+export function fillPage(page: PaymentPage, known: Known): PaymentPage {
+  const { response = {}, responseBindFromObject = {}, details, loadResponse } = known
+  const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
+  const detailed = changeRows(page.page_field_configuration, 'first', isDetails, ({ options }) => ({
+    details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })),
+  }))
+  const named = Object.entries(response).reduce(
+    (rows, [name, value]) => changeRows(rows, 'first', isNamed(name), takes(value)),
+    detailed,
+  )
+  const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
+  return {
+    ...page,
+    page_title: readText(getValueUsingKey(page.page_title, responseBindFromObject)) ?? page.page_title,
+    page_field_configuration: loadedValues(page, loadResponse).reduce(
+      (rows, [name, value]) => changeRows(rows, 'all', isNamed(name), takes(value)),
+      bound,
+    ),
+  }
+}

@@ -1,0 +1,40 @@
+import { originOf } from '@/core/text/links'
+import { isRecord } from '@/core/values/objects'
+import { isSuccess } from '@/network/answer'
+import { getWebPageUrl } from '@/network/context'
+import { gatewayOrigins } from '@/platform/app/build'
+import type { Outcome } from './outcome'
+import { getRedirectionConfiguration } from './redirection'
+import type { PaymentPage, Transaction } from './types'
+
+/** What a payment page says when the payment has ended. */
+export type PaymentGatewayMessage = Readonly<Record<string, unknown>>
+
+/** Pages say many things to the window round them; only "PGUpdate" is about the payment. */
+export function readGatewayMessage(text: string): PaymentGatewayMessage | undefined {
+  try {
+    const message: unknown = JSON.parse(text)
+    return isRecord(message) && message.action === 'PGUpdate' ? message : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Whether a page of this origin may say how a payment went that was sent to the address. */
+const isBelieved = (origin: string, address: string) =>
+  origin !== '' && [address, getWebPageUrl(), ...gatewayOrigins()].map(originOf).includes(origin)
+
+type Said = Readonly<{ message: PaymentGatewayMessage; origin: string; address: string }>
+
+/** What follows the message. Unless the page may be believed, nobody knows yet how the payment went. */
+export function decideGateway(
+  { message, origin, address }: Said,
+  page: PaymentPage,
+  transaction: Transaction,
+): Outcome {
+  const { responseCode } = message as { responseCode?: number | string }
+  if (!isBelieved(origin, address)) return { to: 'result', status: 'pending' }
+  if (!isSuccess({ responseCode })) return { to: 'result', status: Number(responseCode) === 1 ? 'failed' : 'pending' }
+  const next = getRedirectionConfiguration(page, transaction.request, message)
+  return next ? { to: 'screen', next } : { to: 'result', status: 'success' }
+}

@@ -1,0 +1,71 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read, Shape } from '@/core/values/readers'
+import { forCustomer } from '@/platform/app/build'
+
+type Find<Value> = (page: unknown) => Value
+
+const flag =
+  (path: string, fallback = false): Find<boolean> =>
+  (page) =>
+    readFlag(getValueUsingKey(path, page)) ?? fallback
+
+const record =
+  <Members extends Shape>(path: string, shape: Members): Find<Read<Members>> =>
+  (page) =>
+    readRecord(shape)(getValueUsingKey(path, page)) ?? ({} as Read<Members>)
+
+const switched = { enabled: readFlag, url: readText }
+
+/** A record, or the mere flag that switches it on. */
+const flagOrRecord =
+  <Members extends Shape>(path: string, shape: Members): Find<Read<Members & typeof switched>> =>
+  (page) => {
+    const value = getValueUsingKey(path, page)
+    const configured = typeof value === 'boolean' ? { enabled: value } : value
+    return record('given', { ...switched, ...shape })({ given: configured })
+  }
+
+const nothing: Find<Read<typeof switched>> = () => ({})
+
+/** Where a page says which steps its payment takes, and how. */
+const flags = {
+  isDialog: flag('flow_configuration.isConfirm.isDialog'),
+  isPage: flag('flow_configuration.isConfirm.isPage'),
+  confirmDialog: record('flow_configuration.confirmDialog', { enabled: readFlag, message: readText }),
+  progressDialog: record('flow_configuration.progressDialog', { enabled: readFlag, message: readText }),
+  isOTP: flag('flow_configuration.authentication.isOTP'),
+  is2FA: flag('flow_configuration.authentication.is2FA'),
+  isTrnPIN: flag('flow_configuration.authentication.isTrnPIN'),
+  displayOTPAfterSubmit: flag('flow_configuration.displayOTPAfterSubmit'),
+  isDirectOtpScreen: flag('flow_configuration.isDirectOtpScreen'),
+  isDirectReceipt: flag('flow_configuration.isDirectReceipt'),
+  deductAmount: flag('flow_configuration.deductAmount', true),
+  isQRPositive: flag('flow_configuration.isQRPositive'),
+  switchMobile: flag('flow_configuration.switchMobile'),
+  wallets: record('flow_configuration.wallets', {
+    enabled: readFlag,
+    list: readList(readRecord({ field: readText, value: readAny, externalId: readText })),
+  }),
+  isQRReceipt: (page: unknown) => getValueUsingKey('flow_configuration.isQRReceipt', page) === true,
+  isPaymentGateway: record('flow_configuration.isPaymentGateway', { enabled: readFlag, redirectUrlFrom: readText }),
+  isBalanceCheck: flag('isBalanceCheck'),
+
+  isQRCode: flag('qr_code_configuration.isQRCode'),
+  isNFC: flagOrRecord('qr_code_configuration.isNFC', {}),
+  showFlash: flag('qr_code_configuration.showFlash'),
+  QRCodeFromGallary: flag('qr_code_configuration.QRCodeFromGallary'),
+  showGenerateQRCode: record('qr_code_configuration.showGenerateQRCode', switched),
+  showRequestMoney: record('qr_code_configuration.showRequestMoney', switched),
+  isExternalCashIN: forCustomer(nothing, record('qr_code_configuration.isExternalCashIN', switched)),
+  decodeQRCode: flagOrRecord('qr_code_configuration.decodeQRCode', {
+    method: readText,
+    request: readList(readRecord({ key: readText, value: readText, isFromResponse: readFlag })),
+  }),
+}
+
+/** Every flag has a value, whatever the page leaves out. */
+export type Flow = { readonly [Name in keyof typeof flags]: ReturnType<(typeof flags)[Name]> }
+
+export const getFlowConfiguration = (page: unknown) =>
+  Object.fromEntries(Object.entries(flags).map(([name, find]) => [name, find(page)])) as Flow

@@ -1,0 +1,23 @@
+import type { Verdict } from '@/network/judge'
+import type { NextScreen } from './redirection'
+import type { PaymentStatus } from './types'
+
+/** What follows the bank's answer to a payment. */
+export type Outcome =
+  /** The user is told why, and may try again where they are. Without a verdict, it was their own decision. */
+  | Readonly<{ to: 'refused'; verdict?: Verdict }>
+  /** The bank has sent a code with its answer. */
+  | Readonly<{ to: 'code' }>
+  | Readonly<{ to: 'receipt' | 'result'; status: PaymentStatus }>
+  /** A page of somebody else's, where the payment goes on. */
+  | Readonly<{ to: 'gateway'; address: string }>
+  /** Says how it went, and leaves the page. */
+  | Readonly<{ to: 'message'; status: PaymentStatus; message: string; leadsTo: 'redeem' | 'home' }>
+  | Readonly<{ to: 'redeem' }>
+  | Readonly<{ to: 'screen'; next: NextScreen }>
+
+export const refused = (verdict?: Verdict) => ({ to: 'refused', verdict }) as const
+
+/** Refuses for a reason of the app's own. */
+export const refusedWith = (message: string, type: 'Info' | 'Failure' | 'NetworkError' = 'Failure') =>
+  refused({ accepted: false, endsLogin: false, alert: { type, title: '', message } })

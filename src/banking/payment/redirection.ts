@@ -1,0 +1,21 @@
+import { getScreenAndParams } from '@/core/records/configured'
+import { withoutSecrets } from '@/core/log/redact'
+import { createForwardRequest } from '@/forms/request/customRequests'
+import type { SavedData } from '@/forms/page/types'
+import type { PaymentPage } from './toPaymentPage'
+
+/** A screen to open. */
+export type NextScreen = Readonly<{ screenName: string; params: SavedData }>
+
+/** The screen that the page names for what follows, and what it gets to know of the payment. */
+export function getRedirectionConfiguration(
+  { page_submit_configuration: submitted }: PaymentPage,
+  request: SavedData,
+  answer?: unknown,
+): NextScreen | undefined {
+  const { forward_request, page_submit_on_mobile_success_url: route } = submitted
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  if (!screenName) return undefined
+  const known = createForwardRequest(forward_request, withoutSecrets(request), answer)
+  return { screenName, params: { responseBindFromObject: known, ...paramsObj } }
+}

@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest'
+import { roadOf } from './roadOf'
+import { paymentPage } from './samples.testing'
+
+type Flow = Readonly<Record<string, unknown>>
+
+const dialog = { isConfirm: { isDialog: true } }
+const page = { isConfirm: { isPage: true } }
+const question = { confirmDialog: { enabled: true, message: 'Sure?' } }
+const otp = { authentication: { isOTP: true } }
+const secondFactor = { authentication: { is2FA: true } }
+const codeFirst = { displayOTPAfterSubmit: true }
+const direct = { isDirectOtpScreen: true }
+const sends = { generate_url: 'send', verify_url: 'check' }
+
+const road = (flow: Flow, codes: Flow, submitted: Flow, isDelete = false) =>
+  roadOf(
+    paymentPage({
+      isBalanceCheck: true,
+      flow_configuration: flow,
+      authentication_configuration: codes,
+      page_submit_configuration: { before_submit_url: 'summary', page_submit_url: 'pay', ...submitted },
+    }),
+    isDelete,
+  ).join(' ')
+
+test.each<[string, expected: string, flow: Flow, codes?: Flow, submitted?: Flow]>([
+  ['nothing to ask', 'balance submit', {}],
+  ['a flag in place of a record', 'balance submit', { isConfirm: true }],
+  ['a PIN in the form', 'balance submit', { authentication: { isTrnPIN: true } }],
+  ['a page', 'balance summary confirm code submit', { ...page, ...otp }, sends],
+  ['a page without a summary', 'balance confirm submit', page, {}, { before_submit_url: '' }],
+  ['a question takes the place of the page', 'balance summary question submit', { ...page, ...question }],
+  ['a dialog, then a question', 'balance summary confirm question submit', { ...dialog, ...question }],
+  ['the code first', 'balance code summary confirm submit', { ...page, ...otp, ...codeFirst }, sends],
+  [
+    'a code that the user holds',
+    'balance confirm code submit',
+    { ...page, ...secondFactor },
+    {},
+    { before_submit_url: '' },
+  ],
+  [
+    'a submit that checks the code and has a result of its own',
+    'balance code question submit',
+    { ...question, ...otp, ...codeFirst },
+    { generate_url: 'send' },
+    { isDirectSuccessScreen: true },
+  ],
+  ['a submit that sends the code', 'balance summary confirm submit code', { ...page, ...otp }, { verify_url: 'check' }],
+  ['one that checks it, too', 'balance submit code submit', otp],
+  [
+    'one that sends it, whatever should come first',
+    'balance submit code',
+    { ...otp, ...codeFirst },
+    { verify_url: 'c' },
+  ],
+  ['a start with the code', 'code question submit', { ...page, ...question, ...otp, ...direct }, sends],
+  ['that and a summary', 'code summary confirm submit', { ...page, ...otp, ...codeFirst, ...direct }, sends],
+])('%s: %s', (_, expected, flow, codes = {}, submitted = {}) => {
+  expect(road(flow, codes, submitted)).toBe(expected)
+})
+
+test.each<[string, expected: string, flow: Flow]>([
+  ['asks where nothing else does', 'balance delete code submit', otp],
+  ['asks before the code', 'balance delete code summary confirm submit', { ...page, ...otp, ...codeFirst }],
+  ['needs no second question', 'balance summary confirm submit', dialog],
+])('a deletion %s: %s', (_, expected, flow) => {
+  expect(road(flow, sends, {}, true)).toBe(expected)
+})
+
+test('a page without fields goes straight to the bank, after its question', () => {
+  const bare = { page_field_configuration: [], isBalanceCheck: true }
+  expect(roadOf(paymentPage({ ...bare, flow_configuration: { ...page, ...otp } }))).toEqual(['submit'])
+  expect(roadOf(paymentPage({ ...bare, flow_configuration: question }))).toEqual(['question', 'submit'])
+})

@@ -1,0 +1,42 @@
+import { isObjectEmpty } from '@/core/values/objects'
+import type { PaymentPage } from './toPaymentPage'
+
+export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'code' | 'question' | 'submit'
+
+/** Whether the bank sends the code with its answer to the submit, not before. */
+export const submitSendsCode = ({ flow, codeCalls, page_field_configuration: rows }: PaymentPage) =>
+  flow.isOTP && !codeCalls.generate_url && rows.length > 0
+
+/** A confirmation page without content would have nothing to confirm. */
+export const confirmsInDialog = ({ flow, confirm_configuration }: PaymentPage) =>
+  flow.isDialog || isObjectEmpty(confirm_configuration)
+
+const usual: readonly StepName[] = ['balance', 'delete', 'summary', 'confirm', 'code', 'question', 'submit']
+const codeFirst: readonly StepName[] = ['balance', 'delete', 'code', 'summary', 'confirm', 'question', 'submit']
+const codeLast: readonly StepName[] = ['balance', 'delete', 'summary', 'confirm', 'question', 'submit', 'code']
+
+/** The steps of a page's payment, from the form to the bank's last answer. */
+export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[] {
+  const { flow, codeCalls, page_submit_configuration: submitted } = page
+  const { isDialog, isPage, displayOTPAfterSubmit, isDirectOtpScreen } = flow
+  const hasQuestion = flow.confirmDialog.enabled === true
+  const asks = isDialog || isPage || hasQuestion
+  const isCodeFirst = displayOTPAfterSubmit && !submitSendsCode(page)
+  // A submit that checks the code and has a result of its own follows the code at once.
+  const skipsSummary = isCodeFirst && !codeCalls.verify_url && submitted.isDirectSuccessScreen === true
+  const hasSummary = asks && (isDirectOtpScreen ? displayOTPAfterSubmit : true) && !skipsSummary
+
+  const runs: Readonly<Record<StepName, boolean>> = {
+    balance: flow.isBalanceCheck && !isDirectOtpScreen,
+    delete: isDelete && (displayOTPAfterSubmit || !asks) && !isDirectOtpScreen,
+    summary: hasSummary && submitted.before_submit_url !== undefined,
+    confirm: hasSummary && (isDialog || !hasQuestion),
+    code: flow.isOTP || flow.is2FA,
+    question: hasQuestion,
+    submit: true,
+  }
+  if (page.page_field_configuration.length === 0) return runs.question ? ['question', 'submit'] : ['submit']
+  if (!submitSendsCode(page)) return (isCodeFirst ? codeFirst : usual).filter((step) => runs[step])
+  // Without an address that checks the code, the submit goes out again with it.
+  return [...codeLast.filter((step) => runs[step]), ...(codeCalls.verify_url ? [] : (['submit'] as const))]
+}

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { paymentPage } from './samples.testing'
+import { startTransaction } from './startTransaction'
+import type { Sender } from './startTransaction'
+
+type Loose = Readonly<Record<string, unknown>>
+
+const start = (typed: Loose | undefined, sender: Partial<Sender> = {}, flow_configuration: Loose = {}) => {
+  const payload = { hiddenRequest: {}, buttonName: '', cleanPwd: false, isDelete: false, customCall: false }
+  return startTransaction(typed && { ...payload, request: typed }, paymentPage({ flow_configuration }).flow, {
+    userIdentifier: 'me',
+    ...sender,
+  })
+}
+
+const bank = { bankType: 0, extraParam: 'KBZ' }
+const swapped = { switchMobile: true }
+
+test.each<[string, expected: Loose, typed: Loose | undefined, sender?: Partial<Sender>, flow?: Loose]>([
+  ['the form and its user', { amount: '1', userIdentifier: 'me' }, { amount: '1', userIdentifier: 'you' }],
+  ['both sides the other way round', { mobile: 'me', userIdentifier: 'you' }, { mobile: 'you' }, {}, swapped],
+  ['one side alone, which stays', { userIdentifier: 'me' }, {}, {}, swapped],
+  ['the bank', { toUser: 'me', userIdentifier: 'me', bankName: 'KBZ' }, { toUser: 'you' }, bank],
+  ['a bank without another side', { userIdentifier: 'me', bankName: 'KBZ' }, {}, bank],
+  ['no bank for other records', { toUser: 'you', userIdentifier: 'me' }, { toUser: 'you' }, { ...bank, bankType: -1 }],
+  [
+    'what the screen was opened with',
+    { userIdentifier: 'me', note: 'b', place: { x: 1, y: 2 }, fee: 3 },
+    { note: 'a', place: { y: 2 } },
+    { request: { data: { note: 'c', place: { x: 1, y: 1 }, fee: 3 } }, details: { note: 'b' } },
+  ],
+  ['only the user, without a form', { userIdentifier: 'me' }, undefined],
+  [
+    'what it was opened with, without a form',
+    { userIdentifier: 'you' },
+    undefined,
+    { request: { data: { userIdentifier: 'you' } } },
+  ],
+])('a request has %s', (_, expected, typed, sender, flow) => {
+  expect(start(typed, sender, flow).request).toEqual(expected)
+})
+
+test('the last entry that fits names the wallet', () => {
+  const list = [
+    { field: 'pocket', value: 'points', externalId: 'POINTS' },
+    { field: 'kind', value: 1, externalId: 'VIDIV' },
+  ]
+  const walletOf = (typed: Loose, enabled = true) => start(typed, {}, { wallets: { enabled, list } }).walletId
+  expect(walletOf({ pocket: 'points', kind: 1 })).toBe('VIDIV')
+  expect(walletOf({ pocket: 'points', kind: '1' })).toBe('POINTS')
+  expect([walletOf({}), walletOf({ kind: 1 }, false)]).toEqual(['EMONEY', 'EMONEY'])
+})

@@ -1,0 +1,52 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { callAPI } from '@/network/callAPI'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import { generateRequest } from '@/forms/request/customRequests'
+import type { FormRequest } from '@/forms/page/types'
+import type { Outcome } from '../outcome'
+import type { NextScreen } from '../redirection'
+import type { PaymentPage, Transaction } from '../types'
+
+type Question = Readonly<{ title?: string; description: string; positiveText: string; negativeText: string }>
+
+/** What a payment needs of its screen. */
+export type PaymentHost = Readonly<{
+  /** Whose wallets are asked for. */
+  userIdentifier: string
+  confirm(question: Question): Promise<boolean>
+  /** Nobody pays any more once the screen has gone. */
+  isOpen(): boolean
+  /** Shows that the payment is on its way, until its answer comes. */
+  whilePaying(answer: Promise<ApiResponse>): Promise<ApiResponse>
+}>
+
+export type Halt =
+  | Outcome
+  /** The user has something to do on a page of its own. */
+  | Readonly<{ to: 'ask'; view: 'confirm' | 'code'; transaction: Transaction }>
+  /** Nothing is sent. The next page goes on with it. */
+  | Readonly<{ to: 'forward'; next: NextScreen }>
+
+export type Walker = Readonly<{
+  page: PaymentPage
+  transaction: Transaction
+  host: PaymentHost
+  /** What the user has sent on the page that this step had asked for. */
+  typed?: FormRequest
+}>
+
+/** Gives the transaction for the next step, or says why the walk halts. */
+export type Step = (walker: Walker) => Promise<Transaction | Halt>
+
+/** Asks what moves no money. A lost answer is a failure, and the call may be sent again. */
+export const ask = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })
+
+export const bodyOf = ({ page, transaction }: Walker) =>
+  generateRequest({
+    config: page.page_submit_configuration.extra_custom_request,
+    request: { data: transaction.request },
+  })
+
+export const idIn = (answer: ApiResponse) => readText(getValueUsingKey('data.transactionId', answer))

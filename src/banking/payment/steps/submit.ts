@@ -1,0 +1,26 @@
+import { text } from '@/localisation/strings'
+import { ApiEndpoints } from '@/network/endpoints'
+import { run } from '@/store/run'
+import { refusedWith } from '../outcome'
+import { getRedirectionConfiguration } from '../redirection'
+import { submitTarget } from '../submitTarget'
+import { answered } from './answered'
+import { bodyOf, idIn } from './step'
+import type { Step } from './step'
+
+/** Pays, or hands everything to the next page. */
+export const submit: Step = async (walker) => {
+  const { page, transaction, host } = walker
+  const { url = '' } = submitTarget(page, transaction)
+  const isForwarded = page.page_submit_configuration.forward_request?.enabled && (url === '' || url === '/')
+  const next = isForwarded ? getRedirectionConfiguration(page, transaction.request) : undefined
+  if (next) return { to: 'forward', next }
+  if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
+
+  // Always gives an answer, even if the screen has gone.
+  const answer = await host.whilePaying(run('POST_FORM_CONFIGURATION', bodyOf(walker).data ?? {}, { method: url }))
+  if (url === ApiEndpoints.updateProfile) {
+    void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: host.userIdentifier })
+  }
+  return { ...transaction, ...answered(answer), transactionId: idIn(answer) ?? transaction.transactionId }
+}

@@ -1,0 +1,32 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readList, readRecord, readText } from '@/core/values/readers'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import { errorText } from '../errorText'
+import { refused, refusedWith } from '../outcome'
+import type { Charges } from '../types'
+import { ask, bodyOf, idIn } from './step'
+import type { Step } from './step'
+
+const readLines = readList(readRecord({ 'Transaction Unit': readText, 'Unit Amount': readText }))
+
+/** The last line of each kind counts. */
+function readCharges(answer: ApiResponse): Charges {
+  const lines = readLines(getValueUsingKey('data.Summary of Transaction Details', answer)) ?? []
+  const find = (unit: string) =>
+    lines.findLast((line) => line['Transaction Unit'] === unit && line['Unit Amount'])?.['Unit Amount'] ?? '0'
+  return { fees: find('FEES'), discount: find('DISCOUNT') }
+}
+
+/** Asks the bank what the payment will cost, and by which id it goes. */
+export const summary: Step = async (walker) => {
+  const { page, transaction } = walker
+  const url = page.page_submit_configuration.before_submit_url
+  const answer = await ask({ url, request: bodyOf(walker) })
+  const verdict = judge(answer)
+  if (verdict.accepted) {
+    return { ...transaction, summary: answer, charges: readCharges(answer), transactionId: idIn(answer) ?? '' }
+  }
+  const hasReason = readText(getValueUsingKey('data.additionalResponseCode', answer)) === '1'
+  return hasReason && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)
+}

@@ -1,0 +1,17 @@
+import { sameValue } from '@/forms/page/choices'
+import { requestKey } from '@/forms/page/requestKey'
+import type { PaymentPage, Transaction } from './types'
+
+type Target = Readonly<{ url?: string; isDirectSuccessScreen?: boolean }>
+
+/** Where the payment is sent, which may depend on what a field holds. */
+export function submitTarget(page: PaymentPage, { request, hiddenRequest }: Transaction): Target {
+  const { isDependentUrl, dependentUrl, ...submitted } = page.page_submit_configuration
+  const { page_submit_url, isDirectSuccessScreen } = submitted
+  if (!isDependentUrl) return { url: page_submit_url }
+  const { fieldName, postUrl = [] } = dependentUrl ?? {}
+  const fields = page.page_field_configuration.flatMap(({ row }) => row)
+  if (!fieldName || !fields.some(({ options }) => options.name === fieldName)) return {}
+  const value = request[requestKey(fieldName)] ?? hiddenRequest[fieldName]
+  return postUrl.find(({ key }) => sameValue(key, value)) ?? { url: page_submit_url, isDirectSuccessScreen }
+}

@@ -1,0 +1,83 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readFlag, readList, readMembers, readRecord, readText } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+import { isRecord } from '@/core/values/objects'
+import { readMappingList } from '@/forms/page/options'
+import { parseResponse } from '@/forms/page/parseResponse'
+import type { PageConfiguration, SavedData } from '@/forms/page/types'
+import { getFlowConfiguration } from './getFlowConfiguration'
+import type { Flow } from './getFlowConfiguration'
+
+/** How the code that confirms a payment is sent and checked. Without `generate_url`, the submit sends it. */
+const codeCalls = {
+  generate_url: readText,
+  generate_method: readText,
+  /** Without it, the code goes into the submit. */
+  verify_url: readText,
+  verify_method: readText,
+  resend_url: readText,
+  resend_method: readText,
+}
+type CodeCalls = Read<typeof codeCalls>
+
+/** One call that a page makes when it opens. */
+const onLoadAPICall = {
+  enabled: readFlag,
+  config: readRecord({
+    url: readText,
+    method: readText,
+    request: readMappingList,
+    header: readMappingList,
+    keyMapping: readRecord({
+      enabled: readFlag,
+      mappedKeyList: readList(readRecord({ key: readText, map: readText })),
+    }),
+  }),
+}
+export type OnLoadAPICallConfig = Read<typeof onLoadAPICall>
+export const readOnLoadAPICall = readRecord(onLoadAPICall)
+
+const configured = {
+  authentication_configuration: readRecord(codeCalls),
+  onLoadAPICall: readOnLoadAPICall,
+}
+
+/** A page of the bank's that moves money, in the user's language. */
+export type PaymentPage = PageConfiguration &
+  Readonly<{
+    flow: Flow
+    codeCalls: CodeCalls
+    /** Asks for the code. */
+    codePage: PageConfiguration
+    onLoadAPICall?: OnLoadAPICallConfig
+    /** As the bank wrote them, with the texts in the user's language. Missing ones are empty. */
+    receipt_configuration: SavedData
+    confirm_configuration: SavedData
+  }>
+
+const recordIn = (page: SavedData, name: string): SavedData => {
+  const value = page[name]
+  return isRecord(value) ? value : {}
+}
+
+/** `page` comes from `usePage`. */
+export function toPaymentPage(page: PageConfiguration): PaymentPage {
+  const { authentication_configuration: codeCalls = {}, onLoadAPICall: call } = readMembers(configured, page)
+  return {
+    ...page,
+    flow: getFlowConfiguration(page),
+    codeCalls,
+    codePage: parseResponse(recordIn(page, 'authentication_configuration')),
+    onLoadAPICall: call,
+    receipt_configuration: recordIn(page, 'receipt_configuration'),
+    confirm_configuration: recordIn(page, 'confirm_configuration'),
+  }
+}
+
+/** The page for deleting a saved record, which may have a way of its own to send the code. */
+export function forDeletion(page: PaymentPage, deletion: unknown): PaymentPage {
+  const own = readRecord(codeCalls)(getValueUsingKey('authentication_configuration', deletion))
+  if (!own) return page
+  const { verify_url, verify_method } = page.codeCalls
+  return { ...page, codeCalls: { ...own, verify_url, verify_method } }
+}

@@ -1,0 +1,43 @@
+import type { ApiResponse } from '@/network/types'
+import type { FormRequest, HiddenRequest } from '@/forms/page/types'
+import type { PaymentPage } from './toPaymentPage'
+
+export type { PaymentPage }
+
+/** Amounts as the bank wrote them. */
+export type Charges = Readonly<{ fees: string; discount: string }>
+
+/** What is known of one payment so far. Each step takes it and gives the next one. */
+export type Transaction = Readonly<{
+  /** What the form sends, as the `data` of every call. */
+  request: FormRequest
+  hiddenRequest: HiddenRequest
+  /** Something is deleted, not paid. */
+  isDelete?: boolean
+  /** By which the bank knows the payment. "" until it has named one. */
+  transactionId: string
+  /** External id of the wallet that the payment draws on. */
+  walletId: string
+  /** What was in that wallet right before the payment, if the page asked the bank. */
+  balance?: string
+  charges: Charges
+  /** The bank's answer before the payment: what it will cost. */
+  summary?: ApiResponse
+  /** The user has typed the code, and the bank has accepted it or will find it in the request. */
+  hasCode?: true
+  /** The bank's answer to the payment, and when it came. */
+  answer?: ApiResponse
+  answeredAt?: Date
+}>
+
+export type PaymentStatus = 'success' | 'failed' | 'pending'
+
+/** What `ReceiptView` is drawn from. Toolbar and safe area belong to the screen around it. */
+export type ReceiptViewProps = Readonly<{
+  page: PaymentPage
+  transaction: Transaction
+  /** "confirm" before the payment. */
+  status: PaymentStatus | 'confirm'
+  /** An action that is missing has no button. */
+  actions: Readonly<{ onConfirm?(): void; onTryAgain?(): void; onBackToHome?(): void }>
+}>

@@ -1,0 +1,155 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { stubBank } from '@/network/stubBank.testing'
+import { field } from '@/forms/open/samples.testing'
+import type { FormRequest } from '@/forms/page/types'
+import { paymentPage, transactionOf } from './samples.testing'
+import type { PaymentPage, Transaction } from './types'
+import { walk } from './walk'
+
+type Loose = Readonly<Record<string, unknown>>
+
+const NO: Loose = { responseCode: 1, errCode: '-120074', data: {} }
+const fees = { 'Summary of Transaction Details': [{ 'Transaction Unit': 'FEES', 'Unit Amount': '20' }] }
+const said: Readonly<Record<string, Loose>> = {
+  'adapter/v1/getBalance': { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: '250' }] },
+  summary: { transactionId: 'S1', ...fees },
+  send: { transactionId: 'C1' },
+}
+
+const bank = stubBank()
+let asked: string[]
+/** Paths that the bank refuses once. */
+let refusals: string[]
+const confirm = vi.fn<() => Promise<boolean>>()
+
+beforeEach(() => {
+  asked = []
+  refusals = []
+  confirm.mockReset().mockResolvedValue(true)
+  bank.ask.mockImplementation(async (url) => {
+    const path = String(url).replace('https://bank.test/api/', '')
+    asked.push(path)
+    const isRefused = refusals.includes(path)
+    refusals = refusals.filter((refused) => refused !== path)
+    return Response.json(isRefused ? NO : { responseCode: 0, data: said[path] ?? {} })
+  })
+})
+
+/** Goes from view to view as a screen does, and says where each walk halted. */
+function begin(page: PaymentPage, first: Partial<Transaction> = {}) {
+  let from = { transaction: transactionOf(first), place: 0 }
+  const host = { userIdentifier: '1', confirm, isOpen: () => true, whilePaying: <T>(answer: Promise<T>) => answer }
+  return async (typed?: FormRequest) => {
+    const { halt, place, transaction } = await walk({ page, transaction: from.transaction, host, typed }, from.place)
+    if (halt.to === 'ask') from = { transaction, place }
+    const where = halt.to === 'ask' ? halt.view : halt.to
+    return { where, halt, transaction, text: 'verdict' in halt ? halt.verdict?.alert?.message : undefined }
+  }
+}
+
+const codePage = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+const submitted = { before_submit_url: 'summary', page_submit_url: 'pay' }
+const everything = {
+  isBalanceCheck: true,
+  page_submit_configuration: submitted,
+  flow_configuration: { isConfirm: { isPage: true }, authentication: { isOTP: true } },
+  authentication_configuration: { generate_url: 'send', verify_url: 'check', ...codePage },
+  confirm_configuration: { displayTransactionQR: true },
+  receipt_configuration: { displayTransactionQR: true },
+}
+
+test('what is refused leaves the user where they are, and the next try goes on from there', async () => {
+  const go = begin(paymentPage(everything))
+  const wheres: string[] = []
+  for (const [typed, ...paths] of [
+    [undefined, 'adapter/v1/getBalance', 'summary'],
+    [{}, 'send'],
+    [{ otp: '123456' }, 'check', 'pay'],
+  ] as const) {
+    refusals = [...paths]
+    for (let tries = 0; tries <= paths.length; tries++) wheres.push((await go(typed)).where)
+  }
+  expect(wheres.join(' ')).toBe('refused refused confirm refused code refused refused receipt')
+  expect(asked.filter((path) => path === 'pay')).toHaveLength(2)
+})
+
+test('each step gives the next one what the bank has said', async () => {
+  const go = begin(paymentPage(everything))
+  expect((await go()).transaction).toMatchObject({ balance: '250.00', charges: { fees: '20' }, transactionId: 'S1' })
+  await go({})
+  const { transaction } = await go({ otp: '123456' })
+  expect(transaction).toMatchObject({ request: { transactionId: 'C1' }, answer: { responseCode: 0 } })
+  expect(asked).toEqual(['adapter/v1/getBalance', 'summary', 'send', 'check', 'pay'])
+})
+
+test.each([
+  [{ amount: '250' }, 'confirm'],
+  [{ amount: '250.01' }, 'refused'],
+  [{ amount: '100', quantity: '3' }, 'refused'],
+  [{ amount: '' }, 'confirm'],
+  [{}, 'confirm'],
+])('from a wallet with 250.00, %j is %s', async (request, expected) => {
+  const { where, text } = await begin(paymentPage(everything), { request })()
+  expect([where, text]).toEqual([expected, expected === 'refused' ? 'You do not have enough balance' : undefined])
+})
+
+test('whoever says no pays nothing', async () => {
+  confirm.mockResolvedValueOnce(false)
+  const flow = { confirmDialog: { enabled: true, message: 'Sure?' } }
+  const go = begin(paymentPage({ flow_configuration: flow, page_submit_configuration: { page_submit_url: 'pay' } }))
+  expect(await go()).toMatchObject({ where: 'refused', text: undefined })
+  expect(asked).toEqual([])
+  expect((await go()).where).toBe('message')
+  expect(asked).toEqual(['pay'])
+})
+
+const sentBySubmit = (codes: Loose) =>
+  paymentPage({
+    ...everything,
+    flow_configuration: { authentication: { isOTP: true } },
+    authentication_configuration: { ...codes, ...codePage },
+  })
+
+test('a code that the submit has sent is asked for once, and then the payment is over', async () => {
+  const go = begin(sentBySubmit({ verify_url: 'check' }))
+  expect((await go()).where).toBe('code')
+  refusals = ['check']
+  expect((await go({ otp: '000000' })).text).toBe('OTP validation failed')
+  expect((await go({ otp: '123456' })).where).toBe('receipt')
+  expect(asked.slice(1)).toEqual(['pay', 'check', 'check'])
+})
+
+test('the answer to a code that pays is the payment, also if the bank has a word to say with it', async () => {
+  const go = begin(sentBySubmit({ verify_url: 'check' }))
+  await go()
+  bank.answer({ responseCode: 0, data: { transactionId: 'P1', isDialog: true } })
+  const { where, transaction } = await go({ otp: '123456' })
+  expect([where, transaction.transactionId]).toEqual(['receipt', 'P1'])
+})
+
+test('without a path that checks it, the code goes into a second submit, which is the last', async () => {
+  const go = begin(sentBySubmit({}))
+  expect((await go()).where).toBe('code')
+  const { where, transaction } = await go({ otp: '123456' })
+  expect([where, transaction.request.otp]).toEqual(['receipt', '123456'])
+  expect(asked.slice(1)).toEqual(['pay', 'pay'])
+})
+
+test('a page without an address for the payment leads on, or says that it can not', async () => {
+  const forward_request = {
+    enabled: true,
+    request: [
+      { key: 'sum', value: 'amount' },
+      { key: 'pin', value: 'transactionPin' },
+    ],
+  }
+  const next = { page_submit_url: '/', page_submit_on_mobile_success_url: 'FormScreenNew?page_id=AB123' }
+  const request = { amount: '100', transactionPin: '135790' }
+  const page = paymentPage({ page_submit_configuration: { ...next, forward_request } })
+  const { halt } = await begin(page, { request })()
+  // A secret has no business on another page.
+  const params = { page_id: 'AB123', responseBindFromObject: { sum: '100', pin: undefined } }
+  expect(halt).toEqual({ to: 'forward', next: { screenName: 'FormScreenNew', params } })
+  expect(asked).toEqual([])
+  expect(await begin(paymentPage())()).toMatchObject({ where: 'refused', text: 'Please try again later' })
+})

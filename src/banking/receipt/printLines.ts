@@ -1,0 +1,32 @@
+import { asText, parseIntVal } from '@/core/values/convert'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { addCommas, toDecimal, toFixedPoint } from '@/core/money/amounts'
+import { maskString } from '@/core/text/formats'
+import { isEmpty } from '@/core/values/validators'
+import type { PrintedLine } from '@/platform/files/receiptPrinter'
+import type { PrintLine } from '@/forms/page/receiptOptions'
+
+/** Finds a value by its path. */
+type Read = (path: string) => unknown
+
+/** Nothing if the line's value is missing. */
+function valueOf(line: PrintLine, read: Read) {
+  const { value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
+  const found = path === undefined ? '' : read(path)
+  const mask = (value: unknown) => maskString(asText(value), displayAsMask)
+  if (isDateFormat) return mask(DateTimeUtils.convertDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
+  if (path === undefined) return ''
+  if (isEmpty(found)) return undefined
+  const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? toDecimal(found) : undefined
+  if (amount) return addCommas(toFixedPoint(amount, parseIntVal(isAmount?.decimalPoints)))
+  return mask(mapping.find(({ key }) => key === asText(found))?.label ?? found)
+}
+
+/** A receipt as printers built into a device write it. Lines without a value are left out. */
+export const printLines = (details: readonly PrintLine[], read: Read): PrintedLine[] =>
+  details.flatMap((line) => {
+    const { label = '', value = '', responseBindFromPOS } = line
+    if (responseBindFromPOS) return { label, value, responseBindFromPOS }
+    const written = valueOf(line, read)
+    return written === undefined ? [] : { label, value: written }
+  })

@@ -1,0 +1,85 @@
+import { Receipt } from '@/core/constants'
+import { getTitle } from '@/localisation/localised'
+import { text } from '@/localisation/strings'
+import type { ExportColumn, Utilities } from '@/forms/page/receiptOptions'
+
+const actions = ['print', 'share', 'download', 'repeat', 'tryAgain', 'refund'] as const
+export type ReceiptAction = (typeof actions)[number]
+
+const { Status, StatusDetailed, Type } = Receipt
+const files: readonly ReceiptAction[] = ['print', 'share', 'download']
+const filesAndRetry = [...files, 'tryAgain'] as const
+
+/** What makes sense with a receipt, by its kind and by how far the payment is. */
+const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptAction[]>>>> = {
+  [Type.Fresh]: {
+    [Status.SUCCESS]: files,
+    [Status.FAILED]: filesAndRetry,
+    [Status.PENDING]: files,
+    [Status.COMMON]: [...filesAndRetry, 'refund'],
+  },
+  [Type.Detailed]: {
+    [StatusDetailed.PENDING]: files,
+    [StatusDetailed.SUCCESS]: files,
+    [StatusDetailed.FAILED]: filesAndRetry,
+    [StatusDetailed.REVERSED]: files,
+    [StatusDetailed.ROLLBACK]: files,
+  },
+  [Type.Favourite]: {
+    [StatusDetailed.PENDING]: ['share', 'download'],
+    [StatusDetailed.SUCCESS]: ['repeat'],
+    [StatusDetailed.FAILED]: ['tryAgain'],
+  },
+}
+
+/** What a screen does in place of the usual, which it is given. */
+export type ReceiptHandlers = Partial<Readonly<Record<ReceiptAction, (usual: () => void) => void>>>
+
+export type ReceiptKind = Readonly<{
+  /** One of `Receipt.Type`. */
+  type?: number
+  /** One of `Receipt.Status` for a fresh receipt, else one of `Receipt.StatusDetailed`. */
+  status: number
+  /** Whether the payment can be given back: the page doesn't say so. */
+  isRefundable?: boolean
+}>
+
+/** Only what a customer has paid to a merchant can be given back. `read` finds a value in `savedData`. */
+export const isRefundable = (read: (path: string) => unknown) =>
+  read('loadResponse.data.TransactionHistoryList.EMONEY.TransactionStatus') === 'Success' &&
+  read('loadResponse.data.TransactionHistoryList.EMONEY.Product') === text('common.mmqr.productID')
+
+/** The actions that the page asks for, as far as they make sense. */
+export function receiptActions(
+  { isPrint, isShare, isDownload, isRepeat, isTryAgain }: Utilities,
+  { type = Type.Fresh, status, isRefundable = false }: ReceiptKind,
+): readonly ReceiptAction[] {
+  const isAsked: Record<ReceiptAction, boolean | undefined> = {
+    print: isPrint?.enabled,
+    share: isShare,
+    download: isDownload?.enabled,
+    repeat: isRepeat?.enabled,
+    tryAgain: isTryAgain?.enabled,
+    refund: isRefundable,
+  }
+  return actions.filter((action) => isAsked[action] && allowed[type]?.[status]?.includes(action))
+}
+
+export type FileKind = 'csv' | 'pdf' | 'image'
+
+export const exportColumns = ({ isDownload }: Utilities): readonly ExportColumn[] => isDownload?.exportFileColumn ?? []
+
+/** What a receipt can be saved as; a picture, unless the page says otherwise. A table needs columns. */
+export function downloadChoices(utilities: Utilities): readonly Readonly<{ kind: FileKind; text: string }>[] {
+  const { isCSV, isPDF, isImage } = utilities.isDownload?.options ?? {}
+  const hasColumns = exportColumns(utilities).length > 0
+  const offered = [
+    { kind: 'csv', choice: hasColumns ? isCSV : undefined, usual: 'CSV' },
+    { kind: 'pdf', choice: isPDF, usual: 'PDF' },
+    { kind: 'image', choice: isImage, usual: 'Image' },
+  ] as const
+  const choices = offered
+    .filter(({ choice }) => choice?.enabled)
+    .map(({ kind, choice, usual }) => ({ kind, text: (!choice?.default && getTitle(choice?.custom)) || usual }))
+  return choices.length > 0 ? choices : [{ kind: 'image', text: 'Image' }]
+}

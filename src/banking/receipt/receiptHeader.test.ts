@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { readOwn } from '@/core/values/objects'
+import { receiptHeader } from './receiptHeader'
+
+const own = { default: true }
+const message = { enabled: true, errorCode: '17|18', messageBindFrom: 'said' }
+const titles = { onSuccess: own, onFailure: own, onPending: own, onOTP: own, onConfirm: own, onCustom: own }
+const head = (options: Parameters<typeof receiptHeader>[0], status: unknown, savedData = {}) =>
+  receiptHeader(options, {
+    status,
+    serviceName: 'Send money',
+    read: (path) => readOwn(savedData, path),
+    request: { amount: 100 },
+  })
+
+test.each([
+  ['a payment that went through', { title: titles }, 0, {}, 'Successful'],
+  ['one that may have', { title: titles }, '2', {}, 'Send money Pending'],
+  ['a code', { type: '3', title: titles }, undefined, {}, 'OTP'],
+  ['no title', {}, 2, {}, ''],
+  [
+    'words of the bank',
+    { title: { onPending: { default: false, custom: 'Wait for {amount}' } } },
+    2,
+    {},
+    'Wait for 100',
+  ],
+  ['words that are missing', { title: { onPending: { default: false } } }, 2, {}, 'Send money Pending'],
+  ['a bound number', { title: titles, statusBindFrom: 'state' }, 0, { state: '2' }, 'Send money Pending'],
+  ['a bound word', { title: titles, statusBindFrom: 'state' }, 1, { state: 'Success' }, 'Successful'],
+  ['a word that nobody knows', { title: titles, statusBindFrom: 'state' }, 0, { state: 'Odd' }, 'Send money Failed'],
+  [
+    'what the bank says of an error',
+    { title: titles, errCodeBindFrom: 'code', showDirectMessage: message },
+    2,
+    { code: 'Error 18', said: 'Ask again at noon' },
+    'Ask again at noon',
+  ],
+  ['an error without a word', { showDirectMessage: message }, 2, {}, 'Sorry, something went wrong. Please try again'],
+  [
+    'a success whatever the bank says',
+    { errCodeBindFrom: 'code', showDirectMessage: message },
+    0,
+    { code: 17 },
+    'Successful',
+  ],
+])('the title of %s', (_what, options, status, savedData, title) => {
+  expect(head(options, status, savedData).title).toBe(title)
+})
+
+test.each([
+  [own, 0, 'IC_NewSuccess'],
+  [{ default: false, url: 'https://bank.example/paid.png' }, 0, 'https://bank.example/paid.png'],
+  [{ default: false }, 0, undefined],
+  [undefined, 0, undefined],
+  [own, 4, undefined],
+])('the picture %j in state %s', (picture, status, name) => {
+  expect(head({ image: { onSuccess: picture, onOTP: picture } }, status).picture).toBe(name)
+})

@@ -1,0 +1,75 @@
+import { asText } from '@/core/values/convert'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { formatString } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { overlay } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
+import { text } from '@/localisation/strings'
+import type { HeaderOptions } from '@/forms/page/receiptOptions'
+import { receiptStates, stateNameOf } from './receiptStates'
+import type { State, StateName } from './receiptStates'
+import type { SavedData } from '@/forms/page/types'
+
+type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
+
+/** The bank's own words for a state, in which "{amount}" stands for a value; else those of the app. */
+export const fillTitle = (entry: Title, usual: string, values: SavedData) =>
+  entry?.default === false && entry.custom !== undefined ? formatString(getTitle(entry.custom), values) : usual
+
+const usual = { default: true }
+const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
+
+/** The app's own words and pictures for each way in which a payment can end. */
+export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEachOutcome }
+
+const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
+
+type Context = Readonly<{
+  /** One of `Receipt.Status` or `Receipt.Other`. */
+  status: unknown
+  serviceName?: string
+  /** Finds what the screen knows beside the page, by its path. */
+  read?(path: string): unknown
+  /** What the bank's titles may name. */
+  request?: SavedData
+}>
+
+/** An error code may have a word before it. */
+const lastWord = (code: unknown) => (isEmpty(code) ? undefined : asText(code).split(' ').at(-1))
+
+/** What stands at the head of a receipt, a confirmation or a page that asks for a code. */
+export function receiptHeader(options: HeaderOptions, { status, serviceName = '', request, ...context }: Context) {
+  const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
+  const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
+
+  const name = byType[type] ?? stateNameOf(statusBindFrom === undefined ? status : read(statusBindFrom))
+  const { option, header }: State = receiptStates[name]
+  const errCode = lastWord(read(errCodeBindFrom))
+
+  function findTitle() {
+    const usual = text(header.title, { serviceName })
+    if (name === 'success' || name === 'failed') return usual
+    const entry = title?.[option]
+    const own = entry ? fillTitle(entry, usual, overlay({ serviceName, errCode }, request)) : ''
+    const { enabled, errorCode, messageBindFrom } = showDirectMessage ?? {}
+    if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
+    const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
+    const told = isTold ? read(messageBindFrom) : own
+    return isEmpty(told) ? text('error.message.serverError2') : asText(told)
+  }
+
+  const picture = image?.[option]
+  const date = read(displayDateTime?.responseBindFrom)
+  return {
+    title: findTitle(),
+    /** A name for `resolveIcon`. */
+    picture: picture?.url ?? (picture?.default ? header.picture : undefined),
+    ink: header.ink,
+    /** The bank's date, as the page wants it; one that can't be read stays as it is. */
+    date: isEmpty(date)
+      ? undefined
+      : DateTimeUtils.isValid(asText(date))
+        ? DateTimeUtils.convertDate(asText(date), displayDateTime?.format)
+        : asText(date),
+  }
+}

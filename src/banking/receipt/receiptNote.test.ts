@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { receiptNote } from './receiptNote'
+import type { PaymentStatus } from '../payment/types'
+
+const plain = { transactionNote: { default: true } }
+const custom = { transactionNote: { default: false, custom: 'Paid {amount} {currency}, {nothing}' } }
+const token = { displayAsCode: { enabled: true, tokenMessage: { message: 'Your code is ###' } }, ...plain }
+
+const note = (
+  settings: Parameters<typeof receiptNote>[0],
+  status: PaymentStatus = 'success',
+  request: Record<string, unknown> = {},
+) =>
+  receiptNote(settings, {
+    status,
+    serviceName: 'Send money',
+    deductAmount: true,
+    transaction: {
+      request: { amount: 100, quantity: 2, mobile: '09250000002', ...request },
+      hiddenRequest: {},
+      isDelete: false,
+      transactionId: '',
+      walletId: '',
+      charges: { fees: '1', discount: '' },
+      answer: { statusCode: 200, errCode: request.errCode as string },
+    },
+  })
+
+const paid =
+  'Your wallet have been Debited with 201 Ks successfully. Send money completed through 09250000002. Thank you'
+
+test.each([
+  ['as usual', note({ transaction: plain }), paid],
+  ['without any settings', note({}), paid],
+  ['in words of the bank', note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
+  ['left out', note({ transaction: { displayTransactionID: true } }), ''],
+  ['with a token, left out', note({ transaction: token }), ''],
+  ['with a token', note({ transaction: token, note: { default: true } }), paid],
+  ['pending', note({ transaction: custom }, 'pending'), 'Your Transaction is pending for Send money service.'],
+  [
+    'failed for a known reason',
+    note({ transaction: custom }, 'failed', { errCode: '-120074' }),
+    'OTP validation failed',
+  ],
+  [
+    'failed',
+    note({}, 'failed', { errCode: 'unheard of', toUser: 'Min Thu' }),
+    'Send money request for Mobile Number Min Thu has failed.Please try again',
+  ],
+])('%s', (_what, found, expected) => expect(found).toBe(expected))

@@ -1,0 +1,50 @@
+import { asText } from '@/core/values/convert'
+import { formatString } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { isObjectEmpty } from '@/core/values/objects'
+import { findText, text } from '@/localisation/strings'
+import { getCurrencyCode } from '@/store/bindings'
+import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
+import { totalOf } from '../payment/amounts'
+import { hasTokenMessage } from './receiptToken'
+import type { PaymentStatus, Transaction } from '../payment/types'
+
+const templates = {
+  success: 'receipt.transactionNoteSuccess',
+  failed: 'receipt.transactionNoteFailed',
+  pending: 'receipt.transactionNotePending',
+} as const
+
+type Payment = Readonly<{
+  transaction: Transaction
+  status: PaymentStatus
+  serviceName: string
+  /** Whether the wallet pays. */
+  deductAmount: boolean
+}>
+
+const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
+
+function usualNote({ transaction, status, serviceName, deductAmount }: Payment) {
+  const { request, answer } = transaction
+  const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
+  if (reason) return reason
+  return text(templates[status], {
+    serviceName,
+    creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
+    trnAmount: `${totalOf(transaction).toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
+    mobile: orDash(isEmpty(request.toUser) ? request.mobile : request.toUser),
+    message: orDash(answer?.message),
+  })
+}
+
+/** How the payment went, in one sentence. The bank may word that of a success, or leave it out. */
+export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment) {
+  const hasToken = hasTokenMessage(settings?.displayAsCode)
+  if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) return usualNote(payment)
+  const entry = hasToken ? note : settings?.transactionNote
+  if (!entry) return ''
+  if (entry.default) return usualNote(payment)
+  const { transaction } = payment
+  return formatString(entry.custom, { ...transaction.request, amount: totalOf(transaction).toFixed() })
+}

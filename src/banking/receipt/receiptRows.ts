@@ -1,0 +1,82 @@
+import type Big from 'big.js'
+import { asText } from '@/core/values/convert'
+import { toDecimal } from '@/core/money/amounts'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { isObjectEmpty, readOwn } from '@/core/values/objects'
+import type { ApiResponse } from '@/network/types'
+import { formatNumber } from '@/store/bindings'
+import type { ReceiptDetail } from '@/forms/page/receiptOptions'
+import type { FormRequest } from '@/forms/page/types'
+import { chargesOf, paymentOf } from '../payment/amounts'
+import type { Transaction } from '../payment/types'
+
+/** A line of a receipt, ready to be read. */
+export type ReceiptRow = Readonly<{ label: string; value: string; isHighLight: boolean; isTotal: boolean }>
+
+const isAmount = (path: string) => /amount/i.test(path)
+const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && value.includes('total')
+
+/** Stands for a value that is missing. */
+export const NOTHING = '-'
+export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : asText(value))
+
+const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
+  isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
+
+/**
+ * What the bank says of the payment. An answer that got lost holds nothing; then what it said before the payment still
+ * counts.
+ */
+export const tellingAnswer = ({ answer, summary }: Transaction) =>
+  isObjectEmpty(answer?.data) && !isObjectEmpty(summary?.data) ? summary : answer
+
+/** Nothing if the line looks for an entry of a list, such as the fee, and there is none. */
+function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined) {
+  const { value: path = '', compareWith, isDisplayNumberFormat } = row
+  const isCompared = compareWith?.enabled && !isEmpty(answer?.data)
+  const list = isCompared ? getValueUsingKey(compareWith.listKey, answer) : undefined
+  const entries: readonly unknown[] = Array.isArray(list) ? list : []
+  const entry = entries.find((one) => readOwn(one, compareWith?.key ?? '') === compareWith?.value)
+  const found = getValueUsingKey(path, isCompared ? entry : answer)
+  const amount = toDecimal(found)
+  if (isCompared && (isEmpty(found) || amount?.eq(0))) return undefined
+  return amount && (isDisplayNumberFormat?.enabled || isAmount(path)) ? writeAmount(row, amount) : writeValue(found)
+}
+
+/** What the user chose is called by its name, if the form has sent one beside the value. */
+const readRequest = (request: FormRequest, name: string) =>
+  readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
+
+/** The lines of a receipt or a confirmation. A total adds up the amounts that stand above it, and the charges. */
+export function receiptRows(details: readonly ReceiptDetail[] = [], transaction: Transaction): ReceiptRow[] {
+  const { request, hiddenRequest, charges } = transaction
+  const answer = tellingAnswer(transaction)
+  const rows = details.filter((row) => !isObjectEmpty(row))
+  const [first] = rows
+  if (rows.length === 1 && (isEmpty(first?.label) || isEmpty(first?.value))) return []
+
+  let total = chargesOf(charges)
+  let last: Big | undefined
+
+  /** Nothing for a line that isn't shown. */
+  function valueOf(row: ReceiptDetail) {
+    const { value: name = '' } = row
+    if (row.isFromResponse) return fromAnswer(row, answer)
+    // A total that only repeats the one amount says nothing.
+    if (isTotal(row)) return total.gt(0) && !(last && total.eq(last)) ? writeAmount(row, total) : undefined
+    if (Object.hasOwn(hiddenRequest, name)) return undefined
+    const typed = readOwn(request, name)
+    const amount = isAmount(name) ? toDecimal(typed) : undefined
+    if (!amount) return writeValue(readRequest(request, name))
+    total = total.plus(name === 'amount' ? paymentOf(transaction) : amount)
+    last = amount
+    return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
+  }
+
+  return rows.flatMap((row) => {
+    const value = valueOf(row)
+    if (value === undefined) return []
+    return { label: row.label ?? '', value, isHighLight: row.isHighLight ?? false, isTotal: isTotal(row) }
+  })
+}

@@ -1,0 +1,38 @@
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import type { ApiResponse } from '@/network/types'
+import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
+
+type Settings = NonNullable<ReceiptConfiguration['transaction']>['displayAsCode']
+
+/** Whether a sentence with the token stands in place of the usual note. */
+export const hasTokenMessage = (code: Settings) => !!code?.enabled && !isEmpty(code.tokenMessage?.message)
+
+const DATE = 'data.TransactionHistoryList.0.TokenDate'
+const TIME = 'data.TransactionHistoryList.0.TokenTime'
+
+const read = (path: string | undefined, answer: ApiResponse | undefined) => {
+  const value = getValueUsingKey(path, answer)
+  return isEmpty(value) ? '' : asText(value)
+}
+
+function readDate(answer: ApiResponse | undefined) {
+  const [date, time] = [read(DATE, answer), read(TIME, answer)]
+  const day = DateTimeUtils.isValid(date) ? DateTimeUtils.convertDateWithMonthName(date) : date
+  return day && `on ${day}${time && ` at ${time}`}`
+}
+
+/** What the user has bought: a code, what it is called, a sentence about it and since when it is valid. */
+export function receiptToken(code: Settings, answer: ApiResponse | undefined) {
+  if (!code?.enabled) return undefined
+  const { message = '', responseParam } = code.tokenMessage ?? {}
+  const token = read(responseParam, answer)
+  return {
+    label: code.label ?? '',
+    code: read(code.value, answer),
+    sentence: token ? message.replace('###', () => token) : message,
+    date: hasTokenMessage(code) ? readDate(answer) : '',
+  }
+}

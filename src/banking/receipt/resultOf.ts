@@ -1,0 +1,32 @@
+import { overlay } from '@/core/values/objects'
+import { text } from '@/localisation/strings'
+import { fillTitle } from './receiptHeader'
+import type { HeaderOptions } from '@/forms/page/receiptOptions'
+import { paymentStates, paymentStatusOf } from './receiptStates'
+import type { SavedData } from '@/forms/page/types'
+
+type Payment = Readonly<{
+  /** A number or word of the bank's; what isn't known has failed. */
+  status: unknown
+  serviceName: string
+  errCode?: unknown
+  /** What the bank's words may name. */
+  request?: SavedData
+}>
+
+/** What a page says that shows the outcome alone: its parameters, so that no secret of the request gets there. */
+export function resultOf(header: HeaderOptions | undefined, { serviceName, errCode, request, ...payment }: Payment) {
+  const status = paymentStatusOf(payment.status)
+  const { option, result } = paymentStates[status]
+  const picture = header?.image?.[option]
+  return {
+    status,
+    message: fillTitle(
+      header?.title?.[option],
+      text(result.title, { serviceName }).trim(),
+      overlay({ serviceName, errCode }, request),
+    ),
+    /** In place of the usual one. */
+    image: picture?.default === false ? picture.url : undefined,
+  }
+}

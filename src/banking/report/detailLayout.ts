@@ -1,0 +1,103 @@
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read, Reader } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { readOwn } from '@/core/values/objects'
+import { findText } from '@/localisation/strings'
+import { bindField } from '@/forms/page/bindFields'
+import { mapFields } from '@/forms/page/mapFields'
+import { readOnLoadAPICall } from '../payment/toPaymentPage'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { placeValue } from '@/forms/page/placeValue'
+import { readUtilities } from '@/forms/page/receiptOptions'
+import type { FieldDescriptor, FieldRow, SavedData } from '@/forms/page/types'
+
+const readRows: Reader<readonly FieldRow[]> = (value) =>
+  Array.isArray(value) && value.length > 0 ? parseResponse(value).page_field_configuration : undefined
+
+const displayTitle = {
+  enabled: readAny,
+  classname: readText,
+  bindBasedOn: readText,
+  /** For the listed titles, another path leads to the title. */
+  bindBasedOnCondition: readRecord({
+    enabled: readAny,
+    listOfExternalIds: readList(readText),
+    bindBasedOn: readText,
+  }),
+}
+
+const displayStatus = {
+  enabled: readFlag,
+  /** "top", "middle" or "bottom". */
+  position: readText,
+  keyParam: readText,
+  /** Compared as they are: the number 1 is not the text "1". */
+  statusList: readList(readRecord({ keyValue: readAny, value: readText, classname: readText })),
+}
+export type DisplayStatus = Read<typeof displayStatus>
+
+const section = { enabled: readFlag, classname: readText, fieldConfiguration: readRows }
+
+const detail = {
+  header_configuration: readRecord({ ...section, displayTitle: readRecord(displayTitle) }),
+  body_configuration: readRecord({
+    from: readRecord(section),
+    to: readRecord(section),
+    displayStatus: readRecord(displayStatus),
+  }),
+  footer_configuration: readRecord({
+    ...section,
+    buttons: readList(readRecord({ label: readText, screen_name: readText })),
+    utilities: readUtilities,
+  }),
+  onLoadAPICall: readOnLoadAPICall,
+}
+export type TransactionDetailLayout = Read<typeof detail>
+
+/** A page about one record, with its texts in the user's language. */
+export const readDetailLayout = readRecord(detail)
+
+/** The entry of a list that the field is about, else all that is known. */
+function sourceOf({ options }: FieldDescriptor, context: SavedData): SavedData {
+  const { compareWith } = options
+  if (typeof compareWith !== 'object' || !compareWith.enabled) return context
+  const list = getValueUsingKey(compareWith.listKey, context)
+  if (!Array.isArray(list) || list.length === 0) return context
+  const entries: readonly unknown[] = list
+  const entry = entries.find((one) => readOwn(one, compareWith.key ?? '') === compareWith.value)
+  return Object(entry) as SavedData
+}
+
+/** The fields with what is known of the record. */
+export const bindDetail = (rows: readonly FieldRow[], context: SavedData, userIdentifier: string) =>
+  mapFields(rows, (field) =>
+    bindField(field, sourceOf(field, context), (path) => (path === 'userIdentifier' ? userIdentifier : undefined)),
+  )
+
+function isFromAnswer({ options: { responseBindFrom, compareWith } }: FieldDescriptor) {
+  const paths = [responseBindFrom, typeof compareWith === 'object' ? compareWith.listKey : undefined]
+  return paths.some((path) => path?.includes('loadResponse'))
+}
+
+/** The fields while the bank's answer is missing. With its currency, an amount that nobody knows would read as zero. */
+export const withoutAnswer = (rows: readonly FieldRow[]) =>
+  mapFields(rows, (field) => (isFromAnswer(field) ? { showCurrency: false } : {}))
+
+type Title = NonNullable<TransactionDetailLayout['header_configuration']>['displayTitle']
+
+/** The title, and what is known with the title in it: next to its value, under the same name and "Label". */
+export function titleIn(context: SavedData, { bindBasedOn, bindBasedOnCondition = {} }: NonNullable<Title> = {}) {
+  const read = (path: string | undefined) => {
+    const value = getValueUsingKey(path, context)
+    return isEmpty(value) ? '' : asText(value)
+  }
+  const { enabled, listOfExternalIds = [], bindBasedOn: other } = bindBasedOnCondition
+  const usual = read(bindBasedOn)
+  const isListed = listOfExternalIds.some((id) => usual !== '' && id.toLowerCase() === usual.toLowerCase())
+  const path = enabled !== false && isListed ? other : bindBasedOn
+  const value = read(path)
+  const title = (value && (findText(`passbookview.${value}`) ?? value)) || '-'
+  return { title, context: path ? placeValue(context, `${path}Label`, title) : context }
+}

@@ -1,0 +1,159 @@
+import { expect, test, vi } from 'vitest'
+import { createForm } from '@/forms/open/createForm'
+import { field, openForm, pageOf } from '@/forms/open/samples.testing'
+import { choose, clearFilter, confirmFilter, firstFilter } from './filter'
+import type { DayRange } from './filter'
+import type { ReportLayout } from './layout'
+import { listRequest } from './listRequest'
+import { category, layoutOf } from './samples.testing'
+
+const durations = category(1, [
+  'Last30Transaction',
+  'LastWeek',
+  'ThisMonth',
+  'LastMonth',
+  'Last3Months',
+  'Last6Months',
+  'Yesterday',
+  'CustomDate',
+])
+const statuses = category('2', [0, '1', '2', 4, '', 9], { isMultiSelect: true })
+const services = category(3, ['P2P', 'TOP_UP'], { isMultiSelect: true })
+const all = { category: [durations, statuses, services] }
+
+/** Presses the options of these values, one after another. */
+function press(layout: ReportLayout, values: readonly string[], range?: DayRange, opener = {}) {
+  return values.reduce(
+    (filter, value) => {
+      const group = layout.categories.find(({ options }) => options.some((option) => option.value === value))!
+      const option = group.options.find((one) => one.value === value)!
+      return choose(filter, group, option, value === 'CustomDate' ? range : undefined)
+    },
+    firstFilter(layout, opener),
+  )
+}
+
+const request = (layout: ReportLayout, filter = firstFilter(layout), type = '2') =>
+  listRequest({ layout, type, filter, user: 'me', today: '2024-05-15' })
+
+const week = { FromDate: '2024-05-08 00:00:00.000', ToDate: '2024-05-15 23:59:59.000' }
+const days = (from: string, to: string) => ({ FromDate: `${from} 00:00:00.000`, ToDate: `${to} 23:59:59.000` })
+
+test.each<[string, readonly string[], object]>([
+  ['nothing', [], { Limit: '30' }],
+  ['the last week', ['LastWeek'], week],
+  ['this month', ['ThisMonth'], days('2024-05-01', '2024-05-15')],
+  ['the last month', ['LastMonth'], days('2024-04-01', '2024-04-30')],
+  ['three months', ['Last3Months'], days('2024-02-01', '2024-04-30')],
+  ['six months', ['Last6Months'], days('2023-11-01', '2024-04-30')],
+  ['an unknown period', ['Yesterday'], days('2024-05-15', '2024-05-15')],
+  ['the last week and back again', ['LastWeek', 'LastWeek'], { Limit: '30' }],
+  ['a status beside the rows', ['2'], { Limit: '30', TransactionStatus: 'Failed' }],
+  ['a status alone', ['2', 'Last30Transaction'], { Limit: '', TransactionStatus: 'Failed' }],
+  ['two statuses, of which the last one counts', ['1', '0'], { Limit: '30', TransactionStatus: 'Pending' }],
+  ['all statuses', [''], { Limit: '30' }],
+  ['an unknown status', ['9'], { Limit: '30' }],
+  ['two services, of which the last one counts', ['P2P', 'TOP_UP'], { Limit: '30', serviceID: 'TOP_UP' }],
+])('%s chosen', (_what, pressed, expected) => {
+  const empty = { userIdentifier: 'me', Limit: '', serviceID: '', TransactionStatus: '', FromDate: '', ToDate: '' }
+  const layout = layoutOf(all)
+  expect(request(layout, press(layout, pressed))).toEqual({ ...empty, ...expected })
+})
+
+test('days of the user', () => {
+  const layout = layoutOf(all)
+  const filter = press(layout, ['CustomDate'], { from: '2024-03-03', to: '2024-03-04' })
+  expect(request(layout, filter)).toMatchObject({ Limit: '', ...days('2024-03-03', '2024-03-04') })
+})
+
+test('a group for several choices takes rows and a period together, and the last number of rows', () => {
+  const layout = layoutOf({ category: [category(1, [10, 50, 'LastWeek'], { isMultiSelect: true })] })
+  expect([...firstFilter(layout).chosen].map(({ value }) => value)).toEqual(['50'])
+  expect(request(layout, press(layout, ['LastWeek', '10']))).toMatchObject({ Limit: '50', ...week })
+})
+
+test.each([
+  ['no filter', undefined],
+  ['no groups', {}],
+  ['groups without options', { category: [null, { categoryType: 1 }, { options: 'none' }] }],
+])('a page with %s asks for the last 30 rows', (_what, filter) => {
+  expect(request(layoutOf(filter))).toMatchObject({ Limit: '30', serviceID: '', FromDate: '' })
+})
+
+test("the request of another screen preselects its days and its service, and isn't lost at the next one", () => {
+  const opener = { serviceID: 'P2P', FromDate: '2024-04-02 00:00:00.000', ToDate: '2024-04-03 23:59:59.000' }
+  const layout = layoutOf(all)
+  const filter = firstFilter(layout, opener)
+  expect([...filter.chosen].map(({ value }) => value)).toEqual(['Last30Transaction', 'CustomDate', 'P2P'])
+  expect(request(layout, filter)).toMatchObject({ Limit: '30', ...opener })
+})
+
+test('a hidden group counts until the user confirms the filter', () => {
+  const layout = layoutOf({ category: [category(1, [10], { isVisible: false }), statuses] })
+  const filter = press(layout, ['2'])
+  expect(request(layout, filter)).toMatchObject({ Limit: '10', TransactionStatus: 'Failed' })
+  expect(request(layout, confirmFilter(filter, layout))).toMatchObject({ Limit: '', TransactionStatus: 'Failed' })
+})
+
+test('notices and requests are asked for in their own ways', () => {
+  const layout = layoutOf(all)
+  const filter = press(layout, ['LastWeek', '2'])
+  expect(request(layout, filter, '1')).toEqual({ userIdentifier: 'me', Limit: '', ...week, deviceId: 'own' })
+  const tab = { name: 'Mine', defaultValue: 'SELF', url: '', page_id: '' }
+  const asked = { userIdentifier: 'me', status: '1', Limit: '', ...week }
+  expect(request(layout, filter, '9')).toEqual(asked)
+  expect(listRequest({ layout, type: '9', filter, tab, user: 'me', today: '2024-05-15' })).toEqual({
+    ...asked,
+    actionOwner: 'SELF',
+  })
+})
+
+const custom = (...fields: readonly object[]) => layoutOf({ customFilter: true, customFields: [{ row: fields }] })
+const card = { value: 'C1', name: 'Blue card' }
+
+test.each<[string, object, object]>([
+  ['a text', field('text', 'card', { defaultValue: 'C1' }), { card: 'C1' }],
+  ['an empty text', field('text', 'Limit'), { Limit: '30' }],
+  [
+    'a choice',
+    field('select', 'card', { defaultValue: 'C1', options: [card] }),
+    { card: 'C1', operatorValue: 'Blue card' },
+  ],
+  [
+    'a month',
+    field('datepicker', 'statementDate', { type: 'monthYear', defaultValue: '02/2024' }),
+    { statementDate: '2024-02-29 00:00:00.000' },
+  ],
+  [
+    'a day',
+    field('datepicker', 'FromDate', { format: 'DD/MM/YYYY', defaultValue: '03/04/2024' }),
+    { FromDate: '2024-04-03 00:00:00.000' },
+  ],
+  ['a hidden first day', field('hidden', 'fromdate'), { fromdate: '2024-05-15 00:00:00.000' }],
+  ['a hidden last day', field('hidden', 'ToDate'), { ToDate: '2024-05-15 23:59:59.000' }],
+  ['a hidden service', field('hidden', 'serviceID', { defaultValue: 'P2P' }), { serviceID: 'P2P' }],
+])('%s of the page itself', (_what, one, expected) => {
+  expect(request(custom(one))).toMatchObject(expected)
+})
+
+test('a required field keeps the request back, and clearing leaves what the bank fixed', () => {
+  const layout = custom(
+    field('text', 'card', { defaultValue: 'C1', required: true }),
+    field('hidden', 'serviceID', { defaultValue: 'P2P' }),
+    field('text', 'product', { type: 'hidden', defaultValue: 'DATA' }),
+  )
+  const filter = firstFilter(layout)
+  expect(request(layout, filter)).toMatchObject({ card: 'C1', serviceID: 'P2P' })
+  const cleared = clearFilter(layout)
+  expect(request(layout, cleared)).toBeUndefined()
+  expect(cleared.fields[0]!.row.map(({ options }) => options.updatedValue)).toEqual(['', 'P2P', 'DATA'])
+})
+
+test('a list of the panel that had not come by the submit is asked for by the next panel', () => {
+  const { form } = openForm([field('select', 'branch', { externalURL: { URL: 'branches' } })])
+  const layout = layoutOf({})
+  const { fields } = confirmFilter({ ...firstFilter(layout), fields: form.rows }, layout)
+  const callAPI = vi.fn<() => Promise<undefined>>(async () => undefined)
+  createForm({ ...pageOf([]), page_field_configuration: fields }, { callAPI }).open()
+  expect(callAPI).toHaveBeenCalledOnce()
+})

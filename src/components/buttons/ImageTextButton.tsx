@@ -1,0 +1,92 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+import type { ImageKey } from '@/assets/images'
+import type { Icon } from '@/assets/resolveIcon'
+import { resolveIcon } from '@/assets/resolveIcon'
+import type { SvgKey } from '@/assets/svgs'
+import type { Ink } from '@/core/theme/inks'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
+import { TextView } from '../text/TextView'
+import type { TextViewProps } from '../text/TextView'
+import { TouchableButton } from './TouchableButton'
+import type { TouchableButtonProps } from './TouchableButton'
+import { useTheme } from '../theme'
+
+type Named = {
+  /** The caption. */
+  name: string
+  /** What a screen reader says, if the caption alone says too little. */
+  label?: string
+}
+type Unnamed = {
+  name?: undefined
+  /** What a screen reader says in place of the picture. */
+  label: string
+}
+
+type ImageTextButtonProps = (Named | Unnamed) & {
+  /** A key; what the bank names passes through `resolveIcon` first. */
+  icon?: ImageKey | SvgKey | Icon
+  /** Side of the icon; in rows and fields `theme.icon.row`. */
+  iconSize?: number
+  /** Of the caption and of packaged pictures. Logos keep their colours. */
+  ink?: Ink
+  /** A captioned button has its icon behind the caption, unless one of these says otherwise. */
+  isLeftIcon?: boolean
+  isRightIcon?: boolean
+  isVertical?: boolean
+  kind?: TextViewProps['kind']
+  weight?: TextViewProps['weight']
+  numberOfLines?: number
+  onPress: () => void
+  disabled?: boolean
+  isDisableAfterClick?: boolean
+  testLabel?: string
+  style?: StyleProp<ViewStyle>
+  ref?: TouchableButtonProps['ref']
+}
+
+/** A picture, a caption or both, to be pressed. */
+export function ImageTextButton({
+  name,
+  label = name,
+  icon,
+  iconSize,
+  ink = 'tone',
+  isLeftIcon,
+  isRightIcon = isLeftIcon === undefined,
+  isVertical = false,
+  kind,
+  weight,
+  numberOfLines = 3,
+  style,
+  ...rest
+}: ImageTextButtonProps) {
+  const theme = useTheme()
+  const side = iconSize ?? theme.icon.row
+  const picture = icon && (
+    <ConfiguredIcon
+      icon={typeof icon === 'string' ? resolveIcon(icon) : icon}
+      width={side}
+      height={side}
+      tint={theme.inks[ink]}
+      isWhiteColor={ink === 'white'}
+    />
+  )
+  return (
+    <TouchableButton
+      {...rest}
+      label={label ?? ''}
+      style={[{ flexDirection: isVertical ? 'column' : 'row', alignItems: 'center', gap: theme.space(1) }, style]}
+    >
+      {(isLeftIcon || isVertical || !name) && picture}
+      {!!name && (
+        <TextView kind={kind} weight={weight} ink={ink} numberOfLines={numberOfLines} style={isVertical && centred}>
+          {name}
+        </TextView>
+      )}
+      {isRightIcon && !isVertical && !!name && picture}
+    </TouchableButton>
+  )
+}
+
+const centred = { textAlign: 'center' } as const

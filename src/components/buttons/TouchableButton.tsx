@@ -1,0 +1,68 @@
+import { useRef } from 'react'
+import type { ComponentRef, Ref } from 'react'
+import { Pressable } from 'react-native'
+import type { KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
+import { useTheme } from '../theme'
+
+export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'aria-label' | 'accessibilityLabel'> & {
+  /** What a screen reader says: the visible words, or in their place what a picture means. */
+  label: string
+  onPress?: () => void
+  /** A press counts only after 2.5 seconds without one, not 0.3. */
+  isDisableAfterClick?: boolean
+  /** Whether a touch dims the content. */
+  type?: 'TouchableWithoutFeedback' | 'TouchableOpacity'
+  testLabel?: string
+  style?: StyleProp<ViewStyle>
+  ref?: Ref<ComponentRef<typeof Pressable>>
+}
+
+/** In browsers the space bar presses buttons by itself. */
+const pressedBySpace = new Set<Role>(['checkbox', 'combobox', 'radio', 'switch', 'tab'])
+
+/**
+ * Everything that can be pressed. It is never smaller than a finger, and a second tap right after the first does
+ * nothing.
+ */
+export function TouchableButton({
+  label,
+  onPress,
+  isDisableAfterClick = false,
+  type,
+  role = 'button',
+  testLabel,
+  style,
+  ...rest
+}: TouchableButtonProps) {
+  const { radius, touch } = useTheme()
+  const lastPress = useRef(-Infinity)
+
+  const press = () => {
+    const now = performance.now()
+    const isRepeated = now - lastPress.current < (isDisableAfterClick ? 2500 : 300)
+    lastPress.current = now
+    if (!isRepeated) onPress?.()
+  }
+
+  const pressBySpace = (event: KeyDownEvent) => {
+    if (event.nativeEvent.key !== ' ' || !pressedBySpace.has(role)) return
+    event.preventDefault()
+    press()
+  }
+
+  return (
+    <Pressable
+      role={role}
+      onKeyDown={pressBySpace}
+      aria-label={label}
+      testID={testLabel}
+      {...rest}
+      onPress={press}
+      style={({ pressed }) => [
+        { minWidth: touch, minHeight: touch, justifyContent: 'center', borderRadius: radius.field },
+        style,
+        pressed && type === 'TouchableOpacity' && { opacity: 0.5 },
+      ]}
+    />
+  )
+}

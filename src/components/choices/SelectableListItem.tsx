@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native'
+import type { ImageKey } from '@/assets/images'
+import { images } from '@/assets/images'
+import { AnimatableItem } from '../layout/AnimatableItem'
+import { Picture } from '../pictures/Picture'
+import { Separator } from '../layout/Separator'
+import { TextView } from '../text/TextView'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ space, touch }: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: touch,
+      paddingVertical: space(1),
+      paddingHorizontal: space(2),
+      gap: space(2),
+    },
+    title: { flex: 1 },
+  })
+
+type Props = {
+  title: string
+  onPress: () => void
+  icon?: ImageKey
+  /** Shown before the mark, such as how many are chosen. */
+  status?: string
+  /** A tick marks a chosen row. Without this the row leads on, and an arrow says so. */
+  isSelected?: boolean
+  /** Whether one row of a list can be chosen, or several. */
+  role?: 'radio' | 'checkbox'
+  separator?: boolean
+}
+
+/** A row that can be chosen, or that leads on. */
+export function SelectableListItem({ title, onPress, icon, status, isSelected, role = 'checkbox', separator }: Props) {
+  const { icon: sides, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const picture = (name: ImageKey, ink: string) => (
+    <Picture
+      source={images[name]}
+      width={sides.row}
+      height={sides.row}
+      tint={ink}
+      isDirected={name === 'IC_RIGHT_ARROW'}
+    />
+  )
+  const choice = isSelected === undefined ? {} : { role, 'aria-checked': isSelected }
+  return (
+    <>
+      <AnimatableItem
+        touchable={{ label: status ? `${title}, ${status}` : title, onPress, testLabel: `btn${title}`, ...choice }}
+      >
+        <View style={styles.row}>
+          {icon && picture(icon, inks.quiet)}
+          <TextView weight="semibold" ink={isSelected ? 'tone' : 'ink'} style={styles.title}>
+            {title}
+          </TextView>
+          {!!status && <TextView ink="quiet">{status}</TextView>}
+          {isSelected && picture('IC_CHECKMARK', inks.tone)}
+          {isSelected === undefined && picture('IC_RIGHT_ARROW', inks.quiet)}
+        </View>
+      </AnimatableItem>
+      {separator && <Separator />}
+    </>
+  )
+}

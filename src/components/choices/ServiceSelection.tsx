@@ -1,0 +1,66 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
+import { openRoute } from '@/navigation/navigator'
+import { showToast } from '@/navigation/overlays/toast'
+import { CardView } from '../layout/CardView'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
+import { TextView } from '../text/TextView'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+/** As the bank configures it; anything may be missing. */
+type Service = Readonly<Partial<Record<'title' | 'label' | 'icon' | 'screenname' | 'pageid' | 'type', unknown>>>
+type ServiceSelectionOptions = Readonly<{ separatorIcon?: unknown; from?: Service | null; to?: Service | null }>
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-evenly', padding: space(4), gap: space(4) },
+    service: { alignItems: 'center', gap: space(3) },
+    card: { width: size(116), minHeight: size(110), alignItems: 'center', justifyContent: 'center', gap: space(2) },
+    centred: { textAlign: 'center' },
+    connector: { padding: size(20), borderRadius: size(45), backgroundColor: inks.pale },
+  })
+
+const written = (value: unknown) => (isEmpty(value) ? '' : asText(value))
+
+function open({ screenname, pageid, type }: Service) {
+  if (isEmpty(screenname) || isEmpty(pageid)) showToast(text('common.temporaryUnavailable'))
+  else openRoute(asText(screenname), { page_id: pageid, type: type ?? '' })
+}
+
+function ServiceCard({ service }: { service: Service }) {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const [title, label] = [written(service.title), written(service.label)]
+  return (
+    <View style={styles.service}>
+      <TextView weight="semibold" ink="quiet" style={styles.centred}>
+        {title}
+      </TextView>
+      <CardView label={`${title} ${label}`.trim()} onPress={() => open(service)} style={styles.card}>
+        <ConfiguredIcon icon={resolveIcon(service.icon)} width={size(40)} height={size(40)} />
+        <TextView weight="semibold" numberOfLines={2} style={styles.centred}>
+          {label}
+        </TextView>
+      </CardView>
+    </View>
+  )
+}
+
+/** Where money comes from and where it goes, each with a card that leads on. */
+export function ServiceSelection({ options }: { options: ServiceSelectionOptions }) {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false}>
+      <ServiceCard service={options.from ?? {}} />
+      <View style={styles.connector}>
+        <ConfiguredIcon icon={resolveIcon(options.separatorIcon)} width={size(50)} height={size(50)} />
+      </View>
+      <ServiceCard service={options.to ?? {}} />
+    </ScrollView>
+  )
+}

@@ -1,0 +1,121 @@
+import { useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { choiceText, isChosen } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
+import type { ListStatus } from '@/forms/page/types'
+import { useText } from '@/localisation/strings'
+import type { PickOptions } from '@/navigation/overlays/overlayKinds'
+import { pick } from '@/navigation/overlays/pick'
+import { ListArrow } from '../choices/marks'
+import { PickLine } from '../choices/PickLine'
+import { useFieldBox } from './fieldBox'
+import { FieldFrame, spokenLabel } from './FieldFrame'
+import type { FieldFrameProps } from './FieldFrame'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
+import { useTheme } from '../theme'
+
+type Props = FieldFrameProps &
+  Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys'> & {
+    onPick: (item: ChoiceItem) => void
+    /** What the list offers, if that is worked out on opening. */
+    getItems?: () => readonly ChoiceItem[]
+    /** Of a list that the bank gives. */
+    status?: ListStatus
+    onRetry?: () => void
+    /** "common.pleaseSelect", unless given. */
+    placeHolder?: string
+    isDisabled?: boolean
+    isBorderless?: boolean
+    /** With it the list opens as a sheet, not beside the field. */
+    sheetTitle?: string
+    /** Draws a line of a menu with the label inside, in place of a box. */
+    isLine?: boolean
+    /** A line can be cleared. */
+    onClear?: () => void
+  }
+
+/** Shows what is chosen. While it is closed, it holds nothing of its list. */
+export function DropDown(props: Props) {
+  const { items, chosen, onPick, getItems, status, onRetry, searchable, searchKeys, sheetTitle, onClear, ...rest } =
+    props
+  const { placeHolder, isDisabled = false, isBorderless, isLine = false, ...frame } = rest
+  const { inks } = useTheme()
+  const text = useText()
+  const place = useRef<ComponentRef<typeof View>>(null)
+
+  const isLoading = status === 'loading'
+  const hasFailed = status === 'failed' && !isDisabled
+  const isShut = isDisabled || (items.length === 0 && !isLoading && !hasFailed)
+  const hasChoice = isChosen(chosen)
+  const error = hasFailed ? text('error.message.serverError2') : frame.error
+  const hint = status === 'ready' && items.length === 0 ? text('common.noRecordsFound') : placeHolder
+  const shown = hasChoice ? choiceText(chosen) : (hint ?? text('common.pleaseSelect'))
+
+  const words = (
+    <TextView
+      weight={hasChoice || hasFailed ? 'semibold' : 'regular'}
+      ink={isShut ? 'off' : hasFailed || isLine ? 'tone' : hasChoice ? 'ink' : 'quiet'}
+      numberOfLines={2}
+      style={!isLine && styles.fill}
+      testLabel="tvSelectedItem"
+    >
+      {hasFailed ? text('common.tryAgain') : shown}
+    </TextView>
+  )
+  const box = useFieldBox({ error, isDisabled: isShut, isBorderless })
+  const openBox = useFieldBox({ isFocused: true })
+
+  async function open() {
+    const openField = (
+      <View style={[openBox, styles.fill]}>
+        {words}
+        <ListArrow isOpen />
+      </View>
+    )
+    const where =
+      sheetTitle === undefined
+        ? { title: frame.label ?? '', anchor: place.current, openField: !isLine && openField }
+        : { title: sheetTitle }
+    const item = await pick({ items: getItems?.() ?? items, chosen, searchable, searchKeys, ...where })
+    if (item) onPick(item)
+  }
+
+  const button = {
+    ref: place,
+    role: 'combobox', // also while it is a button: another role would take the focus away
+    label: hasFailed ? `${spokenLabel({ ...frame, error })}, ${text('common.tryAgain')}` : spokenLabel(frame),
+    'aria-valuetext': shown,
+    'aria-expanded': false,
+    disabled: isShut || isLoading,
+    onPress: hasFailed ? onRetry : () => void open(),
+    testLabel: 'btnSelectedItem',
+  } as const
+  const spinner = isLoading && <ActivityIndicator color={inks.accent} />
+  if (isLine) {
+    return (
+      <FieldFrame error={error} style={frame.style}>
+        <PickLine
+          {...button}
+          title={frame.label}
+          isRequired={frame.isRequired}
+          onClear={hasChoice && !isShut ? onClear : undefined}
+        >
+          {(hasChoice || hasFailed) && words}
+          {spinner}
+        </PickLine>
+      </FieldFrame>
+    )
+  }
+  return (
+    <FieldFrame {...frame} error={error}>
+      <TouchableButton {...button} style={box}>
+        {words}
+        {spinner || (!hasFailed && <ListArrow />)}
+      </TouchableButton>
+    </FieldFrame>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

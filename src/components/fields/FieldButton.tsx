@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native'
+import { NamedIcon } from '../pictures/NamedIcon'
+import { TouchableButton } from '../buttons/TouchableButton'
+import type { TouchableButtonProps } from '../buttons/TouchableButton'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ icon, touch }: Theme) =>
+  StyleSheet.create({
+    // It takes the room of its icon, though a finger gets more.
+    button: { alignItems: 'center', margin: (icon.row - touch) / 2 },
+  })
+
+type Props = Pick<TouchableButtonProps, 'label' | 'onPress' | 'disabled' | 'testLabel'> & {
+  /** As `NamedIcon` takes it. */
+  icon: string
+}
+
+/** An icon inside a field that can be pressed. */
+export function FieldButton({ icon, ...rest }: Props) {
+  return (
+    <TouchableButton {...rest} style={useStyles(makeStyles).button}>
+      <NamedIcon name={icon} ink={rest.disabled ? 'off' : 'quiet'} />
+    </TouchableButton>
+  )
+}

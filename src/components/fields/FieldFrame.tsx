@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { FieldHeader } from './FieldHeader'
+import type { FieldHeaderProps } from './FieldHeader'
+import { Mistake } from './Mistake'
+import { TextView } from '../text/TextView'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+/** What all fields have in common. */
+export type FieldFrameProps = FieldHeaderProps & {
+  error?: string
+  helpText?: string
+  style?: StyleProp<ViewStyle>
+}
+
+const makeFrame = ({ space }: Theme): ViewStyle => ({ gap: space(1) })
+
+/** A control with its label above, and what must be said of it below. */
+export function FieldFrame({ error, helpText, style, children, ...header }: FieldFrameProps & { children: ReactNode }) {
+  return (
+    <View style={[useStyles(makeFrame), style]}>
+      <FieldHeader {...header} />
+      {children}
+      {!!error && <Mistake>{error}</Mistake>}
+      {!!helpText && (
+        <TextView kind="caption" ink="quiet">
+          {helpText}
+        </TextView>
+      )}
+    </View>
+  )
+}
+
+/** What a screen reader says of the control: also what is wrong with it. */
+export const spokenLabel = ({ label = '', error }: FieldFrameProps) => (error ? `${label}, ${error}` : label)

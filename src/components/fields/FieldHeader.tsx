@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { getAlignment } from '@/core/records/configured'
+import { TextView } from '../text/TextView'
+import { TipButton } from './TipButton'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+export type FieldHeaderProps = {
+  /** Without it there is no header at all. */
+  label?: string
+  isRequired?: boolean
+  /** "center", "right", "top-right"; anything else is the start of the line. */
+  labelAlignment?: string
+  /** Explains the field, behind a question mark. */
+  tooltip?: string
+  /** At the end of the line, such as a link. */
+  headerEnd?: ReactNode
+}
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
+    title: { flexShrink: 1 },
+    end: { marginStart: 'auto' },
+  })
+
+/** The line above a field. */
+export function FieldHeader({ label, isRequired, labelAlignment, tooltip, headerEnd }: FieldHeaderProps) {
+  const { line, title, end } = useStyles(makeStyles)
+  if (!label) return null
+  const words = (
+    <TextView weight="bold" ink="quiet" style={title} testLabel="tvEditTextTitle">
+      {label}
+      {isRequired && (
+        <TextView weight="bold" ink="error">
+          {' *'}
+        </TextView>
+      )}
+    </TextView>
+  )
+  if (!labelAlignment && !tooltip && !headerEnd) return words
+  return (
+    <View style={[line, { justifyContent: getAlignment({ align: labelAlignment }) }]}>
+      {words}
+      {!!tooltip && <TipButton text={tooltip} />}
+      {!!headerEnd && <View style={end}>{headerEnd}</View>}
+    </View>
+  )
+}

@@ -1,0 +1,24 @@
+import { createContext, use, useEffect, useRef } from 'react'
+import type { ComponentRef, RefObject } from 'react'
+import type { Text } from 'react-native'
+import { TextView } from '../text/TextView'
+
+export type MistakeLines = Set<RefObject<ComponentRef<typeof Text> | null>>
+
+/** The mistakes that stand on a page, for whoever scrolls it. */
+export const MistakesContext = createContext<MistakeLines | undefined>(undefined)
+
+/** What is wrong with a field. */
+export function Mistake({ children }: { children: string }) {
+  const lines = use(MistakesContext)
+  const line = useRef<ComponentRef<typeof Text>>(null)
+  useEffect(() => {
+    lines?.add(line)
+    return () => void lines?.delete(line)
+  }, [lines])
+  return (
+    <TextView ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
+      {children}
+    </TextView>
+  )
+}

@@ -1,0 +1,50 @@
+import { View } from 'react-native'
+import { useText } from '@/localisation/strings'
+import { randomBytes } from '@/platform/storage/random'
+import { ImageTextButton } from '../buttons/ImageTextButton'
+import { TextView } from '../text/TextView'
+import { useTheme } from '../theme'
+
+const ALPHABET = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz'
+/** Bytes from here on would make the first characters likelier than the others. */
+const LIMIT = 256 - (256 % ALPHABET.length)
+
+/** A new text to be typed back. Whoever asks for one compares it with the entry, letter by letter. */
+export function generateCaptcha(maxLength = 6): string {
+  let captcha = ''
+  while (captcha.length < maxLength) {
+    const [byte = LIMIT] = randomBytes(1)
+    if (byte < LIMIT) captcha += ALPHABET[byte % ALPHABET.length]
+  }
+  return captcha
+}
+
+type Props = {
+  /** An answer of `generateCaptcha`. */
+  captcha: string
+  /** The user can't read it and wants another one. */
+  onReload: () => void
+}
+
+export function ReCaptchaWidget({ captcha, onReload }: Props) {
+  const { inks, radius, space } = useTheme()
+  const text = useText()
+  return (
+    <View style={{ alignItems: 'center', gap: space(1), paddingVertical: space(2) }}>
+      <View
+        style={{ alignSelf: 'stretch', padding: space(2), borderRadius: radius.field, backgroundColor: inks.ground }}
+      >
+        <TextView
+          kind="figure"
+          weight="bold"
+          ink="white"
+          aria-label={captcha.split('').join(' ')}
+          style={{ textAlign: 'center', letterSpacing: space(1) }}
+        >
+          {captcha}
+        </TextView>
+      </View>
+      <ImageTextButton label={text('common.refresh')} icon="IC_REFRESH" onPress={onReload} testLabel="itbRefresh" />
+    </View>
+  )
+}

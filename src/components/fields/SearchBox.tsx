@@ -1,0 +1,95 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, TextInputInstance, ViewStyle } from 'react-native'
+import { images } from '@/assets/images'
+import { useText } from '@/localisation/strings'
+import { ImageTextButton } from '../buttons/ImageTextButton'
+import { Input } from './Input'
+import { Picture } from '../pictures/Picture'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ inks, radius, space, touch }: Theme) =>
+  StyleSheet.create({
+    box: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: touch,
+      marginHorizontal: space(2),
+      paddingStart: space(2),
+      gap: space(1),
+      borderRadius: radius.field,
+      backgroundColor: inks.page,
+    },
+    input: { flex: 1 },
+    cancel: { paddingHorizontal: space(2) },
+  })
+
+export type SearchBoxProps = {
+  /** The text so far, after every change. */
+  onSearchText?: (text: string) => void
+  /** "common.searchHere", unless given. */
+  searchHint?: string
+  autoFocus?: boolean
+  /** A button that empties the box. */
+  isClear?: boolean
+  /** Without it there is no button "Cancel". */
+  onCancel?: () => void
+  hasIcon: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** Where something is searched for: in a header, unless its style says otherwise. */
+export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style }: SearchBoxProps) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const input = useRef<TextInputInstance>(null)
+  const [typed, setTyped] = useState('')
+  const hint = searchHint ?? text('common.searchHere')
+
+  const change = (words: string) => {
+    setTyped(words)
+    onSearchText?.(words)
+  }
+
+  return (
+    <View style={[styles.box, style]}>
+      {hasIcon && <Picture source={images.SEARCH_ICON} width={icon.row} height={icon.row} tint={inks.tone} />}
+      <Input
+        ref={input}
+        label={hint}
+        placeholder={hint}
+        value={typed}
+        onChangeText={change}
+        autoFocus={autoFocus}
+        returnKeyType="search"
+        testLabel="tiSearch"
+        style={styles.input}
+      />
+      {isClear && typed !== '' && (
+        <ImageTextButton
+          label={text('passbook.clear')}
+          icon="IC_CLOSE_BORDER"
+          onPress={() => {
+            change('')
+            input.current?.focus()
+          }}
+          testLabel="itbClearIcon"
+        />
+      )}
+      {onCancel && (
+        <ImageTextButton
+          name={text('common.cancel')}
+          onPress={() => {
+            change('')
+            onCancel()
+          }}
+          style={styles.cancel}
+          testLabel="itbSearchCancel"
+        />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,62 @@
+import { StyleSheet, Switch as Control, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { Separator } from '../layout/Separator'
+import { TextView } from '../text/TextView'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ inks, space, touch }: Theme) => ({
+  ...StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', minHeight: touch, gap: space(2) },
+    reverse: { flexDirection: 'row-reverse' },
+    label: { flex: 1 },
+  }),
+  track: { true: inks.moneyIn, false: inks.border },
+  trackOff: { true: inks.disabled, false: inks.disabled },
+  /** Browsers have a colour of its own for the thumb of a switch that is on. */
+  browser: { activeThumbColor: inks.white },
+})
+
+type Props = {
+  label: string
+  value: boolean
+  onValueChange: (value: boolean) => void
+  isRequired?: boolean
+  isDisabled?: boolean
+  /** The label stands behind the switch. */
+  reverse?: boolean
+  separator?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The phone's own switch, with a label that turns it, too. */
+export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, style }: Props) {
+  const { inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <>
+      <View style={[styles.row, reverse && styles.reverse, style]}>
+        <TextView
+          weight="semibold"
+          ink={isDisabled ? 'off' : 'ink'}
+          aria-hidden
+          onPress={isDisabled ? undefined : () => onValueChange(!value)}
+          style={styles.label}
+        >
+          {label}
+          {isRequired && <TextView ink="error"> *</TextView>}
+        </TextView>
+        <Control
+          aria-label={label}
+          value={value}
+          disabled={isDisabled}
+          onValueChange={onValueChange}
+          trackColor={isDisabled ? styles.trackOff : styles.track}
+          thumbColor={inks.white}
+          {...styles.browser}
+        />
+      </View>
+      {separator && <Separator />}
+    </>
+  )
+}

@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+const EDGE = 2
+
+const makeStyles = ({ inks, radius, size, space }: Theme) => {
+  const strong = { borderWidth: EDGE, paddingHorizontal: space(2) - EDGE + 1 }
+  return StyleSheet.create({
+    box: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(45),
+      paddingHorizontal: space(2),
+      gap: space(2),
+      borderWidth: 1,
+      borderColor: inks.border,
+      borderRadius: radius.field,
+      backgroundColor: inks.page,
+    },
+    focused: { ...strong, borderColor: inks.accent },
+    wrong: { ...strong, borderColor: inks.error },
+    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    borderless: { borderColor: 'transparent' },
+  })
+}
+
+type BoxState = {
+  isFocused?: boolean
+  error?: string
+  isDisabled?: boolean
+  isBorderless?: boolean
+}
+
+/** The box that a value stands in, as `16 px` text with an icon at its end, in each of its states. */
+export function useFieldBox({ isFocused, error, isDisabled, isBorderless }: BoxState) {
+  const { box, focused, wrong, disabled, borderless } = useStyles(makeStyles)
+  if (isDisabled) return [box, disabled]
+  return [box, isBorderless && borderless, !!error && wrong, isFocused && focused]
+}

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react'
+import { Animated } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { TouchableButton } from '../buttons/TouchableButton'
+import type { TouchableButtonProps } from '../buttons/TouchableButton'
+import { usePresence } from './motion'
+
+type Props = {
+  style?: StyleProp<ViewStyle>
+  /** Without it the content can't be pressed. */
+  touchable?: Omit<TouchableButtonProps, 'children'>
+  children?: ReactNode
+}
+
+const stay = () => {}
+
+/** Content that fades in when it is first drawn, such as the row of a list. */
+export function AnimatableItem({ style, touchable, children }: Props) {
+  const opacity = usePresence(true, stay)
+  return (
+    <Animated.View style={[style, { opacity }]}>
+      {touchable ? <TouchableButton {...touchable}>{children}</TouchableButton> : children}
+    </Animated.View>
+  )
+}

@@ -1,0 +1,52 @@
+import { createContext, use, useImperativeHandle, useRef, useState } from 'react'
+import type { ComponentRef, ReactNode, Ref } from 'react'
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { captureView } from '@/platform/files/capture'
+import { useTheme } from '../theme'
+
+const Capturing = createContext(false)
+
+/** Whether a picture is being taken. Then lists draw all their rows, and buttons hide that mean nothing in a picture. */
+export const useCapturing = () => use(Capturing)
+
+/** Gives a JPEG picture of the region as a data address. */
+export type Capture = () => Promise<string>
+
+/** In milliseconds, for all to be drawn that stands in a picture alone. */
+const DRAWING = 50
+
+type Props = {
+  ref: Ref<{ capture: Capture }>
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** What it holds can leave the app as a picture. */
+export function CaptureRegion({ ref, style, children }: Props) {
+  const { inks, space } = useTheme()
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const [isCapturing, setCapturing] = useState(false)
+
+  useImperativeHandle(ref, () => ({
+    async capture() {
+      setCapturing(true)
+      await new Promise((resolve) => setTimeout(resolve, DRAWING))
+      try {
+        return await captureView(view)
+      } finally {
+        setCapturing(false)
+      }
+    },
+  }))
+
+  return (
+    <View
+      ref={view}
+      collapsable={false} // else Android has no view to take a picture of
+      style={[{ backgroundColor: inks.page }, isCapturing && { paddingVertical: space(4) }, style]}
+    >
+      <Capturing value={isCapturing}>{children}</Capturing>
+    </View>
+  )
+}

@@ -1,0 +1,23 @@
+import { View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { forCustomer } from '@/platform/app/build'
+import { ConfiguredIcon } from './ConfiguredIcon'
+import { useTheme } from '../theme'
+
+/** Languages without a flag have a sign of their own, which needs a light ground. */
+export function LanguageFlag({ language }: { language: string }) {
+  const { icon, inks } = useTheme()
+  const side = icon.tile
+  const flag = resolveIcon(language)
+  if (flag) return <ConfiguredIcon icon={flag} width={side} height={side} />
+  const disc = { width: side, height: side, borderRadius: side / 2, backgroundColor: inks.white }
+  return (
+    <View style={[disc, { alignItems: 'center', justifyContent: 'center' }]}>
+      <ConfiguredIcon
+        icon={{ svg: forCustomer('ic_language', 'ic_language_partner') }}
+        width={icon.row}
+        height={icon.row}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,32 @@
+import { Image } from 'expo-image'
+import type { Picture as Packaged } from '@/assets/images'
+import { isRightToLeft } from '@/platform/screen/direction'
+
+const mirrored = { transform: [{ scaleX: -1 }] }
+
+type Props = {
+  /** A packaged picture, or the address of one. */
+  source: Packaged | string
+  width: number
+  height: number
+  /** Replaces every colour; for silhouettes. */
+  tint?: string
+  /** How it fills its size if the proportions differ. */
+  fit?: 'contain' | 'cover' | 'fill'
+  /** An arrow, or what leans to one side: it turns round where the layout runs from right to left. */
+  isDirected?: boolean
+}
+
+/** A picture without meaning of its own. It keeps its place while it loads and if it can't be loaded. */
+export const Picture = ({ source, width, height, tint, fit = 'contain', isDirected = false }: Props) => (
+  <Image
+    source={source}
+    style={[{ width, height }, isDirected && isRightToLeft() && mirrored]}
+    tintColor={tint}
+    contentFit={fit}
+    // A file of the phone needs no copy, which would still show when the file has changed.
+    cachePolicy={typeof source === 'string' && source.startsWith('file:') ? 'memory' : 'disk'}
+    accessible={false}
+    aria-hidden
+  />
+)

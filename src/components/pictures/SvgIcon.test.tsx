@@ -1,0 +1,39 @@
+import { render } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { compose } from '@/assets/drawing'
+import { svgs } from '@/assets/svgs'
+import type { SvgKey } from '@/assets/svgs'
+import { lightColours, palettes } from '@/core/theme/colours'
+import { SvgIcon } from './SvgIcon'
+import type { IconState } from './SvgIcon'
+
+vi.mock(import('@/assets/drawing'), { spy: true })
+const composed = vi.mocked(compose)
+afterEach(() => void composed.mockClear())
+
+test('no icon is composed before it is drawn, nor again when it is drawn anew', () => {
+  expect(composed).not.toHaveBeenCalled()
+  const icons = () => (Object.keys(svgs) as SvgKey[]).slice(0, 40).map((key) => <SvgIcon key={key} name={key} />)
+  const { rerender } = render(<div>{icons()}</div>)
+  expect(composed).toHaveBeenCalledTimes(40)
+  rerender(<div>{icons()}</div>)
+  expect(composed).toHaveBeenCalledTimes(40)
+})
+
+const drawn = (name: string, state: IconState = {}) =>
+  decodeURIComponent(render(<SvgIcon name={name} {...state} />).container.querySelector('img')?.src ?? '')
+
+test.each<[IconState, string]>([
+  [{ isWhiteColor: true, enable: false, selected: false }, lightColours.white],
+  [{ enable: false, selected: false }, palettes.lightTheme.textSecondary],
+  [{ selected: false }, palettes.lightTheme.textPrimary],
+])('with %j an icon in the colours of the theme has one colour, and others keep theirs', (state, colour) => {
+  const colours = drawn('moon-Bill-payment', state).match(/#[\da-f]+/gi)
+  expect([...new Set(colours)]).toEqual([colour])
+  expect(drawn('ic_insurance_ca', state)).toBe(drawn('ic_insurance_ca'))
+})
+
+test('a name counts however it is written, and one that means nothing shows a question mark', () => {
+  expect(drawn(' IC_ScanPay ')).toBe(drawn('ic_scanpay'))
+  expect(drawn('ic_no_such_icon')).toContain('>?</text>')
+})

@@ -1,0 +1,37 @@
+import { compose } from '@/assets/drawing'
+import { messages } from '@/assets/drawings/messages'
+import { useText } from '@/localisation/strings'
+import { Svg } from '@/platform/views/svg'
+import { Button } from '../buttons/Button'
+import { Message } from './Message'
+import { useTheme } from '../theme'
+
+type Props = {
+  /** Why, in the user's language. */
+  reason?: string
+  onRetry: () => void
+}
+
+/** What a page says that could not be loaded. Nobody takes it for an empty one. */
+export function CouldNotLoad({ reason, onRetry }: Props) {
+  const { inks, size } = useTheme()
+  const text = useText()
+  const side = size(55)
+  return (
+    <Message
+      role="alert"
+      picture={<Svg text={compose(messages.noConnection, { a: inks.accent })} width={side} height={side} />}
+      ground="tint"
+      title={reason ?? text('error.message.serverError2')}
+    >
+      <Button
+        title={text('common.tryAgain')}
+        variant="border"
+        isSmall
+        isDisableAfterClick={false}
+        onPress={onRetry}
+        style={{ minWidth: size(150), marginTop: size(10) }}
+      />
+    </Message>
+  )
+}

@@ -1,0 +1,59 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { useText } from '@/localisation/strings'
+import { Button } from '../buttons/Button'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
+import { Message } from './Message'
+import { useTheme } from '../theme'
+
+type ListEmptyProps = {
+  /** "common.noDataFound", unless given. */
+  message?: string
+  /** "common.noRecordFoundMsg", unless given. */
+  descriptions?: string
+  /** The name of what the list is about; with it stands an invitation to try that. */
+  module?: string
+  onPress?: () => void
+  /** A key, or the address of a picture. */
+  iconName?: string
+  isHideEmptyMsg?: boolean
+  isHideEmptyIcon?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** What a list without rows says of itself. */
+export function ListEmptyComponent(props: ListEmptyProps) {
+  const { module, onPress, iconName = 'ic_empty_view', isHideEmptyMsg, isHideEmptyIcon, style } = props
+  const { size } = useTheme()
+  const text = useText()
+  const { message = text('common.noDataFound'), descriptions = text('common.noRecordFoundMsg') } = props
+  const side = size(55)
+  return (
+    <Message
+      picture={
+        !isHideEmptyIcon && <ConfiguredIcon icon={resolveIcon(iconName)} width={side} height={side} selected={false} />
+      }
+      ground="pale"
+      title={isHideEmptyMsg ? undefined : message}
+      description={descriptions}
+      style={style}
+    >
+      {!!module && (
+        <Button
+          title={text('common.emptyListLinkMessage', { module })}
+          variant="text"
+          allCaps={false}
+          isSmall
+          onPress={onPress}
+          testLabel="btnEmptyMsg"
+        />
+      )}
+    </Message>
+  )
+}
+
+/** Lets a list fill its place, with the message in the middle if it is empty. */
+export const contentContainerStyle = (list?: readonly unknown[]): ViewStyle => ({
+  flexGrow: 1,
+  justifyContent: list?.length ? undefined : 'center',
+})

@@ -1,0 +1,32 @@
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import type { Ink } from '@/core/theme/inks'
+import { useText } from '@/localisation/strings'
+import { TextView } from '../text/TextView'
+import { WaitingDots } from './WaitingDots'
+import { useTheme } from '../theme'
+
+type Props = {
+  dotColor?: Ink
+  isShowLoadingText?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** Stands where the content will stand. */
+export function ListLoader({ dotColor, isShowLoadingText = true, style }: Props) {
+  const { space } = useTheme()
+  const text = useText()
+  return (
+    <View
+      role="progressbar"
+      aria-label={text('common.loading')}
+      style={[
+        { flexGrow: 1, alignItems: 'center', justifyContent: 'center', marginVertical: space(2), gap: space(2) },
+        style,
+      ]}
+    >
+      <WaitingDots color={dotColor} />
+      {isShowLoadingText && <TextView ink="quiet">{text('common.loading')}</TextView>}
+    </View>
+  )
+}

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
+import type { Ink } from '@/core/theme/inks'
+import { TextView } from '../text/TextView'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ size, space }: Theme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space(4), gap: space(1) },
+    disc: {
+      width: size(100),
+      height: size(100),
+      marginBottom: space(2),
+      borderRadius: size(50),
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    centred: { textAlign: 'center' },
+  })
+
+type Props = {
+  picture?: ReactNode
+  /** Of the disc under the picture. */
+  ground: Ink
+  title?: string
+  description?: string
+  /** What the user can do about it. */
+  children?: ReactNode
+  role?: ViewProps['role']
+  style?: StyleProp<ViewStyle>
+}
+
+/** What stands in place of content that isn't there. */
+export function Message({ picture, ground, title, description, children, role, style }: Props) {
+  const styles = useStyles(makeStyles)
+  const { inks } = useTheme()
+  return (
+    <View role={role} style={[styles.page, style]}>
+      {picture && <View style={[styles.disc, { backgroundColor: inks[ground] }]}>{picture}</View>}
+      {!!title && (
+        <TextView kind="heading" weight="bold" style={styles.centred}>
+          {title}
+        </TextView>
+      )}
+      {!!description && (
+        <TextView ink="quiet" style={styles.centred}>
+          {description}
+        </TextView>
+      )}
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { paymentStates } from '@/banking/receipt/receiptStates'
+import type { PaymentStatus } from '@/banking/payment/types'
+import { useText } from '@/localisation/strings'
+import { Button } from '../buttons/Button'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
+import { TapGuard } from '../buttons/TapGuard'
+import { TextView } from '../text/TextView'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1 },
+    outcome: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3), padding: space(4) },
+    message: { textAlign: 'center' },
+    foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
+  })
+
+type Props = {
+  status?: PaymentStatus
+  message: string
+  /** Name of a picture in place of the usual one, or its address. */
+  image?: string
+  onBackPress: () => void
+}
+
+/** How something has ended, and the way on. It fills the place that it gets. */
+export function ResultView({ status = 'success', message, image, onBackPress }: Props) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { picture, ink } = paymentStates[status].result
+  return (
+    <View style={styles.page}>
+      <View role="alert" style={styles.outcome}>
+        <ConfiguredIcon
+          icon={resolveIcon(image) ?? { image: picture }}
+          width={icon.outcome}
+          height={icon.outcome}
+          tint={inks[ink]}
+        />
+        <TextView
+          kind="heading"
+          weight="bold"
+          ink={ink}
+          role="heading"
+          style={styles.message}
+          testLabel="tvSuccessFailureMsg"
+        >
+          {message}
+        </TextView>
+      </View>
+      <View style={styles.foot}>
+        <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackPress} testLabel="btnEdit" />
+        <TapGuard />
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { useText } from '@/localisation/strings'
+import { ImageTextButton } from '../buttons/ImageTextButton'
+import { TextView } from '../text/TextView'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+
+type Props = {
+  onRetry: () => void
+  /** On the accent, not on the page. */
+  isOnAccent?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingHorizontal: space(4) },
+    reason: { flex: 1 },
+  })
+
+/** Stands for a part of a page that could not be loaded, while the other parts work. */
+export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
+  const text = useText()
+  const styles = useStyles(makeStyles)
+  return (
+    <View role="alert" style={[styles.row, style]}>
+      <TextView kind="caption" ink={isOnAccent ? 'white' : 'quiet'} style={styles.reason}>
+        {text('error.message.serverError2')}
+      </TextView>
+      <ImageTextButton
+        name={text('common.tryAgain')}
+        weight="bold"
+        ink={isOnAccent ? 'white' : 'tone'}
+        onPress={onRetry}
+      />
+    </View>
+  )
+}

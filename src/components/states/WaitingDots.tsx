@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing, Platform, StyleSheet, View } from 'react-native'
+import type { Ink } from '@/core/theme/inks'
+import { isMotionReduced } from '@/platform/screen/motion'
+import { useTheme } from '../theme'
+
+const PERIOD = 1200
+
+/** Three dots that swell one after another. */
+export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
+  const { inks, size } = useTheme()
+  const [turn] = useState(() => new Animated.Value(1))
+
+  useEffect(() => {
+    if (isMotionReduced()) return
+    turn.setValue(0)
+    const motion = Animated.loop(
+      Animated.timing(turn, {
+        toValue: 3,
+        duration: PERIOD,
+        easing: Easing.linear,
+        useNativeDriver: Platform.OS !== 'web',
+        isInteraction: false, // else long lists wait with their next rows until it ends
+      }),
+    )
+    motion.start()
+    return () => motion.stop()
+  }, [turn])
+
+  const side = size(12)
+  return (
+    <View style={[styles.row, { gap: size(4), height: size(20) }]}>
+      {[0, 1, 2].map((place) => {
+        const swell = (small: number) =>
+          turn.interpolate({
+            inputRange: [0, 1, 2, 3],
+            outputRange: [0, 1, 2, 0].map((at) => (at === place ? 1 : small)),
+          })
+        const look = { opacity: swell(0.5), transform: [{ scale: swell(0.57) }] }
+        return (
+          <Animated.View
+            key={place}
+            style={[{ width: side, height: side, borderRadius: side / 2, backgroundColor: inks[color] }, look]}
+          />
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' } })

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native'
+import { SideScroll } from '../layout/SideScroll'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+import { useTabs } from './useTabs'
+
+type Props = {
+  /** One without a title isn't shown, but keeps its place. */
+  titles: readonly string[]
+  position: number
+  onTitlePress: (position: number) => void
+}
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    /** Leaves room for the ring round the title that has the focus. */
+    titles: { paddingHorizontal: space(2), paddingVertical: space(1) },
+    title: { paddingHorizontal: space(2) },
+    line: {
+      position: 'absolute',
+      bottom: size(3),
+      start: space(2),
+      width: size(20),
+      height: 3,
+      borderRadius: 2,
+      backgroundColor: inks.second,
+    },
+  })
+
+/** Titles of the lists that a menu or a report is made of. */
+export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
+  const styles = useStyles(makeStyles)
+  const { list, tab } = useTabs(titles, position, onTitlePress)
+  return (
+    <View {...list}>
+      <SideScroll current={position} style={styles.titles}>
+        {titles.map((title, index) => {
+          if (!title) return <View key={index} />
+          const isSelected = index === position
+          return (
+            <TouchableButton key={index} {...tab(index)} style={styles.title}>
+              <TextView weight={isSelected ? 'bold' : 'regular'} ink={isSelected ? 'tone' : 'ink'} numberOfLines={1}>
+                {title}
+              </TextView>
+              {isSelected && <View style={styles.line} />}
+            </TouchableButton>
+          )
+        })}
+      </SideScroll>
+    </View>
+  )
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { SideScroll } from '../layout/SideScroll'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
+import { useTheme } from '../theme'
+import { useTabs } from './useTabs'
+
+type Props = {
+  titles: readonly string[]
+  current: number
+  onChoose: (index: number) => void
+  /** How many tabs share the width. */
+  numOfItems: number
+}
+
+/** Names of pages. A keyboard reaches the current one, and the others from there by arrow keys. */
+export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
+  const { inks, space, touch } = useTheme()
+  const [width, setWidth] = useState(0)
+  const { list, tab } = useTabs(titles, current, onChoose)
+
+  return (
+    <View
+      {...list}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={{ borderBottomWidth: 1, borderColor: inks.line }}
+    >
+      <SideScroll current={current}>
+        {titles.map((title, index) => {
+          const isSelected = index === current
+          return (
+            <TouchableButton
+              key={index}
+              {...tab(index)}
+              style={{
+                minWidth: width / numOfItems,
+                minHeight: touch,
+                paddingHorizontal: space(1),
+                borderRadius: 0,
+                borderBottomWidth: 2,
+                borderColor: isSelected ? inks.tone : 'transparent',
+              }}
+            >
+              <TextView
+                weight="semibold"
+                ink={isSelected ? 'tone' : 'quiet'}
+                numberOfLines={1}
+                style={{ textAlign: 'center' }}
+              >
+                {title}
+              </TextView>
+            </TouchableButton>
+          )
+        })}
+      </SideScroll>
+    </View>
+  )
+}

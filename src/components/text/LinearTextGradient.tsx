@@ -1,0 +1,26 @@
+import { Text } from 'react-native'
+import { mix, readable } from '@/core/theme/contrast'
+import { TextView } from './TextView'
+import type { TextViewProps } from './TextView'
+import { useTheme } from '../theme'
+
+/** What is written as one sign: a letter with its marks, in Burmese also the letters stacked below it. */
+const SIGNS = /(?:\P{M}\p{M}*\u1039)*\P{M}\p{M}*/gu
+
+/** A text whose colour changes from its first letter to its last. */
+export function LinearTextGradient({ children, ...rest }: TextViewProps & { children: string }) {
+  const { colors, inks } = useTheme()
+  const signs = children.match(SIGNS) ?? []
+  return (
+    <TextView {...rest}>
+      {signs.map((sign, index) => {
+        const colour = mix(colors.linearStart, colors.linearEnd, index / Math.max(1, signs.length - 1))
+        return (
+          <Text key={index} style={{ color: readable(colour, inks.page) }}>
+            {sign}
+          </Text>
+        )
+      })}
+    </TextView>
+  )
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { goBack } from '@/navigation/navigator'
+import { Picture } from '../pictures/Picture'
+import { SearchBox } from '../fields/SearchBox'
+import type { SearchBoxProps } from '../fields/SearchBox'
+import { StepProgressBar } from './StepProgressBar'
+import { TextView } from '../text/TextView'
+import { BackButton, MenuButton, SearchButton } from './toolbarButtons'
+import type { MenuButtonProps } from './toolbarButtons'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
+  /** A button that shows and hides the search box. */
+  searchable?: boolean
+  /** If given, the screen alone decides whether the search box shows. */
+  visibleSearch?: boolean
+  onVisibleSearch?: (isVisible: boolean) => void
+  /** What "Cancel" does, in place of hiding the search box. */
+  onSearchCancel?: () => void
+  /** Whether the search box has a button "Cancel". */
+  isCancel?: boolean
+}
+
+type CustomToolbarProps = Search &
+  (MenuButtonProps | { rightMenu?: undefined }) & {
+    title?: string
+    description?: string
+    isBack?: boolean
+    /** One screen back, unless given. */
+    onBackPress?: () => void
+    /** What else stands at the end of the first row. */
+    rightMenuRenderChilds?: ReactNode
+    /** The steps of a longer way; only their number matters. */
+    stepsLabelArrayModel?: readonly unknown[]
+    selectedIndex?: number
+    /** The rounded edge of the page that begins below. */
+    isCorner?: boolean
+    isLogo?: boolean
+  }
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    bar: { backgroundColor: inks.ground, overflow: 'hidden' },
+    mark: { position: 'absolute', top: -size(25), end: 0 },
+    top: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(46),
+      paddingStart: space(3),
+      paddingEnd: space(2),
+    },
+    end: { flexDirection: 'row', alignItems: 'center', marginStart: 'auto' },
+    // No padding: browsers would draw the first line that is too many into it.
+    words: { marginHorizontal: space(4), marginBottom: space(2) },
+    lip: {
+      height: radius.sheet,
+      marginTop: space(1),
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+  })
+
+/** The header of a screen. */
+export function CustomToolbar(props: CustomToolbarProps) {
+  const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
+  const { searchable, visibleSearch, onVisibleSearch, onSearchCancel, isCancel = true, onSearchText } = props
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const [isOpen, setOpen] = useState(false)
+  const isSearching = visibleSearch ?? isOpen
+
+  const show = (isVisible: boolean) => {
+    onVisibleSearch?.(isVisible)
+    setOpen(isVisible)
+  }
+  const toggle = () => {
+    // A list must not stay filtered by words that nobody sees.
+    if (isSearching) onSearchText?.('')
+    show(!isSearching)
+  }
+
+  return (
+    <View style={styles.bar}>
+      {isLogo && (
+        <View style={styles.mark}>
+          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+        </View>
+      )}
+      <View style={styles.top}>
+        {isBack && <BackButton onPress={onBackPress} />}
+        {isSearching && (
+          <SearchBox
+            {...props}
+            autoFocus={props.autoFocus ?? isOpen}
+            hasIcon={!searchable}
+            onCancel={isCancel ? (onSearchCancel ?? (() => show(false))) : undefined}
+          />
+        )}
+        <View style={styles.end}>
+          {searchable && <SearchButton onPress={toggle} isOpen={isSearching} />}
+          {props.rightMenuRenderChilds}
+          {props.rightMenu !== undefined && <MenuButton {...props} />}
+        </View>
+      </View>
+      {!!title?.trim() && (
+        <TextView kind="title" weight="bold" ink="white" role="heading" numberOfLines={2} style={styles.words}>
+          {title}
+        </TextView>
+      )}
+      {!!description?.trim() && (
+        <TextView weight="semibold" ink="white" style={styles.words} testLabel="tv-description">
+          {description}
+        </TextView>
+      )}
+      {props.stepsLabelArrayModel && (
+        <StepProgressBar data={props.stepsLabelArrayModel} selectedIndex={props.selectedIndex} />
+      )}
+      {isCorner && <View style={styles.lip} />}
+    </View>
+  )
+}

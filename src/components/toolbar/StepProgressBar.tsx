@@ -1,0 +1,36 @@
+import { View } from 'react-native'
+import { useTheme } from '../theme'
+
+type Props = {
+  /** The steps; only their number matters. */
+  data?: readonly unknown[]
+  /** The step that the user is at, from 0. */
+  selectedIndex?: number
+}
+
+/** White, faintly. */
+const track = 'rgba(255, 255, 255, 0.3)'
+
+/** Grows from one part of the way to the whole of it. */
+export function StepProgressBar({ data = [], selectedIndex = 0 }: Props) {
+  const { inks, size, space } = useTheme()
+  const left = Math.max(1, data.length - selectedIndex)
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={data.length}
+      aria-valuenow={selectedIndex + 1}
+      style={{ marginHorizontal: space(4), marginBottom: space(2), borderRadius: size(4), backgroundColor: track }}
+    >
+      <View
+        style={{
+          height: size(5),
+          width: data.length > 0 ? `${100 / left}%` : size(5),
+          borderRadius: size(4),
+          backgroundColor: inks.white,
+        }}
+      />
+    </View>
+  )
+}

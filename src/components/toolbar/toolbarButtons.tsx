@@ -1,0 +1,102 @@
+import { StyleSheet, View } from 'react-native'
+import type { ImageKey } from '@/assets/images'
+import { images } from '@/assets/images'
+import { resolveIcon } from '@/assets/resolveIcon'
+import type { SvgKey } from '@/assets/svgs'
+import { useText } from '@/localisation/strings'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
+import { Picture } from '../pictures/Picture'
+import { TextView } from '../text/TextView'
+import { TouchableButton } from '../buttons/TouchableButton'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    back: { flexDirection: 'row', alignItems: 'center' },
+    menu: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingHorizontal: space(2) },
+    search: { alignItems: 'center' },
+    count: {
+      minWidth: size(20),
+      height: size(20),
+      paddingHorizontal: size(6),
+      borderRadius: size(10),
+      backgroundColor: inks.white,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+  })
+
+export function BackButton({ onPress }: { onPress: () => void }) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <TouchableButton label={text('lbl.back')} onPress={onPress} style={styles.back} testLabel="itbLeftArrow">
+      <Picture source={images.IC_LeftArrow} width={icon.bar} height={icon.bar} tint={inks.white} isDirected />
+      <TextView weight="bold" ink="white">
+        {text('lbl.back')}
+      </TextView>
+    </TouchableButton>
+  )
+}
+
+export function SearchButton({ onPress, isOpen }: { onPress: () => void; isOpen: boolean }) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <TouchableButton
+      label={text('common.searchHere')}
+      aria-expanded={isOpen}
+      onPress={onPress}
+      style={styles.search}
+      testLabel="itbSearchMenu"
+    >
+      <Picture source={images.SEARCH_ICON} width={icon.bar} height={icon.bar} tint={inks.white} />
+    </TouchableButton>
+  )
+}
+
+export type MenuButtonProps = {
+  /** Shown if there is no icon, else only spoken. */
+  rightMenu: string
+  rightIcon?: ImageKey | SvgKey
+  /** Shown before the icon, such as how many filters are set. */
+  rightCount?: number
+  onRightMenuPress: () => void
+}
+
+export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPress }: MenuButtonProps) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton
+      label={rightCount > 0 ? `${rightMenu} ${rightCount}` : rightMenu}
+      onPress={onRightMenuPress}
+      style={styles.menu}
+      testLabel="itbRightMenuWithoutSearch"
+    >
+      {rightCount > 0 && (
+        <View style={styles.count}>
+          <TextView kind="caption" weight="bold" ink="ground">
+            {rightCount}
+          </TextView>
+        </View>
+      )}
+      {rightIcon ? (
+        <ConfiguredIcon
+          icon={resolveIcon(rightIcon)}
+          width={icon.row}
+          height={icon.row}
+          tint={inks.white}
+          isWhiteColor
+        />
+      ) : (
+        <TextView weight="bold" ink="white">
+          {rightMenu}
+        </TextView>
+      )}
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,23 @@
+import { asText } from '../values/convert'
+import { getValueUsingKey } from '../values/paths'
+import { isEmpty } from '../values/validators'
+
+/** `value` is a path into each row. */
+export type CsvColumn = Readonly<{ label: string; value: string }>
+
+const quote = (cell: string) => (/[",\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell)
+const line = (cells: readonly string[]) => `${cells.map(quote).join(',')}\n`
+
+/** A backtick before each value has programs take it for a text: no number loses a zero, and no formula is run. */
+export const toCsv = (columns: readonly CsvColumn[], rows: readonly unknown[]) =>
+  [
+    line(columns.map(({ label }) => label)),
+    ...rows.map((row) =>
+      line(
+        columns.map(({ value: path }) => {
+          const value = getValueUsingKey(path, row)
+          return `\`${isEmpty(value) ? '' : asText(value)}`
+        }),
+      ),
+    ),
+  ].join('')

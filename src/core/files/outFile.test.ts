@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { toCsv } from './csv'
+import { pictureFile, safeFileName } from './outFile'
+
+test.each([
+  ['Receipt_1.jpg', 'Receipt_1.jpg'],
+  ['../../data/settings.json', '_.._data_settings.json'],
+  ['C:\\a\nb?.pdf', 'C_a_b_.pdf'],
+  ['.hidden', 'hidden'],
+  ['/', '_'],
+  ['..', 'File'],
+  [`${'long'.repeat(99)}.csv`, `${'long'.repeat(24)}.csv`],
+])('the file name %j becomes %j', (name, safe) => expect(safeFileName(name)).toBe(safe))
+
+test.each(['', 'data:,'])('%j is no picture, and becomes no file', (address) => {
+  expect(() => pictureFile('Report', address)).toThrow('No picture')
+})
+
+test('commas, quotes and line ends in a table shift no column', () => {
+  const columns = [
+    { label: 'To, from', value: 'name' },
+    { label: 'Amount', value: 'amount' },
+  ]
+  const rows = [{ name: 'Hla "Hla", Ltd', amount: 0 }, { name: '=1\n+1' }]
+  expect(toCsv(columns, rows)).toBe('"To, from",Amount\n"`Hla ""Hla"", Ltd",`0\n"`=1\n+1",`\n')
+})

@@ -1,0 +1,111 @@
+import { describe, expect, test } from 'vitest'
+import {
+  addCommas,
+  extractBalance,
+  extractTotalBalance,
+  extractUserAccountBalance,
+  formatNumber,
+  money,
+  removeCommas,
+  toDecimal,
+} from './amounts'
+
+test.each<[unknown, number, string]>([
+  [1234567.891, 2, '1,234,567.89'],
+  [1234567.891, 3, '1,234,567.891'],
+  [1234567.891, 0, '1,234,568'],
+  ['1,234.5', 2, '1,234.50'],
+  ['12 500', 2, '12,500.00'],
+  ['1000.50 Ks', 2, '1,000.50'],
+  ['+5', 2, '5.00'],
+  [1.005, 2, '1.01'],
+  [-1.005, 2, '-1.01'],
+  [-0.001, 2, '0.00'],
+  [-1234, 2, '-1,234.00'],
+  [5.5e-17, 2, '0.00'],
+  ['1e-999999999', 2, '0.00'],
+  ['90071992547409.93', 2, '90,071,992,547,409.93'],
+  [undefined, 2, '0.00'],
+  ['abc', 2, '0'],
+  ['', 2, '0'],
+  [[1, 2], 2, '0'],
+  ['1e999999999', 2, '0'],
+  [1234.5, NaN, '1,234.50'],
+])('formatNumber(%j, %j) is %j', (value, precision, text) => {
+  expect(formatNumber(value, precision)).toBe(text)
+})
+
+test.each<[unknown, Parameters<typeof money>[1], string]>([
+  [1500, { sign: 'in', grouped: true, code: 'after' }, '+ 1,500.00 Ks'],
+  ['20', { sign: 'out', grouped: true, code: 'after' }, '- 20.00 Ks'],
+  [12.75, { sign: 'in', grouped: true, code: 'after', unit: 'POINTS' }, '+ 12 Pts'],
+  [undefined, { grouped: true, code: 'after' }, '0.00 Ks'],
+  ['-2500', { sign: 'own', code: 'bracketed' }, '- 2500.00 Ks'],
+  [2500, { sign: 'own', code: 'bracketed' }, '+ 2500.00 Ks'],
+  [0, { sign: 'own', code: 'bracketed' }, '0.00 Ks'],
+  [250020, { grouped: true, code: 'before' }, 'Ks 250,020.00'],
+  [-5, { grouped: true }, '-5.00'],
+  ['90071992547409.93', { sign: 'out', grouped: true }, '- 90,071,992,547,409.93'],
+])('money(%j, %j) is "%s"', (value, style, text) => {
+  expect(money(value, style, { currency: 'Ks', precision: 2 })).toBe(text)
+})
+
+test('amounts add up without the errors of floats', () => {
+  expect(toDecimal('0.1')?.plus(0.2).eq('0.3')).toBe(true)
+})
+
+test.each<[unknown, unknown]>([
+  ['1234567', '1,234,567'],
+  ['1,234 567', '1,234,567'],
+  ['-1234', '-1,234'],
+  ['1234.56789', '1,234.56789'],
+  ['Ks 123456', 'Ks123,456'],
+  [1234, 1234],
+  [undefined, undefined],
+])('addCommas(%j) is %j', (value, text) => {
+  expect(addCommas(value)).toBe(text)
+})
+
+test('removeCommas takes blanks, too, and leaves what is no text', () => {
+  expect([removeCommas(' 1,234 567.5 '), removeCommas(5)]).toEqual(['1234567.5', 5])
+})
+
+describe('balances', () => {
+  const format = { currencySymbol: 'Ks', precision: 2 }
+  const answer = (...balanceData: unknown[]) => ({ data: { balanceData } })
+  const money = { pouchExternalId: 'EMONEY_1', unusedValueMajor: 10.5 }
+  const savings = { pouchExternalId: 'VIDIV', unusedValueMajor: '4.25' }
+  const points = { pouchExternalId: 'POINTS', unusedValueMajor: 300 }
+  const unreadable = { pouchExternalId: 'EMONEY_1', unusedValueMajor: 'n/a' }
+
+  test.each([
+    ['the e-money pouch', { walletResponse: answer(savings, money) }, 'Ks 10.50'],
+    ['another field', { walletResponse: answer({ ...money, held: 3 }), balanceKey: 'held' }, 'Ks 3.00'],
+    ['an empty value', { walletResponse: answer({ ...money, unusedValueMajor: '' }) }, 'Ks 0.00'],
+    ['an absent pouch', { walletResponse: answer(savings), precision: 0 }, 'Ks 0.00'],
+    ['no symbol', { walletResponse: answer(savings), currencySymbol: '' }, '0.00'],
+    ['points', { walletResponse: answer(money, points), findID: 'POINTS' }, '300'],
+    ['absent points', { walletResponse: answer(money), findID: 'POINTS' }, '0'],
+    ['a value that cannot be read', { walletResponse: answer(unreadable) }, ''],
+    ['no pouches', { walletResponse: answer() }, ''],
+    ['a failed answer', { walletResponse: { data: null } }, ''],
+    ['no answer', { walletResponse: null }, ''],
+  ])('one pouch: %s', (_, options, text) => {
+    expect(extractBalance({ ...format, ...options })).toBe(text)
+  })
+
+  test.each([
+    ['money without points', answer(money, savings, points), 'Ks 14.75'],
+    ['one pouch that cannot be read', answer(savings, unreadable), ''],
+    ['no pouches', answer(), ''],
+    ['no answer', undefined, ''],
+  ])('all pouches: %s', (_, walletResponse, text) => {
+    expect(extractTotalBalance({ ...format, walletResponse })).toBe(text)
+  })
+
+  test('the wallets of the account spell their fields differently', () => {
+    const walletResponse = { Pouch: [{ UnUsedValueMajor: '0.1' }, { UnUsedValueMajor: 0.2 }] }
+    expect(extractUserAccountBalance({ ...format, precision: 1, walletResponse })).toBe('Ks 0.3')
+    expect(extractUserAccountBalance({ ...format, walletResponse: { Pouch: [] } })).toBe('')
+  })
+})

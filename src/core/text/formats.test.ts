@@ -1,0 +1,41 @@
+import { describe, expect, test } from 'vitest'
+import { formatBytes, formtedMobileNumber, getImageHeightFromRatio, maskString, windowPercentage } from './formats'
+
+describe('maskString', () => {
+  test.each([
+    ['0925000001', {}, '*******001'],
+    ['Ks 1,250.75', { lastCharacters: 0 }, 'Ks ********'],
+    ['Ks 1,250.75', { lastCharacters: '4', maskChar: '$&' }, 'Ks $&$&$&$&0.75'],
+    ['12', {}, '12'],
+    ['0925000001', { enabled: false }, '0925000001'],
+  ])('%j with %j', (text, options, masked) => {
+    expect(maskString(text, { enabled: true, ...options })).toBe(masked)
+  })
+})
+
+test.each<[string | number, string | number]>([
+  [5551234567, '555 123 4567'],
+  ['1-555-123-4567', '+1 555 123 4567'],
+  ['1551234567', '155 123 4567'],
+  ['09-250 001', '09-250 001'],
+  ['95551234567', '95551234567'],
+])('formtedMobileNumber(%j)', (value, text) => {
+  expect(formtedMobileNumber(value)).toBe(text)
+})
+
+test.each([
+  [0, 2, '0 Bytes'],
+  [-1, 2, '0 Bytes'],
+  [1000, 2, '1000 Bytes'],
+  [1024, 2, '1 KB'],
+  [1536, 2, '1.5 KB'],
+  [1536, -1, '2 KB'],
+  [1024 ** 5, 2, '1 PB'],
+])('formatBytes(%j, %j)', (bytes, decimals, text) => {
+  expect(formatBytes(bytes, decimals)).toBe(text)
+})
+
+test('sizes that cannot be computed never reach the layout', () => {
+  expect([windowPercentage(50, 375), windowPercentage(NaN, 375)]).toEqual([188, 375])
+  expect([getImageHeightFromRatio(2, 375), getImageHeightFromRatio(0, 375)]).toEqual([187.5, 0])
+})

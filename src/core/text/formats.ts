@@ -1,0 +1,41 @@
+import { asText, parseIntVal } from '../values/convert'
+import type { ConfiguredText } from '../values/convert'
+
+type MaskOptions = { enabled?: boolean; lastCharacters?: number | string; maskChar?: string }
+
+/** Hides digits and their separators, but for the last characters; letters and blanks stay. */
+export function maskString(
+  value: ConfiguredText,
+  { enabled, lastCharacters = 3, maskChar = '*' }: MaskOptions,
+): string {
+  const text = asText(value ?? '')
+  if (!enabled) return text
+  const hidden = Math.max(0, text.length - (parseIntVal(lastCharacters) || 0))
+  return text.slice(0, hidden).replace(/[\d,.]/g, () => maskChar) + text.slice(hidden)
+}
+
+/** "+1 555 123 4567" or "555 123 4567"; any other number comes back as it is. */
+export function formtedMobileNumber<T extends number | string>(value: T): T | string {
+  const parts = /^(1?)(\d{3})(\d{3})(\d{4})$/.exec(String(value).replace(/\D/g, ''))
+  if (!parts) return value
+  const [, country, area, exchange, line] = parts
+  return `${country && '+1 '}${area} ${exchange} ${line}`
+}
+
+const byteUnits = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
+
+export function formatBytes(bytes: number, decimals = 2): string {
+  if (!(bytes >= 1)) return '0 Bytes'
+  const unit = Math.min(Math.floor(Math.log2(bytes) / 10), byteUnits.length - 1)
+  return `${Number((bytes / 1024 ** unit).toFixed(Math.max(0, decimals)))} ${byteUnits[unit]}`
+}
+
+export function windowPercentage(percent = 100, width: number): number {
+  const pixels = Math.round((percent * width) / 100)
+  return Number.isFinite(pixels) ? pixels : width
+}
+
+export function getImageHeightFromRatio(ratio = 1, width: number): number {
+  const height = width / ratio
+  return Number.isFinite(height) ? height : 0
+}

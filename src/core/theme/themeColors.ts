@@ -1,0 +1,61 @@
+import { accents, lightColours, nightColours, palettes } from './colours'
+import { flavourRow } from '../constants'
+
+type Palette = typeof palettes.lightTheme & { accent: string; successGreen: string; activeBoxColor: string }
+
+export type ThemeColors = Readonly<typeof lightColours & Palette & { accentThird: string; accentOpacity: string }>
+
+/** A colour scheme of the bank's. The first whose `default` is 1 is in force. */
+export type ServerTheme = {
+  default: number | string
+  primaryColor: string
+  secondaryColor: string
+  textPrimary: string
+  textSecondary: string
+  backgroundColor: string
+}
+type LooseTheme = Partial<Record<keyof ServerTheme, unknown>> | null | undefined
+
+const choose = (configured: unknown, own: string) =>
+  typeof configured === 'string' && configured.trim() ? configured : own
+
+function palette(mode: keyof typeof palettes, ownAccent: string, serverThemes: unknown): Palette {
+  const themes: LooseTheme[] = Array.isArray(serverThemes) ? serverThemes : []
+  const server = themes.find((theme) => String(theme?.default) === '1')
+  const own = palettes[mode]
+  const accent = choose(server?.primaryColor, ownAccent)
+  return {
+    accent,
+    successGreen: accent,
+    activeBoxColor: accent,
+    accentSecond: choose(server?.secondaryColor, own.accentSecond),
+    textPrimary: choose(server?.textPrimary, own.textPrimary),
+    textSecondary: choose(server?.textSecondary, own.textSecondary),
+    background: choose(server?.backgroundColor, own.background),
+  }
+}
+
+type Choice = [mode: string, type: string, serverThemes: unknown, flavour: string]
+
+function mix(...[mode, type, serverThemes, flavour]: Choice): ThemeColors {
+  const isNight = mode === 'nightTheme'
+  const { accent, accentThird, accentOpacity } = flavourRow(flavour)
+  const ownAccent = Object.hasOwn(accents, type) ? accents[type as keyof typeof accents] : accent
+  return Object.freeze({
+    ...lightColours,
+    ...(isNight && nightColours),
+    ...palette(isNight ? 'nightTheme' : 'lightTheme', ownAccent, serverThemes),
+    accentThird,
+    accentOpacity,
+  })
+}
+
+let last: { choice: Choice; colours: ThemeColors } | undefined
+
+/**
+ * The colours to draw with; the same record as long as the choice is the same, so that nothing is redrawn.
+ */
+export function themeColors(...choice: Choice): ThemeColors {
+  if (!last?.choice.every((value, index) => value === choice[index])) last = { choice, colours: mix(...choice) }
+  return last.colours
+}

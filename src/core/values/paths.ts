@@ -1,0 +1,64 @@
+import { asText, type ConfiguredText } from './convert'
+import { isEmpty } from './validators'
+import { isRecord, overlay, readOwn } from './objects'
+
+/** "list[0].name" and "list.0.name" are the same. A path that is itself a key of the record is that key. */
+function read(path: string, data: unknown): unknown {
+  const inner = /\{([^}]*)\}/.exec(path)
+  const whole = inner ? path.split(inner[0]).join(asText(getValueUsingKey(inner[1], data))) : path
+  const keys = readOwn(data, whole) === undefined ? whole.replace(/^\[|\]/g, '').split(/[.[]/) : [whole]
+  return keys.reduce(readOwn, data)
+}
+
+/** Texts are joined by blanks, a record or list replaces what was found before it. */
+function readAlternatives(paths: readonly string[], data: unknown): unknown {
+  let result: unknown = ''
+  paths.forEach((path, position) => {
+    const value = read(path, data)
+    if (value === undefined || value === null || value === '') return
+    if (typeof value === 'object') result = value
+    else if (asText(value) !== result) result = asText(result) + (position > 0 ? ' ' : '') + asText(value)
+  })
+  return result
+}
+
+/**
+ * Reads a path of the bank's configuration: "accounts.{selectedIndex}.balance" takes a part of the path from
+ * the data, "firstName|lastName" joins what it finds.
+ */
+export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
+  if (isEmpty(path)) return path
+  const text = asText(path)
+  const value = text.includes('|') ? readAlternatives(text.split('|'), data) : read(text, data)
+  if (value === '-' && text.includes('FEES')) return '0.0'
+  return typeof value === 'string' ? value.trim() : value
+}
+
+/** Fills "Pay {amount} to {receiver.name}" in one pass: braces in a value stay what the user typed. */
+export const formatString = (template: ConfiguredText, data: unknown): string =>
+  asText(template ?? '').replace(/\{([^}]*)\}/g, (placeholder: string, path: string) =>
+    isEmpty(path) ? placeholder : asText(getValueUsingKey(path, data) ?? '-'),
+  )
+
+/** Records and lists are searched first: a record's own value counts once a plain member is reached. */
+function search(node: unknown, key: string): unknown {
+  if (typeof node !== 'object' || node === null) return ''
+  for (const member of Object.values(node) as unknown[]) {
+    const value = Array.isArray(node)
+      ? getElementValue({ response: member, searchKey: key })
+      : typeof member === 'object'
+        ? search(member, key)
+        : readOwn(node, key)
+    if (!isEmpty(value)) return value
+  }
+  return ''
+}
+
+/** The first value under the key at any depth; those of several keys ("firstName|lastName") are joined. */
+export function getElementValue({ response, searchKey }: { response: unknown; searchKey: ConfiguredText }): unknown {
+  if (isEmpty(searchKey)) return ''
+  return asText(searchKey)
+    .split('|')
+    .map((key) => search(response, key))
+    .reduce((result, value) => (isRecord(value) ? overlay(result, value) : (asText(result) + asText(value)).trim()), '')
+}

@@ -1,0 +1,44 @@
+import { isEmpty } from './validators'
+import { isRecord } from './objects'
+
+/**
+ * Turns one loose member of a server record into its type. What is blank, or of another kind, counts as missing, so
+ * that a default applies.
+ */
+export type Reader<Value> = (value: unknown) => Value | undefined
+export type Shape = Readonly<Record<string, Reader<unknown>>>
+/** The record that a shape reads. Members without a reader aren't in it. */
+export type Read<Members extends Shape> = {
+  readonly [Name in keyof Members]?: Exclude<ReturnType<Members[Name]>, undefined>
+}
+
+export const readAny: Reader<unknown> = (value) => (isEmpty(value) ? undefined : value)
+
+export const readText: Reader<string> = (value) =>
+  !isEmpty(value) && (typeof value === 'string' || typeof value === 'number') ? String(value) : undefined
+
+/** Any text counts as set, "false" too: so the bank's pages are written. */
+export const readFlag: Reader<boolean> = (value) => (isEmpty(value) ? undefined : Boolean(value))
+
+/** The first reader that can make something of the value. */
+export const readEither =
+  <One, Other>(one: Reader<One>, other: Reader<Other>): Reader<One | Other> =>
+  (value) =>
+    one(value) ?? other(value)
+
+export const readList =
+  <Item>(read: Reader<Item>): Reader<readonly Item[]> =>
+  (value) =>
+    Array.isArray(value) ? value.map(read).filter((item) => item !== undefined) : undefined
+
+export const readRecord =
+  <Members extends Shape>(shape: Members): Reader<Read<Members>> =>
+  (value) =>
+    isRecord(value) ? readMembers(shape, value) : undefined
+
+export const readMembers = <Members extends Shape>(shape: Members, record: Readonly<Record<string, unknown>>) =>
+  Object.fromEntries(
+    Object.entries(record)
+      .map(([name, value]) => [name, Object.hasOwn(shape, name) ? shape[name]?.(value) : undefined])
+      .filter(([, value]) => value !== undefined),
+  ) as Read<Members>

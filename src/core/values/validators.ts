@@ -1,0 +1,117 @@
+import dayjs from 'dayjs'
+import { Operator } from '../constants'
+import { asText, type ConfiguredText, parseFloatVal, parseIntVal } from './convert'
+
+/** Missing, or a blank text. 0, false, empty lists and empty records are values. */
+export const isEmpty = (value: unknown): value is '' | null | undefined =>
+  typeof value === 'string' ? value.trim() === '' : value === null || value === undefined
+
+/** Patterns come from the bank; one that can't be read gives nothing. */
+function compile(pattern: string) {
+  try {
+    return new RegExp(pattern)
+  } catch {
+    return undefined
+  }
+}
+
+export const validRegex = (value: ConfiguredText, pattern: string | null | undefined) =>
+  !isEmpty(value) && !isEmpty(pattern) && (compile(pattern)?.test(asText(value)) ?? false)
+
+type PatternRule = Readonly<{ key?: string | null; message?: string | null }> | null
+
+/** The verdict and message of the first rule that fails, or of the last one. */
+export function validRegexArray(
+  value: ConfiguredText,
+  rules: readonly PatternRule[] | null | undefined,
+  defaultMessage = '',
+) {
+  const untested = { test: false, validationMessage: '' }
+  let result = untested
+  if (isEmpty(value)) return untested
+  for (const rule of Array.isArray(rules) ? (rules as readonly PatternRule[]) : []) {
+    const { key, message } = rule ?? {}
+    if (isEmpty(key)) continue
+    const pattern = compile(key)
+    if (!pattern) return untested
+    result = { test: pattern.test(asText(value)), validationMessage: isEmpty(message) ? defaultMessage : message }
+    if (!result.test) break
+  }
+  return result
+}
+
+type Comparison = (left: number, right: number) => boolean
+
+/** Whether a condition of the bank's configuration holds. */
+export function isValidOperator(
+  value: unknown,
+  operator: string | null | undefined,
+  target: unknown,
+  { isEmptyOperatorAsEquals = false, isLengthCheck = false } = {},
+): boolean {
+  const isAbsent = value === undefined || value === null
+  const text = isAbsent ? (target === 'undefined' ? target : '') : asText(value)
+  const wanted = asText(target)
+  const byLength = (compare: Comparison) =>
+    isLengthCheck && Array.isArray(value) && !isEmpty(target) && compare(value.length, parseIntVal(target))
+  const byNumber = (compare: Comparison) => compare(parseFloatVal(text), parseFloatVal(wanted)) || byLength(compare)
+  const isSameLength = () => byLength((length, count) => length === count)
+
+  switch (isEmptyOperatorAsEquals && isEmpty(operator) ? Operator.equalsTo : operator) {
+    case Operator.equalsTo:
+      if (wanted.includes('|') && !isEmpty(value)) {
+        return wanted.split('|').some((one) => one === text || (one.includes(' ') && text.includes(one)))
+      }
+      return text === wanted || isSameLength() || (isEmpty(value) && target === 'undefined')
+    case Operator.notEqualsTo:
+      return text !== wanted || byLength((length, count) => length !== count)
+    case Operator.greaterThan:
+      return byNumber((left, right) => left > right)
+    case Operator.lessThan:
+      return byNumber((left, right) => left < right)
+    case Operator.greaterThanEqualsTo:
+      return byNumber((left, right) => left >= right)
+    case Operator.lessThanEqualsTo:
+      return byNumber((left, right) => left <= right)
+    case Operator.contains:
+      return !isAbsent && text.includes(wanted)
+    default:
+      return (!isAbsent && !isEmpty(text) && text === wanted) || isSameLength()
+  }
+}
+
+/**
+ * Whether a notice of this frequency may be shown again. A last time in the future, after a clock was set
+ * back, counts as never.
+ */
+export function isInAppNotificationShow(code: ConfiguredText, lastShownSeconds: number, now = new Date()): boolean {
+  const lastShown = dayjs.unix(dayjs.unix(lastShownSeconds).isAfter(now) ? 0 : lastShownSeconds)
+  switch (asText(code)) {
+    case '0':
+      return lastShown.unix() === 0
+    case '1':
+      return true
+    case '2':
+      return lastShown.isBefore(dayjs(now).subtract(24, 'hours'))
+    case '3':
+      return lastShown.isBefore(dayjs(now).subtract(1, 'week'))
+    case '4':
+      return lastShown.isBefore(dayjs(now).subtract(1, 'month'))
+    default:
+      return false
+  }
+}
+
+/** The text itself if it is an amount of at most 18 digits, 8 of them decimals; `null` if it isn't. */
+export function isValidAmount(amount: unknown): string | null {
+  if (isEmpty(amount)) return ''
+  if (typeof amount !== 'string' || amount.length > (amount.includes('.') ? 19 : 18)) return null
+  return /^\d+(\.\d{0,8})?$/.test(amount) ? amount : null
+}
+
+/** A missing text passes. */
+export const isURL = (text: unknown) => isEmpty(text) || /https?:\/\/\S/.test(asText(text))
+
+export const validCharacter = (text: unknown) => typeof text === 'string' && /^[A-Za-z\s]+$/.test(text)
+
+export const validateNumeric = (text: unknown) => typeof text === 'string' && /^\d+$/.test(text)

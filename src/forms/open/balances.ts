@@ -1,0 +1,80 @@
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord } from '@/core/values/objects'
+import { ApiEndpoints } from '@/network/endpoints'
+import type { ApiResponse } from '@/network/types'
+import { extractBalance, formatNumber, getCurrencyCode } from '@/store/bindings'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { ownCall } from '../request/listCalls'
+import { writeList } from './listHolder'
+import { load } from './lists'
+import { parseListResponse } from '../page/parseListResponse'
+import type { SideName, WalletSide } from '../page/types'
+import { typeText } from './typing'
+
+/** Asked for just as wallet fields do, so that one answer serves all. */
+const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
+
+/** Offers the balance of a wallet as the amount, until the user touches the field. */
+export function offerBalance(engine: Engine, field: Field) {
+  const findID = field.options.isGetFromBalanceReducer
+  const isUntouched = () => field.changes.updatedValue === undefined && isEmpty(field.options.updatedValue)
+  if (findID === undefined || !isUntouched()) return
+  void engine.askOnce(ownCall(balances, engine.fields.valueOf), ({ answer, isAccepted }) => {
+    const pouches = getValueUsingKey('data.balanceData', answer)
+    const hasWallet =
+      Array.isArray(pouches) && pouches.some((pouch) => isRecord(pouch) && pouch.pouchExternalId === findID)
+    if (!isAccepted || !hasWallet || !isUntouched()) return
+    typeText(engine, field, extractBalance({ walletResponse: answer, findID, currencySymbol: '' }))
+  })
+}
+
+const isSelector = ({ type }: WalletSide) => type === '1'
+
+/** The line under a wallet; "-" if the bank didn't say. */
+function balanceOf(side: WalletSide, walletResponse: Pick<ApiResponse, 'data'> | undefined) {
+  const { extrernalId: findID, isCurrency = true, balanceValue: balanceKey = '' } = side
+  if (findID === undefined && !isSelector(side)) return undefined
+  if (!isCurrency) return balanceKey
+  const amount = extractBalance({ walletResponse, findID, balanceKey, currencySymbol: '' })
+  return amount === '' ? '-' : `${getCurrencyCode()} ${formatNumber(amount)}`
+}
+
+/** Under a chosen wallet stands its own balance, whichever one the page names. */
+export function shownBalance(side: WalletSide = {}) {
+  const { selectedValue: wallet = {}, balance } = side
+  if (isEmpty(wallet.pouchExternalId)) return balance
+  return balanceOf({ ...side, extrernalId: asText(wallet.pouchExternalId) }, { data: { balanceData: [wallet] } })
+}
+
+const sides: readonly SideName[] = ['from', 'to']
+
+/** Loads the lists of the selectors, and one answer with the balances of the other wallets. */
+export function loadWallets(engine: Engine, field: Field) {
+  const { valueOf } = engine.fields
+  const sideOf = (side: SideName) => field.options[side] ?? {}
+  const show = (side: SideName, answer: ApiResponse | undefined) =>
+    writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
+
+  for (const side of sides.filter((name) => isSelector(sideOf(name)))) {
+    const source = sideOf(side).externalURL
+    if (source?.URL === undefined) continue
+    const listKey = source.listkey ?? source.listKey
+    void load(
+      engine,
+      { field, side },
+      {
+        call: () => ownCall(source, valueOf),
+        parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
+        use: (answer) => show(side, answer),
+      },
+    )
+  }
+  const named = sides.filter((name) => !isSelector(sideOf(name)))
+  if (named.length === 0) return
+  void engine.askOnce(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) =>
+    named.forEach((side) => show(side, isAccepted ? answer : undefined)),
+  )
+}

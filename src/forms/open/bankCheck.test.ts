@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest'
+import { field, offline, openForm } from './samples.testing'
+
+const mobile = field('text', 'mobile', {
+  label: 'Mobile number',
+  maxLength: '11',
+  onBlurURL: 'users/check/1',
+  blurBindIn: 'owner',
+  blurResponseField: 'name',
+})
+const page = [mobile, field('text', 'owner', { isDisabled: true })]
+const MIN = '09250000002'
+const minThu = { data: { name: 'Min Thu' } }
+const unknown = { responseCode: 1, errCode: '-120029' }
+
+test('a complete number brings its owner, and a refused one takes the name away and names the reason', async () => {
+  const { at, calls, errorOf, form, values } = openForm(page)
+  at('mobile').set(MIN)
+  expect(calls[0]).toMatchObject({ url: 'users/check', request: { data: { validateType: '1', mobile: MIN } } })
+  await calls[0]?.answer(minThu)
+  expect(values('owner')).toEqual(['Min Thu'])
+
+  at('mobile').set('09250000009')
+  await calls[1]?.answer(unknown)
+  expect(values('mobile', 'owner')).toEqual(['09250000009', ''])
+  expect(errorOf('mobile')).toBeUndefined()
+  await form.submit()
+  expect(errorOf('mobile')).toBe('User account not found')
+})
+
+test('an answer counts only for the number that was asked about', async () => {
+  const { at, calls, values, optionsOf } = openForm(page)
+  at('mobile').set(MIN)
+  at('mobile').set('0925')
+  await calls[0]?.answer(minThu)
+  expect(values('owner')).toEqual([undefined])
+  expect(optionsOf('mobile').validateSuccessValue).toBeUndefined()
+})
+
+test('a submit waits for the check of the field that it was pressed in, and asks again after a lost answer', async () => {
+  const sent: unknown[] = []
+  const { at, calls, errorOf, form } = openForm(page, { onSubmit: ({ request }) => void sent.push(request) })
+  at('mobile').enter()
+  at('mobile').set('0925')
+  const first = form.submit()
+  await calls[0]?.answer(offline)
+  await first
+  expect(errorOf('mobile')).toBe('The server is temporarily unable to process your request. Try again later.')
+
+  const second = form.submit()
+  await calls[1]?.answer(minThu)
+  await second
+  expect(sent).toEqual([{ page_id: 'FLD00', mobile: '0925', owner: 'Min Thu' }])
+})
+
+test.each([
+  ['users/check/4', { validateType: '4', mobile: 'a' }, 'users/check'],
+  ['users/check/5', { validateType: '5', email: 'a' }, 'users/check'],
+  ['users/check', { validateType: '3', mobile: 'a', email: 'a' }, 'users/check'],
+  [
+    'adapter/v1/billinquiry',
+    { mobile: 'a', serviceId: 'POSTPAID_BILL_ENQUIRY', productId: 'POSTPAID_BILL_ENQUIRY' },
+    'adapter/v1/billinquiry',
+  ],
+])('the check %s sends %j', (onBlurURL, data, url) => {
+  const { at, calls } = openForm([field('text', 'one', { onBlurURL })])
+  at('one').set('a')
+  at('one').leave()
+  expect(calls[0]).toMatchObject({ url, method: 'POST', changes: false, request: { data } })
+})
+
+/** A form that notes what it sends. */
+function openSending(rows: Parameters<typeof openForm>[0] = page) {
+  const sent: unknown[] = []
+  return { ...openForm(rows, { onSubmit: ({ request }) => void sent.push(request) }), sent }
+}
+const hlaHla = { data: { name: 'Hla Hla' } }
+
+test('a refused number stays refused when it is typed again', async () => {
+  const { at, calls, errorOf, form, sent } = openSending()
+  at('mobile').set('0925')
+  at('mobile').leave()
+  await calls[0]?.answer(unknown)
+  at('mobile').set('092')
+  at('mobile').set('0925')
+  const submit = form.submit()
+  await calls[1]?.answer(unknown)
+  await submit
+  expect([sent, errorOf('mobile')]).toEqual([[], 'User account not found'])
+})
+
+test("a number whose answer came at the wrong moment isn't sent with the last one's owner", async () => {
+  const { at, calls, form, sent } = openSending()
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  at('mobile').set('0925')
+  at('mobile').leave()
+  at('mobile').set('092')
+  await calls[1]?.answer(hlaHla)
+  at('mobile').set('0925')
+  const submit = form.submit()
+  await calls[2]?.answer(hlaHla)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
+})
+
+test('a number that is changed while a submit waits is asked about, too', async () => {
+  const { at, calls, form, sent } = openSending()
+  at('mobile').set(MIN)
+  const submit = form.submit()
+  at('mobile').set('0925')
+  await calls[0]?.answer(minThu)
+  expect(sent).toEqual([])
+  await calls[1]?.answer(hlaHla)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
+})
+
+test('a lost network takes nothing from a number that the bank has accepted', async () => {
+  const { at, calls, form, sent } = openSending()
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  at('mobile').leave()
+  await calls[1]?.answer(offline)
+  void form.submit()
+  await expect.poll(() => sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
+})
+
+test('passing through an empty number leaves what was typed beside it', () => {
+  const { at, values } = openForm([mobile, field('text', 'owner')])
+  at('mobile').leave()
+  at('owner').set('Aye')
+  at('mobile').leave()
+  expect(values('owner')).toEqual(['Aye'])
+})

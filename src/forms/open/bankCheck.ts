@@ -1,0 +1,129 @@
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { findText, text } from '@/localisation/strings'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import { assignValue } from '../page/assignValue'
+import type { Check, Engine } from './engine'
+import type { Field } from './field'
+import { prefixed } from '../page/inputs/checks'
+import { inputTypes } from '../page/inputTypes'
+import { emptied, offer } from './lists'
+import { parseListResponse } from '../page/parseListResponse'
+import { subscriberNumber } from '../page/subscriberNumber'
+import type { FieldOptions } from '../page/types'
+
+const BILL = 'adapter/v1/billinquiry'
+const POSTPAID = 'POSTPAID_BILL_ENQUIRY'
+
+const typedIn = ({ options }: Pick<Field, 'options'>) => asText(options.updatedValue ?? '').trim()
+
+/** The last part of the address says what the value is; the bank has no such addresses, only the part before it. */
+function checkCall(options: FieldOptions): ApiCallOptions {
+  const { onBlurURL = '', blurMethod: method = 'POST' } = options
+  const typed = typedIn({ options })
+  const number = options.prefixConfig ? (subscriberNumber(typed) ?? typed) : typed
+  const value = prefixed({ ...options, updatedValue: number })
+  const [, address, validateType = ''] = /^(.*)\/([1245])$/s.exec(onBlurURL) ?? [onBlurURL, onBlurURL]
+  const data =
+    onBlurURL === BILL
+      ? { mobile: value, serviceId: POSTPAID, productId: POSTPAID }
+      : validateType === ''
+        ? { validateType: '3', mobile: value, email: value }
+        : { validateType, [validateType === '1' || validateType === '4' ? 'mobile' : 'email']: value }
+  return { url: address, method, request: { data } }
+}
+
+function reasonOf(answer: ApiResponse | undefined) {
+  const code = answer?.errCode
+  return (isEmpty(code) ? undefined : findText(`error.message.${code}`)) ?? text('error.message.serverError')
+}
+
+/** Puts what the bank knows of the value into the fields that the page names, or empties them. */
+function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | undefined) {
+  const { blurBindIn = '', blurResponseField = '' } = options
+  const paths = blurResponseField.split('|')
+  blurBindIn.split('|').forEach((name, index) => {
+    const path = paths[index] ?? ''
+    const target = engine.fields.find(name)
+    if (!target) return
+    const { input_type, configured } = target
+    if (inputTypes[input_type].holds) {
+      if (!answer) return engine.fields.write(target, emptied(target))
+      const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
+      return offer(engine, { field: target }, parseListResponse(answer, { ...configured.externalURL, listKey }))
+    }
+    const value = answer && getValueUsingKey(path, answer.data)
+    const isFound = !isEmpty(value)
+    engine.fields.write(target, {
+      ...assignValue(input_type, target.options, isFound ? asText(value) : ''),
+      isDisabled: (isFound ? configured.disabledOnResponseBindFrom : undefined) ?? configured.isDisabled,
+    })
+  })
+}
+
+/**
+ * Asks the bank about the field's value, and counts the answer only while that value stands there. Without a value,
+ * what the bank said of the last one goes.
+ */
+export function checkAtBank(engine: Engine, field: Field): Promise<void> {
+  const { fields, checks } = engine
+  const value = typedIn(field)
+  const last = checks.get(field)
+  if (field.options.onBlurURL === undefined) return Promise.resolve()
+  if (last?.value === value && last.state === 'running') return last.done
+
+  const check: Check = { value, state: value === '' ? 'answered' : 'running', done: Promise.resolve() }
+  checks.set(field, check)
+  if (value === '') {
+    fields.change(() => {
+      fields.write(field, { isValidate: true, validateSuccessValue: '', status: undefined })
+      if (last?.value) bindAnswer(engine, field, undefined)
+    })
+    return check.done
+  }
+  fields.change(() => fields.write(field, { status: 'loading' }))
+  check.done = engine.ask(checkCall(field.options), ({ answer, isAccepted }) => {
+    // Any other status says that the bank never spoke.
+    const isLost = answer?.statusCode !== 200
+    const isStanding = typedIn(field) === value
+    // What the bank has accepted stays so, whatever the network does.
+    const isKnown = isLost && value === field.options.validateSuccessValue
+    check.state = isStanding && (!isLost || isKnown) ? 'answered' : 'open'
+    if (!isStanding) return
+    if (isKnown) return fields.write(field, { status: 'ready' })
+    fields.write(field, {
+      status: isAccepted ? 'ready' : 'failed',
+      isValidate: isAccepted,
+      existValidationMsg: isAccepted ? '' : reasonOf(answer),
+      validateSuccessValue: isAccepted ? value : '',
+    })
+    bindAnswer(engine, field, isAccepted ? answer : undefined)
+  })
+  return check.done
+}
+
+/** Typing takes the bank's word from a field, even if the same value comes to stand there again. */
+export function reopenCheck({ checks }: Engine, field: Field) {
+  const check = checks.get(field)
+  if (check?.state === 'answered') check.state = 'open'
+}
+
+/** Before a submit: the bank's word on every value that the user gave, where it hasn't come yet. */
+export async function settleChecks(engine: Engine) {
+  const { checks, fields } = engine
+  const given = () =>
+    fields.all.filter(
+      ({ isShown, options, changes }) =>
+        isShown && options.onBlurURL !== undefined && changes.updatedValue !== undefined,
+    )
+  const hasChanged = (field: Field) => checks.get(field)?.value !== typedIn(field)
+
+  let asked = given().filter((field) => hasChanged(field) || checks.get(field)?.state !== 'answered')
+  // The user may type on while the bank is asked.
+  while (asked.length > 0 && engine.isOpen()) {
+    await Promise.all(asked.map((field) => checkAtBank(engine, field)))
+    asked = given().filter(hasChanged)
+  }
+}

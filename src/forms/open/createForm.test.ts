@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { field, openForm, pageOf } from './samples.testing'
+
+test('a typed letter tells one field, and one more that it brings up', () => {
+  const { at } = openForm([
+    field('text', 'note'),
+    field('text', 'reason', { isDependent: true, dependency: [{ name: 'note', isNonEmpty: true }] }),
+    field('text', 'other'),
+  ])
+  const told: string[] = []
+  for (const name of ['note', 'reason', 'other']) at(name).subscribe(() => told.push(name))
+
+  at('note').set('a')
+  expect(told).toEqual(['note', 'reason'])
+  expect(at('reason').getState().isShown).toBe(true)
+  at('note').set('ab')
+  expect(told).toEqual(['note', 'reason', 'note'])
+})
+
+const card = (language: 'en' | 'mm') => [
+  field('text', 'name', { label: { en: 'Name', mm: 'အမည်' }[language], defaultValue: 'Aye', required: true }),
+  field('select', 'kind', {
+    options: [
+      { label: { en: 'Gold', mm: 'ရွှေ' }[language], value: 'G' },
+      { label: { en: 'Silver', mm: 'ငွေ' }[language], value: 'S' },
+    ],
+  }),
+]
+
+test('another language changes the words and keeps what was typed; a reset forgets it', () => {
+  const { form, at, optionsOf, values } = openForm(card('en'))
+  at('name').set('Min')
+  at('kind').choose(at('kind').getItems()[1])
+
+  expect(form.fits(pageOf(card('mm')))).toBe(true)
+  form.replace(pageOf(card('mm')))
+  expect(optionsOf('name').label).toBe('အမည်')
+  expect(values('name', 'kind')).toEqual(['Min', 'S'])
+  expect(optionsOf('kind').selectedValue).toMatchObject({ label: 'ငွေ' })
+
+  form.reset()
+  expect(values('name', 'kind')).toEqual(['Aye', ''])
+  expect(optionsOf('kind').selectedValue).toEqual({})
+  expect(form.fits(pageOf([field('text', 'other')]))).toBe(false)
+  expect(form.fits({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
+})
+
+test('nothing that a user does changes a disabled field or item', () => {
+  const items = [
+    { label: 'A', value: 'a' },
+    { label: 'B', value: 'b', isDisabled: true },
+  ]
+  const { at, values } = openForm([
+    field('text', 'note', { isDisabled: true, defaultValue: 'as it was' }),
+    field('select', 'fixed', { isDisabled: true, options: items, defaultValue: 'a' }),
+    field('select', 'free', { options: items, defaultValue: 'a' }),
+  ])
+  at('note').set('changed')
+  at('fixed').choose()
+  at('free').choose(items[1])
+  expect(values('note', 'fixed', 'free')).toEqual(['as it was', 'a', 'a'])
+})
+
+test.each([
+  ['checkbox', ['a', 'b', 'a'], ['b']],
+  ['checkbox_cashback', ['a', 'b'], ['b']],
+  ['checkbox_cashback', ['a', 'a'], []],
+  ['radio', ['a', 'b'], 'b'],
+])('picks in a %s field of %j leave %j', (type, picks, expected) => {
+  const { at, values } = openForm([field(type, 'one', { options: [{ value: 'a' }, { value: 'b' }] })])
+  for (const pick of picks) at('one').choose({ value: pick })
+  expect(values('one')).toEqual([expected])
+})

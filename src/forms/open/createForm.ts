@@ -1,0 +1,142 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { choose } from './choose'
+import { createEngine } from './engine'
+import type { Field, FieldState } from './field'
+import { followLink } from './followLink'
+import { groupRows } from '../page/groupRows'
+import type { FormOptions } from './host'
+import { createKeyboard } from './keyboard'
+import { leave } from './leave'
+import { offeredItems } from './listHolder'
+import { offer, reload, stopLoading } from './lists'
+import type { ChoiceItem, LinkOptions } from '../page/options'
+import { pressButton } from './pressButton'
+import { isSamePage, replacePage } from './replacePage'
+import { resend } from './resend'
+import { start } from './start'
+import { getSubmitRequest, submit } from './submit'
+import type { FieldOptions, FieldRow, FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
+import { bind, report } from './typing'
+
+/**
+ * An open page: what the bank configured, and over it what the user does. `page` comes from `parseResponse`. Nothing
+ * is asked of the bank before `open`.
+ */
+export function createForm(page: PageConfiguration, options: FormOptions = {}) {
+  const engine = createEngine(page, options)
+  const { fields } = engine
+  const keyboard = createKeyboard(engine)
+
+  /** What a widget does with its field. Each function may be taken out of the record. */
+  const createHandle = (field: Field) => ({
+    input_type: field.input_type,
+    /** Hears of this field only. */
+    subscribe(listener: () => void) {
+      field.listeners ??= new Set()
+      field.listeners.add(listener)
+      return () => void field.listeners?.delete(listener)
+    },
+    /** The same record until the field changes. */
+    getState: (): FieldState => (field.state ??= { options: field.options, isShown: field.isShown }),
+
+    /** Takes what the user typed or set. */
+    set(value: unknown) {
+      if (!field.options.isDisabled && report(engine, field, value)) void submit(engine, { cleanPwd: true })
+    },
+    /** Picks an item of the list, ticks or unticks it; without an item, clears the choice. */
+    choose: (item?: ChoiceItem, side?: SideName) => choose(engine, field, item, side),
+    /** What stands at this path in `savedData`. */
+    read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
+    /** Another list to choose from. */
+    offer: (items: readonly ChoiceItem[], side?: SideName) =>
+      fields.change(() => offer(engine, { field, side }, items)),
+    /** Writes into all fields of these names, which are joined by "|". */
+    bind: (names: string | undefined, value: unknown) => fields.change(() => bind(engine, names, value)),
+    patch: (changes: FieldOptions) => fields.change(() => fields.write(field, changes)),
+
+    /** The list as it is offered; long ones only when they are opened. */
+    getItems: (side?: SideName) => offeredItems(engine, { field, side }),
+    /** Asks for a failed list again. */
+    reload: (side?: SideName) => void reload(engine, { field, side }),
+
+    /** The cursor is in the field, or has left it. */
+    enter() {
+      engine.now.focused = field
+    },
+    leave: () => leave(engine, field),
+    /** How to put the cursor into the field, as long as it is drawn. */
+    attach: (focus: () => void) => keyboard.attach(field, focus),
+    returnKeyType: () => keyboard.returnKeyType(field),
+    pressReturn: () => keyboard.pressReturn(field),
+
+    press: () => pressButton(engine, field),
+    /** Has another code sent. */
+    resend: () => resend(engine, field),
+    /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */
+    follow: (link: LinkOptions = field.options) => followLink(engine, link),
+  })
+  const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
+  const handleOf = (field: Field) => handles.get(field)!
+
+  const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))
+  fields.onAppear((field) => engine.isOpen() && fields.change(() => start(engine, field)))
+
+  return {
+    /** The fields as they are drawn. They never change places. */
+    groups: groupRows(
+      page.page_field_configuration.map(({ id }, index) => ({ id, row: (fields.rows[index] ?? []).map(handleOf) })),
+      (handle) => handle.getState().options.grouping,
+    ),
+    find: (name: string) => {
+      const field = fields.find(name)
+      return field && handleOf(field)
+    },
+    /** The page as it stands now. */
+    get rows(): readonly FieldRow[] {
+      return engine.page().page_field_configuration.map(({ id }, row) => ({
+        id,
+        row: (fields.rows[row] ?? []).map(({ input_type, options: now }, col) => ({
+          input_type,
+          options: now,
+          indexAt: { row, col },
+        })),
+      }))
+    },
+
+    /** Loads what the page needs of the bank. Gives the function that closes the form. */
+    open() {
+      engine.open()
+      startShown()
+      return () => {
+        engine.close()
+        // Whoever opens the form again asks anew.
+        fields.change(() => fields.all.forEach((field) => stopLoading(engine, field)))
+      }
+    },
+    /** The screen's present options and data. */
+    give: engine.give,
+    /** Whether the page has the same fields. Another one needs a form of its own. */
+    fits: (next: PageConfiguration) => isSamePage(engine.page(), next),
+    /** The same page in another language or with other defaults. */
+    replace: (next: PageConfiguration) => replacePage(engine, next),
+    submit: (how?: FormSubmitOptions) => submit(engine, how),
+    getSubmitRequest: () => getSubmitRequest(engine),
+    /** All fields stand again as they came. */
+    reset() {
+      engine.sources.clear()
+      fields.reset()
+      if (engine.isOpen()) startShown()
+    },
+    focusFirst: keyboard.focusFirst,
+    /** How to scroll to the first mistake, as long as the page is drawn. */
+    attachPage(scrollToMistake: () => void) {
+      engine.now.scrollToMistake = scrollToMistake
+      return () => {
+        engine.now.scrollToMistake = undefined
+      }
+    },
+  }
+}
+
+export type Form = ReturnType<typeof createForm>
+export type FormField = NonNullable<ReturnType<Form['find']>>

@@ -1,0 +1,118 @@
+import { readOwn } from '@/core/values/objects'
+import { callAPI } from '@/network/callAPI'
+import type { ApiCallOptions } from '@/network/callAPI'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import type { Field } from './field'
+import { createFields } from './fields'
+import type { Answered, FormOptions } from './host'
+import type { ChoiceItem } from '../page/options'
+import type { PageConfiguration, SavedData } from '../page/types'
+
+/** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
+export type Source = Readonly<{
+  call: () => ApiCallOptions
+  /** Done anew in another language. */
+  parse: (answer: ApiResponse) => readonly ChoiceItem[]
+  /** What else follows from the answer, or from its failure. */
+  use?: (answer: ApiResponse | undefined) => void
+}>
+
+/** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */
+export type Check = { value: string; state: 'running' | 'answered' | 'open'; done: Promise<void> }
+
+type Use = (answered: Answered) => void
+
+type Now = {
+  isSubmitting: boolean
+  /** In milliseconds of `performance.now()`. */
+  lockedUntil: number
+  /** Whether a link's call is under way. */
+  isCalling: boolean
+  /** The text field that the user is in. */
+  focused: Field | undefined
+  /** How to bring the first mistake into sight, as long as the page is drawn. */
+  scrollToMistake?: () => void
+}
+
+/** Screens put their data into a new record each time that they are drawn. */
+const isSameRecord = (one: SavedData = {}, other: SavedData = {}) =>
+  Object.keys(one).length === Object.keys(other).length &&
+  Object.entries(one).every(([name, value]) => Object.is(value, readOwn(other, name)))
+
+/** What the parts of an open form share: its fields, its screen and its way to the bank. */
+export function createEngine(firstPage: PageConfiguration, options: FormOptions) {
+  let page = firstPage
+  let given = options
+  const answers = options.answers ?? new Map<string, Promise<Answered>>()
+  /** Another record each time that the form opens; none while it is closed. */
+  let opening: object | undefined = {}
+  const fields = createFields(page, () => given.savedData ?? {})
+
+  /** A list that can't be had says so itself; for all else the user gets an alert. */
+  async function send(call: ApiCallOptions, isList: boolean): Promise<Answered> {
+    const answer = await (given.callAPI ?? callAPI)(call)
+    const judges = given.validateResponse ?? ((one) => judge(one, { isList }).accepted)
+    return { answer, isAccepted: answer !== undefined && judges(answer, { isList }) }
+  }
+
+  /** Fields only read. A lost answer to one of them is never a payment in doubt. */
+  const read = (call: ApiCallOptions) => send({ ...call, changes: false }, true)
+
+  /** Accepted answers are kept while the screen is open. */
+  function readOnce(call: ApiCallOptions) {
+    const key = JSON.stringify([call.url, call.method, call.request])
+    const kept = answers.get(key)
+    if (kept) return kept
+    const sent = read(call)
+    answers.set(key, sent)
+    void sent.then(({ isAccepted }) => isAccepted || answers.delete(key))
+    return sent
+  }
+
+  /** Hands the answer over, for writing all at once. One that outlives its form reaches nobody. */
+  async function hear(sent: Promise<Answered>, use: Use) {
+    const asked = opening
+    const answered = await sent
+    if (asked !== undefined && asked === opening) fields.change(() => use(answered))
+  }
+
+  const checks = new Map<Field, Check>()
+  return {
+    fields,
+    page: () => page,
+    /** The same page in another language, or with other defaults. */
+    turn(next: PageConfiguration) {
+      page = next
+      fields.configure(next)
+    },
+    /** Where each list was last asked for. */
+    sources: new Map<string, Source>(),
+    /** The last check of each field. */
+    checks,
+    /** How to put the cursor into the fields that are drawn. */
+    inputs: new Map<Field, () => void>(),
+    now: { isSubmitting: false, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
+    given: () => given,
+    savedData: () => given.savedData ?? {},
+    give(next: FormOptions) {
+      const isSame = isSameRecord(next.savedData, given.savedData)
+      given = isSame ? { ...next, savedData: given.savedData } : next
+      if (!isSame) fields.refresh()
+    },
+    ask: (call: ApiCallOptions, use: Use) => hear(read(call), use),
+    askOnce: (call: ApiCallOptions, use: Use) => hear(readOnce(call), use),
+    /** For what the user asks of the bank, which may change something there. */
+    act: (call: ApiCallOptions, use: Use) => hear(send(call, false), use),
+    isOpen: () => opening !== undefined,
+    open() {
+      opening = {}
+    },
+    close() {
+      opening = undefined
+      checks.clear()
+    },
+  }
+}
+
+export type Engine = ReturnType<typeof createEngine>

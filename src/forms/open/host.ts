@@ -1,0 +1,49 @@
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import type { FormRequest, FormSubmitPayload, SavedData } from '../page/types'
+
+/** All that the engine asks of the floors above it. Their functions have the same names. */
+export type FormHost = Readonly<{
+  /** Whether the answer may be used. If not, the user is told what concerns more than this field. */
+  validateResponse(answer: ApiResponse, options: { isList: boolean }): boolean
+  showMessage(kind: 'Success' | 'Failure', message: string): void
+  showToast(message: string): void
+  confirm(question: Readonly<{ message: string; btnYes?: string; btnNo?: string }>): Promise<boolean>
+  /** A route text of the bank's, such as "FormScreenNew?page_id=AB12". */
+  openRoute(route: string, params?: Readonly<Record<string, unknown>>): void
+  changeLanguage(locale: string, isRTL: boolean): void
+  /** Ends the login and opens the login page; on demand for another user. */
+  leaveLogin(forgetsUser: boolean): void
+}>
+
+export type Answered = Readonly<{ answer: ApiResponse | undefined; isAccepted: boolean }>
+
+/** What a screen gives its form. */
+export type FormOptions = Partial<FormHost> &
+  Readonly<{
+    savedData?: SavedData
+    /** The form takes no second submit until this has ended. */
+    onSubmit?(payload: FormSubmitPayload): void | Promise<void>
+    /** In place of the value "self"; else the login name. */
+    userIdentifier?: string
+    /** Submits without checks. */
+    isQRCode?: boolean
+    /** The Return key of the last text submits, even if other fields follow. */
+    isSubmitApiCall?: boolean
+    /** The Return key never submits. */
+    showDeleteButton?: boolean
+    /** Parameters of the screen's own route, for the page that a radio field opens. */
+    route?: Readonly<{ backCount?: number; responseBindFromObject?: unknown }>
+    onChangeStep?(stepIndex: unknown): void
+    onRedirectNextScreenClickOnListView?(request: FormRequest, screenName: string): void
+    linkButtonAPICall?(url: string, method: string): void
+    linkButtonAction?(screenName: string): void
+    onBackPress?(): void
+    /** Has another code sent, for a code field that has no way of its own. */
+    onPressResend?(url: string, method: string): void | Promise<void>
+
+    /** How to ask the bank. Not that of `useRun`, which gives only the newest answer of each path. */
+    callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>
+    /** Lists and balances that the bank gave. The forms of one screen may share them. */
+    answers?: Map<string, Promise<Answered>>
+  }>

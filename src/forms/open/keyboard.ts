@@ -1,0 +1,45 @@
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { inputTypes } from '../page/inputTypes'
+import { pressSubmit } from './submit'
+
+const takesKeys = ({ input_type, isShown, options }: Field) =>
+  isShown && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
+
+/** Row by row, as people read. */
+function nextText({ fields }: Engine, field: Field) {
+  const place = fields.all.indexOf(field)
+  return fields.all.find((one, index) => index > place && takesKeys(one))
+}
+
+/** Whether only a button follows the field's row. */
+function isInLastRow({ fields }: Engine, field: Field) {
+  const below = fields.rows.slice(fields.rows.findIndex((row) => row.includes(field)) + 1)
+  const next = below
+    .map(([first]) => first)
+    .find((first) => {
+      if (!first || first.input_type === 'hidden' || first.input_type === 'footerimage') return false
+      return first.input_type === 'button' || (first.isShown && first.options.type !== 'hidden')
+    })
+  return !next || next.input_type === 'button'
+}
+
+/** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */
+export function createKeyboard(engine: Engine) {
+  const { fields, inputs } = engine
+  return {
+    /** Tells how to put the cursor into a field, as long as it is drawn. */
+    attach(field: Field, focus: () => void) {
+      inputs.set(field, focus)
+      return () => void inputs.delete(field)
+    },
+    returnKeyType: (field: Field) => (nextText(engine, field) ? 'next' : 'done'),
+    pressReturn(field: Field) {
+      const next = nextText(engine, field)
+      if (next) return inputs.get(next)?.()
+      const { isSubmitApiCall, showDeleteButton } = engine.given()
+      if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressSubmit(engine)
+    },
+    focusFirst: () => inputs.get(fields.all.find(takesKeys)!)?.(),
+  }
+}

@@ -1,0 +1,106 @@
+import { expect, test, vi } from 'vitest'
+import type { FormHost } from './host'
+import { field, openForm } from './samples.testing'
+
+// Fields that lead to other pages, or ask the bank by themselves.
+
+const hostOf = () => ({
+  openRoute: vi.fn<FormHost['openRoute']>(),
+  showToast: vi.fn<FormHost['showToast']>(),
+  showMessage: vi.fn<FormHost['showMessage']>(),
+  leaveLogin: vi.fn<FormHost['leaveLogin']>(),
+  linkButtonAction: vi.fn<(name: string) => void>(),
+  onSubmit: vi.fn<() => void>(),
+})
+
+const sendCode = {
+  linkType: 'api',
+  url: 'adapter/v1/sendCode',
+  isExternalLink: {
+    enabled: true,
+    fetch: true,
+    method: 'POST',
+    requestParams: ['mobile', 'unknown'],
+    responseBindIn: [{ field: 'name', responseField: 'data.name' }],
+  },
+}
+
+test('a link sends what the page holds, once, and fills other fields with the answer', async () => {
+  const host = hostOf()
+  const { at, calls, errorOf, values } = openForm(
+    [
+      field('text', 'mobile', { label: 'Mobile', required: true }),
+      field('text', 'name'),
+      field('link', 'go', sendCode),
+    ],
+    host,
+  )
+  await at('go').follow()
+  expect(host.showToast).toHaveBeenCalledWith('Mobile')
+  expect(errorOf('mobile')).toBe('This field is required')
+
+  at('mobile').set('0925')
+  const [first] = [at('go').follow(), at('go').follow()]
+  expect(calls).toHaveLength(1)
+  expect(calls[0]).toMatchObject({ method: 'POST', request: { data: { mobile: '0925', unknown: '' } } })
+  await calls[0]?.answer({ data: { name: 'Aye' } })
+  expect(await first).toMatchObject({ data: { name: 'Aye' } })
+  expect([errorOf('mobile'), ...values('name')]).toEqual([undefined, 'Aye'])
+})
+
+test('a link asks with its values in the address, whatever they hold', () => {
+  const isExternalLink = { ...sendCode.isExternalLink, method: 'GET' }
+  const { at, calls } = openForm([
+    field('text', 'mobile', { defaultValue: '1&x=2' }),
+    field('link', 'go', { ...sendCode, isExternalLink }),
+  ])
+  void at('go').follow()
+  expect(calls[0]?.url).toBe('adapter/v1/sendCode?mobile=1%26x%3D2')
+})
+
+test.each([
+  [{ screen_name: 'HelpScreen?a=b' }, 'openRoute', ['HelpScreen', expect.objectContaining({ a: 'b' })]],
+  [{ screen_name: 'ForgotUser' }, 'leaveLogin', [false]],
+  [{ screen_name: 'LoginScreen' }, 'leaveLogin', [true]],
+  [{ screen_name: 'ScanQrCode', linkType: 'action', isRedirect: false }, 'linkButtonAction', ['ScanQrCode']],
+] as const)('the link %j calls %s', async (options, name, expected) => {
+  const host = hostOf()
+  const { at } = openForm([field('link', 'go', options)], host)
+  at('go').patch({ isDisabled: true })
+  await at('go').follow()
+  expect(host[name]).not.toHaveBeenCalled()
+  at('go').patch({ isDisabled: false })
+  await at('go').follow()
+  expect(host[name]).toHaveBeenCalledWith(...expected)
+})
+
+test.each([
+  [
+    'listView',
+    {},
+    { value: 'a', screenName: 'Next?page_id=X' },
+    ['Next', expect.objectContaining({ page_id: 'X' })],
+    'a',
+  ],
+  [
+    'radio',
+    { pageId: 'AB12', screenName: 'Next' },
+    { value: 'a' },
+    ['Next', expect.objectContaining({ page_id: 'AB12', backCount: 1 })],
+    '',
+  ],
+] as const)('a choice in a %s field with %j opens its page', (type, options, item, expected, value) => {
+  const host = hostOf()
+  const { at, values } = openForm([field(type, 'one', { ...options, options: [item] })], host)
+  at('one').choose(item)
+  expect(host.openRoute).toHaveBeenCalledWith(...expected)
+  expect(values('one')).toEqual([value])
+})
+
+test('what is for customers of another level is refused, and not even chosen', () => {
+  const host = hostOf()
+  const { at, values } = openForm([field('listView', 'one', { isDirectSubmit: true })], host)
+  at('one').choose({ value: 'a', userKycLevel: 'HKYC' })
+  expect(host.showMessage).toHaveBeenCalledOnce()
+  expect(values('one')).toEqual([undefined])
+})

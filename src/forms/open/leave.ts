@@ -1,0 +1,20 @@
+import { asText } from '@/core/values/convert'
+import { AppCache } from '@/store/preferences'
+import { offerBalance } from './balances'
+import { checkAtBank } from './bankCheck'
+import type { Engine } from './engine'
+import type { Field } from './field'
+
+/** What follows when the user is done with a text, but for the bank's check of it. */
+export function finishEditing(engine: Engine, field: Field) {
+  const { name = '', isLogin, updatedValue, separator } = field.options
+  // The pages before the login ask for this user.
+  if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(updatedValue ?? '') })
+  else if (separator === '=') offerBalance(engine, field)
+}
+
+export function leave(engine: Engine, field: Field) {
+  if (engine.now.focused === field) engine.now.focused = undefined
+  finishEditing(engine, field)
+  void checkAtBank(engine, field)
+}

@@ -1,0 +1,30 @@
+import { choiceItems } from '../page/choiceItems'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import type { ChoiceItem, ExternalURL, FilterCondition } from '../page/options'
+import type { ListStatus, SideName } from '../page/types'
+
+/** What has a list to choose from: a field, or one side of a wallet field. */
+export type Holder = Readonly<{ field: Field; side?: SideName }>
+
+type Listed = Readonly<{
+  options?: readonly ChoiceItem[]
+  selectedValue?: ChoiceItem
+  status?: ListStatus
+  balance?: string
+}>
+
+export const listOf = ({ field, side }: Holder): Listed & Readonly<{ externalURL?: ExternalURL }> =>
+  (side ? field.options[side] : field.options) ?? {}
+
+export const writeList = ({ fields }: Engine, { field, side }: Holder, changes: Listed) =>
+  fields.write(field, side ? { [side]: { ...field.options[side], ...changes } } : changes)
+
+/** What the list offers now: filtered, with its labels filled in. */
+export function offeredItems(engine: Engine, holder: Holder): readonly ChoiceItem[] {
+  const { field, side } = holder
+  const { options, externalURL } = listOf(holder)
+  const filter: readonly FilterCondition[] | undefined = side ? externalURL?.filter : field.options.filter
+  const displayAsMask = side ? undefined : field.options.displayAsMask
+  return choiceItems({ options, filter, displayAsMask }, engine.savedData())
+}

@@ -1,0 +1,160 @@
+import { expect, test } from 'vitest'
+import { shownBalance } from './balances'
+import type { ChoiceItem } from '../page/options'
+import { field, offline, openForm, pageOf } from './samples.testing'
+
+const regions = [
+  { label: 'Yangon', value: 'YGN' },
+  { label: 'Mandalay', value: 'MDY' },
+]
+const source = { listKey: 'data.list', label: 'name', value: 'id' }
+const region = (options = {}) =>
+  field('select', 'region', {
+    options: regions,
+    onChangeURL: 'townships/',
+    setOptionsIn: 'township',
+    changeBindIn: 'office',
+    changeResponseField: 'data.office',
+    ...options,
+  })
+const township = field('select', 'township', { externalURL: source, onChangeURL: 'wards/', setOptionsIn: 'ward' })
+const page = [region(), township, field('select', 'ward', { externalURL: source }), field('text', 'office')]
+
+const list = (...names: string[]) => ({ data: { list: names.map((name) => ({ name, id: name })), office: names[0] } })
+const labels = (items: readonly ChoiceItem[]) => items.map(({ label }) => label)
+
+test('of two picks, only the newest brings its list and its values', async () => {
+  const { at, calls, optionsOf, values } = openForm(page)
+  at('region').choose(regions[0])
+  at('region').choose(regions[1])
+  expect(calls.map(({ url }) => url)).toEqual(['townships/YGN', 'townships/MDY'])
+  expect(optionsOf('township').status).toBe('loading')
+
+  await calls[1]?.answer(list('Amarapura'))
+  await calls[0]?.answer(list('Hlaing'))
+  expect(labels(at('township').getItems())).toEqual(['Amarapura'])
+  expect(values('office')).toEqual(['Amarapura'])
+})
+
+test('a pick empties all that hangs on it; a failed list says so, and can be asked for again', async () => {
+  const { at, calls, optionsOf, values } = openForm(page)
+  at('region').choose(regions[0])
+  await calls[0]?.answer(list('Hlaing'))
+  at('township').choose(at('township').getItems()[0])
+  await calls[1]?.answer(list('Ward 1'))
+  at('ward').choose(at('ward').getItems()[0])
+  expect(values('township', 'ward')).toEqual(['Hlaing', 'Ward 1'])
+
+  at('region').choose(regions[1])
+  expect(values('township', 'ward', 'office')).toEqual(['', '', ''])
+  expect(at('ward').getItems()).toEqual([])
+
+  await calls[2]?.answer(offline)
+  expect(optionsOf('township').status).toBe('failed')
+  at('township').reload()
+  await calls[3]?.answer(list('Amarapura'))
+  expect(optionsOf('township').status).toBe('ready')
+  expect(calls[3]?.url).toBe('townships/MDY')
+})
+
+test('in another language, what was typed over the values of a pick stays', async () => {
+  const { at, calls, form, values } = openForm(page)
+  at('region').choose(regions[0])
+  await calls[0]?.answer(list('Hlaing'))
+  at('office').set('Sule')
+  form.replace(pageOf(page))
+  await expect.poll(() => labels(at('township').getItems())).toEqual(['Hlaing'])
+  expect(values('office')).toEqual(['Sule'])
+})
+
+test("of several calls, each reads its answer's data, and its entries as the picked list does", async () => {
+  const onChange = [
+    { onChangeURL: 'townships/', setOptionsIn: 'township' },
+    { onChangeURL: 'offices/', setOptionsIn: 'office', listKey: 'data.offices', label: 'street' },
+  ]
+  const rows = [
+    field('select', 'region', { options: regions, externalURL: source, onChangeType: 'multiple', onChange }),
+    field('select', 'township'),
+    field('select', 'office'),
+  ]
+  const { at, calls, form } = openForm(rows)
+  const offered = () => [...at('township').getItems(), ...at('office').getItems()]
+  const expected = [
+    { label: 'Hlaing', value: 1 },
+    { label: 'Sule', value: 2 },
+  ]
+  at('region').choose(regions[0])
+  await calls[0]?.answer({ data: [{ name: 'Hlaing', id: 1 }] })
+  await calls[1]?.answer({ data: { offices: [{ street: 'Sule', id: 2 }] } })
+  expect(offered()).toMatchObject(expected)
+
+  form.replace(pageOf(rows)) // as in another language
+  await expect.poll(offered).toMatchObject(expected)
+})
+
+test('a choice that came with the page loads the list behind it, once', async () => {
+  const { at, calls, values, form } = openForm([region({ defaultValue: 'YGN' }), township])
+  await calls[0]?.answer(list('Hlaing', 'Kamayut'))
+  at('township').choose(at('township').getItems()[1])
+  form.open()
+  expect(calls).toHaveLength(2) // the wards of the township
+  expect(values('region', 'township')).toEqual(['YGN', 'Kamayut'])
+})
+
+test.each([
+  [{ defaultValue: 5 }, '5'],
+  [{ searchValue: '7' }, '7'],
+  [{ defaultFirstSelected: true }, '4'],
+  [{ defaultValue: '9' }, ''],
+])('a loaded list with %j chooses "%s"', async (options, expected) => {
+  const externalURL = { ...source, URL: 'branches', method: 'post', request: [{ key: 'of', value: 'region' }] }
+  const { calls, values } = openForm([
+    field('hidden', 'region', { defaultValue: 'YGN' }),
+    field('select', 'branch', { externalURL, ...options }),
+  ])
+  expect(calls[0]).toMatchObject({ url: 'branches', changes: false, request: { data: { of: 'YGN' } } })
+  await calls[0]?.answer(list('4', '5', '7'))
+  expect(values('branch')).toEqual([expected])
+})
+
+test('an answer that outlives its form reaches nobody', async () => {
+  const { at, calls, close, optionsOf } = openForm(page)
+  at('region').choose(regions[0])
+  close()
+  await calls[0]?.answer(list('Hlaing'))
+  expect(at('township').getItems()).toEqual([])
+  expect(optionsOf('township').status).toBeUndefined()
+})
+
+test('the sides of a wallet field have lists, choices and balances of their own', async () => {
+  const side = (name: string, URL: string) => ({
+    name,
+    type: '1',
+    extrernalId: 'EMONEY',
+    balanceValue: 'unusedValueMajor',
+    externalURL: { URL, method: 'GET', listkey: 'data.balanceData', label: 'name', value: 'pouchExternalId' },
+  })
+  const { at, calls, form, optionsOf } = openForm([
+    field('wallet-widget', 'wallets', { from: side('source', 'own'), to: side('target', 'all') }),
+  ])
+  const balanceData = [
+    { pouchExternalId: 'EMONEY', name: 'Main', unusedValueMajor: 1234.5 },
+    { pouchExternalId: 'SAVINGS', name: 'Savings', unusedValueMajor: 7 },
+  ]
+  await calls[0]?.answer({ data: { balanceData } })
+  await calls[1]?.answer(offline)
+  expect(optionsOf('wallets').from?.balance).toBe('Ks 1,234.50')
+  expect(optionsOf('wallets').to).toMatchObject({ status: 'failed', balance: '-' })
+
+  at('wallets').choose(at('wallets').getItems('from')[0], 'from')
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', source: 'EMONEY' })
+  at('wallets').choose(at('wallets').getItems('from')[1], 'from')
+  expect(shownBalance(optionsOf('wallets').from)).toBe('Ks 7.00')
+})
+
+test('a balance that the answer lacks is not zero', async () => {
+  const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
+  const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL: { URL: 'own' }, from })])
+  await calls[0]?.answer({ data: {} })
+  expect(shownBalance(optionsOf('wallets').from)).toBe('-')
+})

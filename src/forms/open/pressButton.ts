@@ -1,0 +1,15 @@
+import { asText } from '@/core/values/convert'
+import { findText, text } from '@/localisation/strings'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { pressSubmit } from './submit'
+
+/** A button submits the page, or leads to another one. */
+export async function pressButton(engine: Engine, { options }: Field): Promise<void> {
+  const { isDisabled, isRedirect, onClickScreenName, defaultValue, showConfirm } = options
+  const { openRoute, showMessage, savedData } = engine.given()
+  if (isDisabled) return undefined
+  if (!isRedirect) return pressSubmit(engine, { buttonName: asText(defaultValue ?? ''), showConfirm })
+  if (onClickScreenName !== undefined) return openRoute?.(onClickScreenName, { savedData })
+  return showMessage?.('Failure', findText('configuration.error') ?? text('error.message.serverError2'))
+}

@@ -1,0 +1,56 @@
+import { shownItem } from '../page/choiceItems'
+import { findChoice, isChosen } from '../page/choices'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { listOf } from './listHolder'
+import { reread } from './lists'
+import type { PageConfiguration, SideName } from '../page/types'
+import { validateField } from '../page/validateField'
+
+const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
+
+/** Whether both are one page with the same fields at the same places, perhaps in other languages or with other defaults. */
+export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
+  if (one === other) return true
+  const others = fieldsOf(other)
+  const fields = fieldsOf(one)
+  return (
+    one.page_id === other.page_id &&
+    fields.length === others.length &&
+    fields.every(({ input_type, options }, index) => {
+      const twin = others[index]
+      return twin?.input_type === input_type && twin.options.name === options.name && twin.options.id === options.id
+    })
+  )
+}
+
+const sides: readonly SideName[] = ['from', 'to']
+
+/** A side of a wallet field keeps its list and its choice, but not its words. */
+function relabelSide({ fields }: Engine, field: Field, side: SideName) {
+  const { options, selectedValue, status, balance } = field.options[side] ?? {}
+  fields.write(field, { [side]: { ...field.configured[side], options, selectedValue, status, balance } })
+}
+
+/**
+ * Lays the same page in another language, or with other defaults, under what the user did. What that holds of the old
+ * texts is taken anew: lists, chosen items and errors.
+ */
+export function replacePage(engine: Engine, page: PageConfiguration) {
+  const { fields } = engine
+  if (page === engine.page()) return
+  const find = (name: string) => fields.find(name)?.options
+  fields.change(() => {
+    engine.turn(page)
+    for (const field of fields.all) {
+      const { selectedValue, error } = field.options
+      const chosen = isChosen(selectedValue) && findChoice(field.configured.options, selectedValue.value)
+      if (chosen) fields.write(field, { selectedValue: shownItem(chosen, field.options, engine.savedData()) })
+      if (error !== undefined) fields.write(field, { error: validateField(field.input_type, field.options, find) })
+      if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
+      for (const side of [undefined, ...sides]) {
+        if (listOf({ field, side }).status === 'ready') reread(engine, { field, side })
+      }
+    }
+  })
+}

@@ -1,0 +1,28 @@
+import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { mappedCall } from '../request/requestMapper'
+
+/** Has another code sent: by the field's own description of the request, or by the screen. */
+export async function resend({ act, given, savedData }: Engine, { options }: Field) {
+  const { onResendURL, resendURL, resendMethod: method = '', resendRequest = [], resendRequestHeader = [] } = options
+  const url = onResendURL ?? resendURL ?? ''
+  const { onPressResend, showMessage } = given()
+  if (isEmpty(resendRequest[0]?.key) || resendRequestHeader.length === 0) return onPressResend?.(url, method)
+  if (url === '') return showMessage?.('Failure', text('error.message.serverError2'))
+
+  const { request, response, previousData } = savedData()
+  const call = mappedCall({
+    url,
+    method,
+    requestList: resendRequest,
+    headerList: resendRequestHeader,
+    requestObjStepWise: request,
+    responseObjStepWise: response,
+    previousData,
+  })
+  await act(call, ({ isAccepted }) => {
+    if (isAccepted) showMessage?.('Success', text('otp.successMsg'))
+  })
+}

@@ -1,0 +1,110 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { field, openForm } from './samples.testing'
+import type { FormSubmitPayload } from '../page/types'
+
+const sent = vi.fn<(payload: FormSubmitPayload) => void | Promise<void>>()
+const requests = () => sent.mock.calls.map(([{ request }]) => request)
+
+let now = 0
+beforeEach(() => {
+  sent.mockReset()
+  now = 10_000
+  vi.spyOn(performance, 'now').mockImplementation(() => now)
+})
+afterEach(() => void vi.restoreAllMocks())
+
+const note = field('text', 'note', { required: true })
+const decide = (value: string) => field('button', 'decision', { defaultValue: value })
+const answer = [note, [decide('approve'), decide('reject')]]
+
+/** The field is found by its place, because both buttons share a name. */
+const buttonsOf = ({ form }: ReturnType<typeof openForm>) =>
+  form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row)).filter(({ input_type }) => input_type === 'button')
+
+test('a mistake is shown and mended, and then the pressed button is sent, once', async () => {
+  const open = openForm(answer, { onSubmit: sent })
+  const [approve, reject] = buttonsOf(open)
+  const focus = vi.fn<() => void>()
+  open.at('note').attach(focus)
+  await approve?.press()
+  expect(open.errorOf('note')).toBe('This field is required')
+  await vi.waitFor(() => expect(focus).toHaveBeenCalledOnce())
+
+  open.at('note').set(' Thanks ')
+  await Promise.all([approve?.press(), reject?.press()])
+  await reject?.press()
+  expect(requests()).toEqual([{ page_id: 'FLD00', note: 'Thanks', decision: 'approve' }])
+  expect(open.values('note')).toEqual(['Thanks'])
+
+  now += 2500
+  await reject?.press()
+  expect(requests()[1]).toMatchObject({ decision: 'reject' })
+})
+
+test('while the screen works on a submit, no other one starts, and the button shows it', async () => {
+  const open = openForm(answer, { onSubmit: sent })
+  open.at('note').set('a')
+  let finish = () => {}
+  sent.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)))
+  const first = open.form.submit({ buttonName: 'approve' })
+  await vi.waitUntil(() => sent.mock.calls.length === 1)
+  await open.form.submit({ buttonName: 'reject' })
+  const status = () => buttonsOf(open).map((button) => button.getState().options.status)
+  expect(status()).toEqual(['loading', undefined])
+
+  finish()
+  await first
+  expect(status()).toEqual([undefined, undefined])
+  await open.form.submit({ buttonName: 'reject' })
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
+test('a complete code submits by itself, is forgotten, and may be typed again at once', async () => {
+  const code = field('otp', 'otp', { maxLength: '4', isDirectSubmit: true, required: true, regex: '^[1-9]+$' })
+  const { at, errorOf, form, values } = openForm([code], { onSubmit: sent })
+  for (const typed of ['1234', '1234', '', '1234']) {
+    at('otp').set(typed)
+    await vi.waitFor(() => expect(values('otp')).toEqual(['']))
+  }
+  expect(requests()).toEqual(Array(3).fill({ page_id: 'FLD00', otp: '1234' }))
+
+  at('otp').set('0000')
+  await vi.waitFor(() => expect(errorOf('otp')).toBe('Please enter valid otp'))
+  expect(values('otp')).toEqual([''])
+  await form.submit()
+  expect(errorOf('otp')).toBe('This field is required')
+  expect(sent).toHaveBeenCalledTimes(3)
+})
+
+test('reading the request changes nothing', () => {
+  const { at, form, values } = openForm([note, field('otp', 'otp')], { onSubmit: sent })
+  at('note').set(' a ')
+  at('otp').set('1234')
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', note: 'a', otp: '1234' })
+  expect(values('note', 'otp')).toEqual([' a ', '1234'])
+})
+
+test('the Return key leads through the texts as they are read, and submits after the last one', async () => {
+  const page = [[field('text', 'a'), field('text', 'b')], field('text', 'c', { isDisabled: true }), field('text', 'd')]
+  const { at } = openForm([...page, field('hidden', 'e'), decide('go')], { onSubmit: sent })
+  const focused: string[] = []
+  for (const name of ['a', 'b', 'c', 'd']) at(name).attach(() => focused.push(name))
+  for (const name of ['a', 'b', 'd']) at(name).pressReturn()
+  expect(focused).toEqual(['b', 'd'])
+  expect(['a', 'b', 'd'].map((name) => at(name).returnKeyType())).toEqual(['next', 'next', 'done'])
+  await vi.waitFor(() => expect(sent).toHaveBeenCalledOnce())
+})
+
+test('a button with a question opens its page only after "yes"', async () => {
+  const openRoute = vi.fn<() => void>()
+  const confirm = vi.fn<() => Promise<boolean>>(async () => false)
+  const showConfirm = { enabled: true, message: 'Sure?', screen: 'FormScreenNew', page_id: 'AB12' }
+  const open = openForm([note, field('button', 'go', { showConfirm })], { onSubmit: sent, openRoute, confirm })
+  const [button] = buttonsOf(open)
+  await button?.press()
+  expect(openRoute).not.toHaveBeenCalled()
+  confirm.mockResolvedValueOnce(true)
+  await button?.press()
+  expect(openRoute).toHaveBeenCalledWith('FormScreenNew', { page_id: 'AB12', savedData: undefined })
+  expect(sent).not.toHaveBeenCalled()
+})

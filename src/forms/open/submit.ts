@@ -1,0 +1,99 @@
+import { getScreenAndParams } from '@/core/records/configured'
+import { isObjectEmpty } from '@/core/values/objects'
+import { ActivitySocket } from '@/network/socket'
+import { AppCache } from '@/store/preferences'
+import { assignValue } from '../page/assignValue'
+import { settleChecks } from './bankCheck'
+import { buildRequest, sentValue } from '../request/buildRequest'
+import { sameValue } from '../page/choices'
+import type { Engine } from './engine'
+import { finishEditing } from './leave'
+import type { FormRequest, FormSubmitOptions } from '../page/types'
+import { validateComponents } from './validateComponents'
+
+function requestsOf({ page, fields, given }: Engine, buttonName?: string) {
+  const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')
+  return buildRequest(fields.rows, { pageId: page().page_id, userIdentifier, buttonName })
+}
+
+/** What the form would send now. Nothing changes by it. */
+export const getSubmitRequest = (engine: Engine): FormRequest => requestsOf(engine).request
+
+/** A button may lead to another page, after a question. */
+async function openConfirmed({ given }: Engine, question: NonNullable<FormSubmitOptions['showConfirm']>) {
+  const { message = '', btnYes, btnNo, page_id, screen = '' } = question
+  const { confirm, openRoute, savedData } = given()
+  if (!(await confirm?.({ message, btnYes, btnNo }))) return
+  openRoute?.(screen, isObjectEmpty(getScreenAndParams(screen).paramsObj) ? { page_id, savedData } : {})
+}
+
+/** The page as it is sent: texts without blanks around them. */
+const trim = ({ fields }: Engine) =>
+  fields.change(() => fields.all.forEach((field) => fields.write(field, { updatedValue: sentValue(field) })))
+
+/** Forgets a code that was sent, or that failed the checks. */
+function forgetCode({ fields }: Engine, hasFailed: boolean) {
+  const field = fields.all.find(({ input_type, options }) =>
+    hasFailed ? options.isDirectSubmit : input_type === 'otp',
+  )
+  if (!field) return
+  const changes = hasFailed ? assignValue(field.input_type, field.options, '') : { updatedValue: '' }
+  fields.change(() => fields.write(field, changes))
+}
+
+/** Leads to the first mistake, which may be out of sight: with the cursor, if its field takes one. */
+function showMistake({ fields, inputs, now }: Engine) {
+  const first = fields.all.find(
+    ({ input_type, isShown, options }) => isShown && input_type !== 'hidden' && options.error !== undefined,
+  )
+  // Later, once the mistake is drawn and the Return key has taken the cursor away.
+  if (first) setTimeout(() => (inputs.get(first) ?? now.scrollToMistake)?.())
+}
+
+async function send(engine: Engine, options: FormSubmitOptions) {
+  const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
+  const { given, now, page } = engine
+  const pressed = performance.now()
+  const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
+  // On a phone, pressing a button doesn't leave the field.
+  if (now.focused) finishEditing(engine, now.focused)
+  if (!isUnchecked) await settleChecks(engine)
+  if (!engine.isOpen()) return
+
+  trim(engine)
+  if (!isUnchecked && !validateComponents(engine)) {
+    if (cleanPwd) forgetCode(engine, true)
+    showMistake(engine)
+    return
+  }
+  const { request, hiddenRequest } = requestsOf(engine, buttonName)
+  forgetCode(engine, false)
+  now.lockedUntil = pressed + 2500
+  ActivitySocket.logUserActivity(page().page_title)
+  const sent = pos?.enabled ? (pos.details ?? {}) : request
+  await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall })
+}
+
+/** Checks the page and hands it to the screen. While that works, another submit does nothing. */
+export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
+  const { fields, now } = engine
+  if (now.isSubmitting) return
+  if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
+
+  const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
+  const pressed = buttons.filter((button) => sameValue(button.options.defaultValue, options.buttonName))
+  const mark = (status: 'loading' | undefined) =>
+    fields.change(() => (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status })))
+  now.isSubmitting = true
+  mark('loading')
+  try {
+    await send(engine, options)
+  } finally {
+    now.isSubmitting = false
+    mark(undefined)
+  }
+}
+
+/** A press of the user. The second press of an impatient finger does nothing, once the first was accepted. */
+export const pressSubmit = async (engine: Engine, options?: FormSubmitOptions) =>
+  performance.now() < engine.now.lockedUntil ? undefined : submit(engine, options)

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { bindFields } from './bindFields'
+import { field, pageOf } from '../open/samples.testing'
+
+const context = {
+  user: { name: 'Aye', amount: 5, least: '10', city: 'MDY', tags: ['a', 'b'], none: [], agrees: 'true' },
+}
+const fallback = (path: string) => (path === 'userIdentifier' ? '0925' : undefined)
+
+function bind(type: string, options: object) {
+  const rows = pageOf([field(type, 'one', { ...options })]).page_field_configuration
+  return bindFields(rows, context, fallback)[0]?.row[0]?.options
+}
+
+const cities = [{ value: 'YGN' }, { value: 'MDY' }]
+const limited = { minMaxBindFrom: true, defaultValue: '7' }
+
+test.each([
+  ['text', { responseBindFrom: 'user.name' }, { defaultValue: 'Aye', updatedValue: 'Aye' }],
+  ['text', { responseBindFrom: 'user.amount' }, { updatedValue: '5' }],
+  ['text', { responseBindFrom: 'user.tags' }, { updatedValue: 'a + b' }],
+  ['text', { responseBindFrom: 'user.none', defaultValue: 'x' }, { updatedValue: '' }],
+  ['text', { responseBindFrom: 'user.age', defaultValue: 'x' }, { updatedValue: 'x' }],
+  ['text', { responseBindFrom: 'userIdentifier' }, { updatedValue: '0925' }],
+  ['text', { responseBindFrom: 'user.name', helpText: 'Up to {user.amount}' }, { helpText: 'Up to 5' }],
+  ['select', { responseBindFrom: 'user.city', options: cities }, { updatedValue: 'MDY', selectedValue: cities[1] }],
+  ['select', { responseBindFrom: 'user.city' }, { updatedValue: 'MDY', selectedValue: {} }],
+  ['checkbox', { responseBindFrom: 'user.tags' }, { updatedValue: ['a', 'b'] }],
+  ['terms-condition', { responseBindFrom: 'user.agrees' }, { updatedValue: true }],
+  ['hidden', { responseBindFrom: 'user.amount' }, { defaultValue: 5 }],
+  ['text', { ...limited, minLength: 'user.least', maxLength: 'user.most' }, { minLength: '10', maxLength: undefined }],
+  ['text', { ...limited, minLength: 'user.lowest', maxLength: '200.50' }, { minLength: '1.00', maxLength: '200.50' }],
+  ['quantity', { amount: { responseBindFrom: 'user.amount' } }, { amount: { defaultValue: 5 } }],
+  [
+    'wallet-widget',
+    { responseBindFrom: 'user', from: { value: 'user.name', label: 'From', name: 'user.name', type: '0' } },
+    { from: { value: 'Aye', label: 'From', name: 'user.name' } },
+  ],
+])('a %s field with %j gets %j', (type, options, expected) => {
+  expect({ maxLength: undefined, ...bind(type, options) }).toMatchObject(expected)
+})

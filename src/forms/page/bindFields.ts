@@ -1,0 +1,84 @@
+import { asText } from '@/core/values/convert'
+import { toDecimal, toFixedPoint } from '@/core/money/amounts'
+import { formatString, getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { overlay, readOwn } from '@/core/values/objects'
+import { getPrecision } from '@/store/bindings'
+import { assignValue } from './assignValue'
+import { inputTypes } from './inputTypes'
+import { mapFields } from './mapFields'
+import type { FieldDescriptor, FieldOptions, FieldRow, InputType, SavedData, WalletSide } from './types'
+
+/** The value of a path for which the context has none: the user's number, the id of this payment and the like. */
+type Fallback = (path: string) => unknown
+
+type Bind = (options: FieldOptions, context: SavedData, fallback: Fallback) => FieldOptions
+
+/** What a wallet field says of itself. All other texts of its sides are paths. */
+const ownNames = ['extrernalId', 'isCurrency', 'name', 'type', 'externalURL']
+
+function bindSide(side: WalletSide | undefined, context: SavedData): WalletSide | undefined {
+  const paths = Object.entries(side ?? {}).filter(
+    ([name, path]) => typeof path === 'string' && !ownNames.includes(name),
+  )
+  const values = paths.map(([name, path]) => [name, getValueUsingKey(asText(path), context)] as const)
+  const found = values.filter(([, value]) => !isEmpty(value)).map(([name, value]) => [name, asText(value)])
+  return side && { ...side, ...Object.fromEntries(found) }
+}
+
+const schedule = { occurrenceType: 0, weeks: [], month: '', times: '', periods: '', startDate: '', endDate: '' }
+
+/** Input types that take more than one value, or none under `responseBindFrom`. */
+const special: { readonly [Type in InputType]?: Bind } = {
+  occurrence(options, context) {
+    const found = Object.keys(schedule).map((name) => [name, readOwn(context, name)] as const)
+    const value = overlay(schedule, Object.fromEntries(found.filter(([, member]) => !isEmpty(member))))
+    return { ...options, defaultValue: value, updatedValue: value }
+  },
+  quantity(options, context) {
+    const value = getValueUsingKey(options.amount?.responseBindFrom, context)
+    return isEmpty(value) ? options : { ...options, amount: { ...options.amount, defaultValue: value } }
+  },
+  'service-card': (options, context) => ({ ...options, data: context }),
+  'wallet-widget': (options, context) =>
+    options.responseBindFrom === undefined
+      ? options
+      : { ...options, from: bindSide(options.from, context), to: bindSide(options.to, context) },
+}
+
+/** Limits stand in the page as amounts or as paths of amounts. */
+function bindLimits(options: FieldOptions, context: SavedData): FieldOptions {
+  const read = (limit: string | undefined) => {
+    const value = getValueUsingKey(limit, context)
+    return [value, limit].find((one) => toDecimal(one) !== undefined)
+  }
+  const [min, max] = [read(options.minLength), read(options.maxLength)]
+  const least = toDecimal(1)
+  return {
+    ...options,
+    minLength: min === undefined ? least && toFixedPoint(least, getPrecision()) : asText(min),
+    maxLength: max === undefined ? undefined : asText(max),
+  }
+}
+
+/** The options of one field, with what is known. */
+export function bindField(field: FieldDescriptor, context: SavedData, fallback: Fallback): FieldOptions {
+  const { input_type, options } = field
+  const bind = special[input_type]
+  if (bind) return bind(options, context, fallback)
+
+  const path = options.responseBindFrom
+  const found = getValueUsingKey(path, context)
+  const value = isEmpty(found) && path !== undefined ? fallback(path) : found
+  const helpText = options.helpText && formatString(options.helpText, context)
+  const bound = isEmpty(value) ? options : { ...options, helpText, ...assignValue(input_type, options, value) }
+  const hasLimits = options.minMaxBindFrom && inputTypes[input_type].isTyped
+  return hasLimits ? bindLimits(bound, context) : bound
+}
+
+/** The rows of a page with what a screen knows already, as defaults. The given rows stay as they are. */
+export const bindFields = (
+  rows: readonly FieldRow[],
+  context: SavedData,
+  fallback: Fallback = () => undefined,
+): readonly FieldRow[] => mapFields(rows, (field) => bindField(field, context, fallback))

@@ -1,0 +1,77 @@
+import { asText } from '@/core/values/convert'
+import { formatString, getValueUsingKey } from '@/core/values/paths'
+import { maskString } from '@/core/text/formats'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord, overlay, readOwn } from '@/core/values/objects'
+import { choiceText } from './choices'
+import { dynamicFilter } from './dynamicFilter'
+import { ALL_VALUES } from './options'
+import type { ChoiceItem } from './options'
+import type { FieldOptions, SavedData } from './types'
+
+/** The entry of a list in `savedData` that the item speaks of; `undefined` if there is no such list. */
+function entryFor({ compareWith }: ChoiceItem, savedData: SavedData) {
+  if (!isRecord(compareWith) || !compareWith.enabled) return undefined
+  const list = getValueUsingKey(asText(compareWith.listKey ?? ''), savedData)
+  if (!Array.isArray(list) || list.length === 0) return undefined
+  return { entry: list.find((entry) => readOwn(entry, asText(compareWith.key)) === compareWith.value) as unknown }
+}
+
+/** Fills amounts and names into the label. */
+function fillItem(item: ChoiceItem, savedData: SavedData): ChoiceItem {
+  const { label } = item
+  if (typeof label !== 'string') return item
+  const found = entryFor(item, savedData)
+  if (found) {
+    const path = asText(item.responseBindFrom ?? '')
+    const amount = found.entry === undefined ? {} : { displayAmount: getValueUsingKey(path, found.entry) }
+    return overlay(item, { label: formatString(label, found.entry) }, amount)
+  }
+  return /\{[^}]*\./.test(label) ? overlay(item, { label: formatString(label, savedData) }) : item
+}
+
+type List = Pick<FieldOptions, 'options' | 'filter' | 'displayAsMask'>
+
+/** The item as the user sees it, and as it is sent once it is chosen. */
+export function shownItem(item: ChoiceItem, { displayAsMask }: List, savedData: SavedData): ChoiceItem {
+  const filled = fillItem(item, savedData)
+  if (!displayAsMask?.enabled || Array.isArray(filled.label)) return filled
+  return overlay(filled, { label: maskString(asText(filled.label ?? ''), displayAsMask) })
+}
+
+/** What a list offers to the user. */
+export const choiceItems = (list: List, savedData: SavedData): readonly ChoiceItem[] =>
+  dynamicFilter(list.options ?? [], list.filter).map((item) => shownItem(item, list, savedData))
+
+/** Whether the items change with `savedData`. */
+export const hasPlaceholders = ({ options = [] }: List) =>
+  options.some(({ label, compareWith }) => isRecord(compareWith) || (typeof label === 'string' && label.includes('{')))
+
+/** All that a row shows: its text, or the values of its columns. */
+const shownTexts = (item: ChoiceItem) => [
+  choiceText(item),
+  ...(item[ALL_VALUES] ?? []).map((part) => asText(readOwn(part, 'value') ?? '')),
+  ...Object.entries(item)
+    .filter(([name, value]) => /^value\d+$/.test(name) && !isEmpty(value))
+    .map(([, value]) => asText(value)),
+]
+
+/**
+ * The items that show the searched text, in any letter case, or hold it in one of the configured members. Hidden ones
+ * are never found.
+ */
+export function searchChoices(
+  items: readonly ChoiceItem[],
+  search: string,
+  searchKeys: FieldOptions['searchKeys'] = [],
+) {
+  const wanted = search.toLowerCase()
+  const seen = items.filter(({ isHide }) => !isHide)
+  if (wanted === '') return seen
+  const members = searchKeys.map(({ label = '' }) => label)
+  return seen.filter((item) =>
+    [...shownTexts(item), ...members.map((name) => asText(readOwn(item, name) ?? ''))].some((shown) =>
+      shown.toLowerCase().includes(wanted),
+    ),
+  )
+}

@@ -1,0 +1,52 @@
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord, readOwn } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
+import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import { choiceText } from './choices'
+import { ALL_VALUES } from './options'
+import type { ChoiceItem } from './options'
+
+export type ChoiceLine = Readonly<{ caption: string; value: string; isHighLight: boolean }>
+
+const MEMBERS = ['label', 'value', 'isHighLight', 'showCurrency', 'currencyPosition', 'isDisplayNumberFormat']
+
+/** The members "label0", "value0" and so on, as a record for each number. */
+const columnsOf = (item: ChoiceItem) =>
+  Object.keys(item)
+    .filter((name) => /^isHide\d+$/.test(name) && !item[name])
+    .map((name) => name.slice('isHide'.length))
+    .map((place) => Object.fromEntries(MEMBERS.map((member) => [member, item[member + place]])))
+
+const partsOf = (label: readonly unknown[]) =>
+  label.filter(isRecord).map((part) => ({ ...part, label: part.title, value: isEmpty(part.value) ? '-' : part.value }))
+
+function valueText({ value, showCurrency, currencyPosition, isDisplayNumberFormat }: ChoiceItem, currency: unknown) {
+  if (isEmpty(value)) return ''
+  const shown = readOwn(isDisplayNumberFormat, 'enabled') ? formatNumber(asText(value)) : asText(value)
+  if (!showCurrency) return shown
+  return currencyPosition === 'prefix' ? `${asText(currency)} ${shown}` : `${shown} ${asText(currency)}`
+}
+
+/** What an item says in several lines; an item with a plain label has none. */
+export function choiceLines(item: ChoiceItem): readonly ChoiceLine[] {
+  const parts = item[ALL_VALUES] ?? item.label
+  return (Array.isArray(parts) ? partsOf(parts) : columnsOf(item)).map((column: ChoiceItem) => ({
+    caption: getTitle(column.label),
+    value: valueText(column, column.currency ?? item.currency),
+    isHighLight: Boolean(column.isHighLight),
+  }))
+}
+
+/** What the item costs or holds, such as "Ks 2,000.00". */
+export function choiceAmount({ displayAmount, showCurrency, currencyPosition }: ChoiceItem) {
+  if (isEmpty(displayAmount)) return ''
+  return valueText({ value: displayAmount, showCurrency, currencyPosition }, getCurrencyCode())
+}
+
+/** All of it for a screen reader. */
+export const spokenChoice = (item: ChoiceItem) => {
+  const lines = choiceLines(item).map(({ caption, value }) => (caption ? `${caption}: ${value}` : value))
+  const words = lines.length > 0 ? lines : [choiceText(item), getTitle(item.description), choiceAmount(item)]
+  return words.filter(Boolean).join(', ')
+}

@@ -1,0 +1,25 @@
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord, readOwn } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
+import type { ChoiceItem } from './options'
+
+export const NO_CHOICE: ChoiceItem = Object.freeze({})
+
+/** Lists hold numbers where pages hold texts: 5 and "5" are the same value. */
+export const sameValue = (one: unknown, other: unknown) =>
+  one === other ||
+  (!isEmpty(one) && !isEmpty(other) && !isRecord(one) && !isRecord(other) && asText(one) === asText(other))
+
+/** Nothing is chosen by an empty value. */
+export const findChoice = (items: readonly ChoiceItem[] = [], value: unknown) =>
+  isEmpty(value) ? undefined : items.find((item) => sameValue(item.value, value))
+
+export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
+  item !== undefined && Object.keys(item).length > 0
+
+/** What the user reads of an item. A label of several values shows them side by side. */
+export function choiceText({ label, displayLabel, value }: ChoiceItem): string {
+  if (Array.isArray(label)) return label.map((part) => asText(readOwn(part, 'value') ?? '')).join(' · ')
+  return getTitle(isEmpty(label) ? value : isEmpty(displayLabel) ? label : displayLabel)
+}

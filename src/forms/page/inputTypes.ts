@@ -1,0 +1,91 @@
+import { isEmpty } from '@/core/values/validators'
+import { dateInput, timeInput } from './inputs/date'
+import { checkboxInput, listViewInput, selectInput } from './inputs/lists'
+import {
+  detailsInput,
+  fileInput,
+  hiddenInput,
+  occurrenceInput,
+  switchInput,
+  termsInput,
+  walletInput,
+} from './inputs/others'
+import type { InputRow } from './inputs/row'
+import { captchaInput, codeInput, conversionInput, longTextInput, textInput } from './inputs/text'
+import type { InputType } from './types'
+
+/** No rule, and the value is sent as it is. */
+const plain: InputRow = {}
+
+/** What the form knows of each input type. How it is drawn stands in the table of the widgets. */
+export const inputTypes: Readonly<Record<InputType, InputRow>> = {
+  text: textInput,
+  textarea: longTextInput,
+  captcha: captchaInput,
+  'text-conversion': conversionInput,
+  otp: codeInput,
+  select: selectInput,
+  radio: selectInput,
+  listView: listViewInput,
+  checkbox: checkboxInput,
+  checkbox_cashback: checkboxInput,
+  multiselect: checkboxInput,
+  datepicker: dateInput,
+  timepicker: timeInput,
+  occurrence: occurrenceInput,
+  file: fileInput,
+  signature: fileInput,
+  'terms-condition': termsInput,
+  'wallet-widget': walletInput,
+  hidden: hiddenInput,
+  switch: switchInput,
+  'transaction-details': detailsInput,
+
+  'amount-with-word': plain,
+  avatarWithName: plain,
+  avatarwidget: plain,
+  biometric: plain,
+  button: plain,
+  chartwidget: plain,
+  checkboxwithlink: plain,
+  copytext: plain,
+  device_id: plain,
+  email: plain,
+  fcm_token: plain,
+  footerimage: plain,
+  header: plain,
+  image: plain,
+  label: plain,
+  language_provider: plain,
+  language_select: plain,
+  link: plain,
+  listmenu: plain,
+  listwidgetType2: plain,
+  logout: plain,
+  notetext: plain,
+  number: plain,
+  password: plain,
+  pos_status: plain,
+  poswidget: plain,
+  preview_details: plain,
+  qrcode: plain,
+  quantity: plain,
+  range: plain,
+  separator: plain,
+  'service-card': plain,
+  serviceSelection: plain,
+  servicelist: plain,
+  slider: plain,
+  tabmenu: plain,
+  tel: plain,
+  unknown: plain,
+  userprofileheader: plain,
+  utilities: plain,
+  version: plain,
+  'wallet-balance-widget': plain,
+  walletList: plain,
+  wallets: plain,
+}
+
+export const isInputType = (name: unknown): name is InputType =>
+  typeof name === 'string' && !isEmpty(name) && Object.hasOwn(inputTypes, name)

@@ -1,0 +1,37 @@
+import { asText } from '@/core/values/convert'
+import { isEmpty, validRegex, validRegexArray } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
+import type { FieldOptions } from '../types'
+import type { FindOptions } from './row'
+
+export const isBlank = ({ updatedValue }: FieldOptions) => isEmpty(updatedValue)
+export const isBlankOrNoneTicked = ({ updatedValue }: FieldOptions) =>
+  isEmpty(updatedValue) || (Array.isArray(updatedValue) && updatedValue.length === 0)
+
+const invalidName = ({ name = '' }: FieldOptions) => `${text('common.pleaseEnterValid')} ${name}`
+
+/** The page's own words for a value that fails. */
+export const invalidText = (options: FieldOptions) => options.validationMsg ?? invalidName(options)
+
+/** The value as the bank and the patterns see it: a phone number with its prefix. */
+export function prefixed({ updatedValue, prefixConfig: { enabled, bindInRequest, key } = {} }: FieldOptions) {
+  const hasPrefix = enabled && bindInRequest && key !== undefined && !isEmpty(updatedValue)
+  return hasPrefix ? key + asText(updatedValue) : updatedValue
+}
+
+export function checkPattern(options: FieldOptions, value = prefixed(options)) {
+  const { regex } = options
+  if (regex === undefined) return undefined
+  if (typeof regex === 'string') return validRegex(asText(value ?? ''), regex) ? undefined : invalidText(options)
+  const { test, validationMessage } = validRegexArray(asText(value ?? ''), regex, invalidName(options))
+  return test ? undefined : validationMessage || invalidText(options)
+}
+
+/** The password that is typed twice, or the new one that must not be the old one. */
+export function checkComparison(options: FieldOptions, find: FindOptions) {
+  const { isCompare, isMatch = false, compareWith, compareWithMessage, regex } = options
+  if (!isCompare || typeof compareWith !== 'string' || (!isMatch && regex === undefined)) return undefined
+  const other = find(compareWith)
+  if (!other || (prefixed(options) === prefixed(other)) === isMatch) return undefined
+  return compareWithMessage ?? text('validation.passwordMatch')
+}

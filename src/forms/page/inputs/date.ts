@@ -1,0 +1,57 @@
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText, parseIntVal } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
+import type { FieldOptions } from '../types'
+import { checkPattern, invalidText, isBlank } from './checks'
+import type { FindOptions, InputRow } from './row'
+
+const MONTH = 'MM/YYYY'
+
+/** The date in the form in which dates are compared. */
+const dateOf = ({ updatedValue, format }: FieldOptions) =>
+  DateTimeUtils.convertDate(asText(updatedValue), 'YYYY-MM-DD', format)
+
+/** By the configured number of the unit. */
+const units = { '0': 'years', '1': 'years', '2': 'months', '3': 'days' } as const
+const isUnit = (type: string): type is keyof typeof units => Object.hasOwn(units, type)
+
+/** The date must lie after another field's, by less than the limit. */
+function checkRange(options: FieldOptions, from: FieldOptions) {
+  const { ageLimit, type = '3' } = options.validateAge ?? {}
+  const unit = isUnit(type) ? units[type] : 'days'
+  if (isEmpty(from.updatedValue)) return undefined
+  const distance = DateTimeUtils.getDateDiff(dateOf(from), dateOf(options), unit)
+  const limit = ageLimit === undefined ? Infinity : parseIntVal(ageLimit)
+  if (!(distance < limit)) return invalidText(options)
+  // In days: less than a whole month before is no month at all.
+  if (DateTimeUtils.getDateDiff(dateOf(from), dateOf(options), 'days') >= 0) return undefined
+  return text('common.dateGreterValidation', { fromDate: from.label ?? '', toDate: options.label ?? '' })
+}
+
+function checkDate(options: FieldOptions, find: FindOptions) {
+  const { required, updatedValue, validateAge = {} } = options
+  if (!required) return undefined
+  if (validateAge.enabled && validateAge.compareFrom !== undefined) {
+    const from = find(validateAge.compareFrom)
+    return from && checkRange(options, from)
+  }
+  if (validateAge.enabled) {
+    const age = DateTimeUtils.getDateDiff(dateOf(options))
+    if (!(age >= parseIntVal(validateAge.ageLimit))) return invalidText(options)
+  }
+  return checkPattern(options, updatedValue)
+}
+
+/** A field of either type may ask for a month and its year only. */
+const inFormat = (standard: string): InputRow => ({
+  configure(options) {
+    const format = options.type === 'monthYear' ? MONTH : standard
+    return { format, displayFormat: format, ...options }
+  },
+  isMissing: isBlank,
+  check: checkDate,
+})
+
+export const dateInput = inFormat('YYYY-MM-DD')
+export const timeInput = inFormat('HH:mm')

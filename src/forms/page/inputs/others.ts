@@ -1,0 +1,83 @@
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { isRecord, readOwn } from '@/core/values/objects'
+import { AppCache } from '@/store/preferences'
+import { isChosen } from '../choices'
+import { requestKey } from '../requestKey'
+import type { FieldOptions, WalletSide } from '../types'
+import { checkPattern, isBlank, isBlankOrNoneTicked } from './checks'
+import type { InputRow } from './row'
+
+/** Any other text, even "false", is no consent. */
+const isConsent = (value: unknown) => value === true || value === 'true'
+
+const keepConsent = (value: unknown) => isConsent(value) || ''
+
+export const termsInput: InputRow = {
+  configure: (options) => ({ ...options, updatedValue: keepConsent(options.defaultValue) }),
+  keep: keepConsent,
+  isMissing: ({ updatedValue }) => !isConsent(updatedValue),
+  isAlwaysRequired: true,
+}
+
+export const fileInput: InputRow = {
+  isMissing: isBlank,
+  check: (options) => (isBlank(options) ? options.errorMessage : undefined),
+  entries: ({ name, uri, updatedValue }, key) => ({
+    ...(!isEmpty(uri) && { [`${name}_uri`]: uri }),
+    ...(!isEmpty(updatedValue) && { [key]: updatedValue }),
+  }),
+}
+
+/** What a schedule must say, by its kind. */
+const needs: Readonly<Record<string, readonly string[]>> = {
+  '1': ['times', 'periods'],
+  '2': ['times', 'periods', 'weeks'],
+  '3': ['times', 'periods', 'month'],
+}
+
+export const occurrenceInput: InputRow = {
+  configure(options) {
+    const today = DateTimeUtils.convertDateWithMonthName()
+    const value = { type: 1, startDate: today, endDate: today, times: '', periods: '' }
+    return { ...options, required: true, defaultValue: value, updatedValue: value }
+  },
+  isMissing({ updatedValue: value }) {
+    if (!isRecord(value)) return true
+    const members = needs[asText(value.type)] ?? []
+    return members.some((name) => isBlankOrNoneTicked({ updatedValue: value[name] }))
+  },
+}
+
+/** A selector needs a choice if it has a name. */
+const isOpen = (side: WalletSide | undefined) =>
+  side?.type === '1' && !isEmpty(side.name) && !isChosen(side.selectedValue)
+
+const sendSide = ({ name = '', selectedValue }: WalletSide = {}) =>
+  name && isChosen(selectedValue) ? { [requestKey(name)]: selectedValue.value } : {}
+
+export const walletInput: InputRow = {
+  isMissing: ({ from, to }) => isOpen(from) || isOpen(to),
+  isAlwaysRequired: true,
+  entries: ({ from, to }) => ({ ...sendSide(from), ...sendSide(to) }),
+}
+
+export const hiddenInput: InputRow = {
+  check: (options) => checkPattern(options, options.updatedValue),
+  isCheckedWhenDisabled: true,
+  entries: ({ name = '', defaultValue }) => ({ [name]: defaultValue }),
+}
+
+/** Whether a permission switch is on stands in the phone's settings, not in the page. */
+const permissionOf = (name = '') =>
+  name === 'Biometric' ? AppCache.get('KEY_Fingerprint') : Boolean(readOwn(AppCache.get('Key_Permission'), name))
+
+export const switchInput: InputRow = {
+  configure: (options: FieldOptions) =>
+    options.type === 'permission' ? { ...options, updatedValue: permissionOf(options.name) } : options,
+}
+
+export const detailsInput: InputRow = {
+  configure: (options) => ({ ...options, defaultValue: {}, updatedValue: {} }),
+}

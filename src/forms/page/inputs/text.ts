@@ -1,0 +1,85 @@
+import { asText } from '@/core/values/convert'
+import { addCommas, toDecimal } from '@/core/money/amounts'
+import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
+import type { FieldOptions } from '../types'
+import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
+import type { FindOptions, InputRow } from './row'
+
+/** The limits of an amount. They hold for an empty field, too. */
+function checkAmount({ updatedValue, minMaxBindFrom, minLength, maxLength }: FieldOptions) {
+  if (!minMaxBindFrom) return undefined
+  const amount = toDecimal(updatedValue ?? 0)
+  const [min, max] = [toDecimal(minLength), toDecimal(maxLength)]
+  const isTooSmall = min && !amount?.gte(min)
+  const isTooLarge = max && !amount?.lte(max)
+  if (!isTooSmall && !isTooLarge) return undefined
+  const [minValue, maxValue] = [addCommas(minLength ?? ''), addCommas(maxLength ?? '')]
+  if (min && max) return text('validation.inputValueBetween', { minValue, maxValue })
+  return max
+    ? text('validation.inputMaxValue', { value: maxValue })
+    : text('validation.inputMinValue', { value: minValue })
+}
+
+const numbersByLength = ['mobile', 'username']
+
+function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name = '' }: FieldOptions) {
+  const [min, max] = [Number(minLength), Number(maxLength)]
+  const { length } = asText(updatedValue)
+  if (minMaxBindFrom || !minLength || !maxLength || !(length < min || length > max)) return undefined
+  if (numbersByLength.includes(name)) return text('validation.mobileNoLengthValidation')
+  if (min === max) return text('validation.maxLength', { maxLength: addCommas(maxLength) })
+  return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
+}
+
+/** The rules of a typed text, but for "This field is required". */
+export function validateTextbox(options: FieldOptions, find: FindOptions) {
+  const { updatedValue, regex, isValidate, existValidationMsg } = options
+  const amountError = checkAmount(options)
+  if (amountError !== undefined) return amountError
+  if (!isEmpty(updatedValue)) {
+    const error = checkLength(options) ?? checkPattern(options) ?? checkComparison(options, find)
+    // The bank's word counts only where the page has no pattern.
+    if (error !== undefined || regex !== undefined) return error
+  }
+  return isValidate === false ? existValidationMsg : undefined
+}
+
+/** Boxes hold texts, whatever the bank configured. */
+const withText = (options: FieldOptions): FieldOptions =>
+  options.defaultValue === undefined ? options : { ...options, updatedValue: asText(options.defaultValue) }
+
+export const textInput: InputRow = {
+  configure: (options) => ({ ...withText(options), multiline: false }),
+  isMissing: isBlank,
+  check: validateTextbox,
+  isTyped: true,
+}
+
+export const longTextInput: InputRow = {
+  ...textInput,
+  configure: (options) => ({ ...withText(options), multiline: true }),
+}
+
+export const captchaInput: InputRow = {
+  ...textInput,
+  check: (options, find) => (options.captchaMatch === false ? invalidText(options) : validateTextbox(options, find)),
+}
+
+export const conversionInput: InputRow = {
+  ...textInput,
+  check: (options, find) =>
+    validateTextbox(options, find) ?? (isEmpty(options.convertedValue) ? text('validation.fieldRequired') : undefined),
+  entries: ({ updatedValue, convertedValue }, key) => ({
+    amount: isEmpty(convertedValue) ? null : Number(convertedValue),
+    ...(!isEmpty(updatedValue) && { [key]: updatedValue }),
+  }),
+}
+
+/** A code from a message. It is checked only where it is required. */
+export const codeInput: InputRow = {
+  configure: withText,
+  isMissing: isBlank,
+  check: (options, find) => (options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined),
+  isTyped: true,
+}

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { AppCache } from '@/store/preferences'
+import { field, openForm } from '../open/samples.testing'
+
+const savedData = {
+  data: { name: 'Aye', amount: 1234567.5, zero: 0, paid: 'Ks 5.00', at: '2024-03-05 14:07:09.0', phone: '09250000002' },
+  wallets: [
+    { type: 5, left: '1' },
+    { type: '5', left: '2' },
+  ],
+}
+const from = (path: string) => ({ responseBindFrom: `data.${path}` })
+const on = { enabled: true }
+
+test.each([
+  [{ label: 'Dear {data.name}', defaultValue: 'x' }, 'Dear Aye', 'x'],
+  [{ text: 'a\\nb', label: 'c' }, 'a\nb', ''],
+  [{ label: 'error.message.-150024' }, 'User Account Not Found', ''],
+  [
+    { label: 'No. &STARTMASKING&1234567890&ENDMASKING&', displayAsMask: { ...on, lastCharacters: 4 } },
+    'No. ******7890',
+    '',
+  ],
+  [from('none'), '', '-'],
+  [{ ...from('none'), showCurrency: true }, '', 'Ks 0.00'],
+  [{ ...from('zero'), defaultValue: '7' }, '', '7'],
+  [{ ...from('amount'), isNumberFormat: on, showCurrency: true, currencyPosition: 'postfix' }, '', '1,234,567.50 Ks'],
+  [{ ...from('paid'), showCurrency: true }, '', 'Ks 5.00'],
+  [{ ...from('at'), displayAsDate: { ...on, format: 'DD MMM YYYY' } }, '', '05 Mar 2024'],
+  [{ defaultValue: 'ABCDEFG', groupCharacter: { ...on, length: '3' } }, '', 'ABC-DEF-G'],
+  [{ ...from('phone'), displayAsMask: { ...on, lastCharacters: '4' } }, '', '*******0002'],
+  [{ compareWith: { ...on, listKey: 'wallets', key: 'type', value: '5' }, responseBindFrom: 'left' }, '', '2'],
+])('a label with %j reads "%s" and "%s", and sends that', (options, shownText, shownValue) => {
+  AppCache.set({ Key_CurrecyCode: '' })
+  const { form, optionsOf } = openForm([field('label', 'one', options)], { savedData })
+  expect(optionsOf('one')).toMatchObject({ shownText, shownValue })
+  expect(form.getSubmitRequest().one).toBe(shownValue || undefined)
+})
+
+test('a label follows the choice of another field and what the screen learns; a note sends nothing', () => {
+  const items = [
+    { value: 'a', fee: '10' },
+    { value: 'b', fee: '20' },
+  ]
+  const { at, form, optionsOf } = openForm([
+    field('label', 'fee', { displayValue: { ...on, bindFrom: 'kind', bindParam: 'fee' } }),
+    field('radio', 'kind', { options: items, defaultValue: 'a' }),
+    field('notetext', 'note', from('name')),
+  ])
+  expect([optionsOf('fee').shownValue, optionsOf('note').shownValue]).toEqual(['10', '-'])
+  at('kind').choose(items[1])
+  form.give({ savedData })
+  expect([optionsOf('fee').shownValue, optionsOf('note').shownValue]).toEqual(['20', 'Aye'])
+  expect(Object.keys(form.getSubmitRequest())).not.toContain('note')
+})

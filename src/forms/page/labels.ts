@@ -1,0 +1,83 @@
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText, parseIntVal } from '@/core/values/convert'
+import { toDecimal } from '@/core/money/amounts'
+import { formatString, getValueUsingKey } from '@/core/values/paths'
+import { maskString } from '@/core/text/formats'
+import { isEmpty } from '@/core/values/validators'
+import { isObjectEmpty, readOwn } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
+import { findText, text } from '@/localisation/strings'
+import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import type { ChoiceItem } from './options'
+import type { FieldOptions, SavedData } from './types'
+
+const NOTHING = '-'
+
+/** The chosen item of another field, if that one is a select or radio field. */
+type FindChosen = (name: string) => ChoiceItem | undefined
+
+/** The first binding that the page describes gives the value. */
+function readValue(options: FieldOptions, savedData: SavedData, findChosen: FindChosen): unknown {
+  const { defaultValue = '', displayValue = {}, compareWith, responseBindFrom } = options
+  const { bindFrom, bindParam } = displayValue
+  if (displayValue.enabled && bindFrom !== undefined && bindParam !== undefined) {
+    const item = findChosen(bindFrom)
+    return item ? getTitle(readOwn(item, bindParam)) : defaultValue
+  }
+  if (typeof compareWith === 'object' && compareWith.enabled && !isObjectEmpty(savedData)) {
+    const list = getValueUsingKey(compareWith.listKey, savedData)
+    const entries: readonly unknown[] = Array.isArray(list) ? list : []
+    const entry = entries.find((one) => readOwn(one, compareWith.key ?? '') === compareWith.value)
+    return entry === undefined ? defaultValue : getValueUsingKey(responseBindFrom, entry)
+  }
+  return getValueUsingKey(responseBindFrom, savedData) || defaultValue
+}
+
+function withCurrency(value: string, position = 'prefix') {
+  const code = getCurrencyCode()
+  const amount = value === NOTHING ? formatNumber(0) : value
+  if (amount.includes(code)) return amount
+  return position === 'prefix' ? `${code} ${amount}` : `${amount} ${code}`
+}
+
+const isNumber = (value: string) => /^[+-]?[\d,]*\.?\d+$/.test(value) && toDecimal(value) !== undefined
+
+function group(value: string, length: string | undefined) {
+  const size = parseIntVal(length)
+  return size > 0 ? (value.match(new RegExp(`.{1,${size}}`, 'gsu')) ?? []).join('-') : value
+}
+
+/** Each step works on the result of the one before. */
+function formatValue(value: string, options: FieldOptions): string {
+  const { isNumberFormat, displayAsDate, showCurrency, currencyPosition, groupCharacter, displayAsMask } = options
+  const isDate = displayAsDate?.enabled
+  let shown = isNumberFormat?.enabled && !isDate && isNumber(value) ? formatNumber(value) : value
+  if (showCurrency) shown = withCurrency(shown, currencyPosition)
+  if (isDate && displayAsDate.format !== undefined && shown !== NOTHING) {
+    shown = DateTimeUtils.convertDate(shown, displayAsDate.format)
+  }
+  if (groupCharacter?.enabled) shown = group(shown, groupCharacter.length)
+  return displayAsMask?.enabled ? maskString(shown, { lastCharacters: 0, ...displayAsMask }) : shown
+}
+
+/** "&STARTMASKING&1234567890&ENDMASKING&" hides that part. */
+function maskPart(template: string, mask: FieldOptions['displayAsMask']) {
+  if (!mask?.enabled || !(parseIntVal(mask.lastCharacters) > 0)) return template
+  return template.replace(/&STARTMASKING&(.*?)&ENDMASKING&/s, (_, part: string) => maskString(part, mask))
+}
+
+function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData) {
+  const filled = formatString(line ?? label, savedData)
+  const words = filled.startsWith('error.message.') ? (findText(filled) ?? text('error.message.serverError2')) : filled
+  return maskPart(words, displayAsMask).replaceAll('\\n', '\n')
+}
+
+/** What a label says, and the value beside it, as they stand on the page and in the request. */
+export function readLabel(options: FieldOptions, savedData: SavedData, findChosen: FindChosen) {
+  const { displayValue, compareWith, responseBindFrom } = options
+  const isBound =
+    displayValue?.enabled || (typeof compareWith === 'object' && compareWith.enabled) || responseBindFrom !== undefined
+  const value = readValue(options, savedData, findChosen)
+  const found = isEmpty(value) ? (isBound ? NOTHING : '') : asText(value)
+  return { shownText: readLabelText(options, savedData), shownValue: found && formatValue(found, options) }
+}

@@ -1,0 +1,318 @@
+import { readAny, readEither, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read, Reader } from '@/core/values/readers'
+import { isRecord } from '@/core/values/objects'
+import { receiptFieldOptions } from './receiptOptions'
+
+/** All values of a label, for the open list. Under a symbol they stay out of the request. */
+export const ALL_VALUES = Symbol('all values')
+
+/** One entry of a list, with all that the bank sent of it: the request carries it whole. */
+export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
+const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
+
+const dependencyRule = {
+  /** A field of the page, or a path into `SavedData`. */
+  name: readText,
+  value: readText,
+  /** One of `Operator`. */
+  operator: readText,
+  isEmpty: readFlag,
+  isNonEmpty: readFlag,
+}
+export type DependencyRule = Read<typeof dependencyRule>
+
+const filterCondition = { key: readText, value: readText }
+export type FilterCondition = Read<typeof filterCondition>
+
+/** A member of a list call's body. */
+const requestEntry = { key: readText, value: readText, isFromSelected: readFlag }
+export type RequestEntry = Read<typeof requestEntry>
+
+/** Where one value of a request comes from. */
+const requestMappingItem = {
+  /** A name or a path, in which "{name}" stands for a value of the current request. */
+  key: readText,
+  value: readText,
+  isFromResponse: readFlag,
+  useAsDefault: readFlag,
+  stepIndex: readText,
+  ruleIndex: readText,
+  encrypt: readFlag,
+  useBasicToken: readFlag,
+}
+export type RequestMappingItem = Read<typeof requestMappingItem>
+export const readMappingList = readList(readRecord(requestMappingItem))
+
+/** A part of the label of the type "withMultipleValue". */
+const labelColumn = {
+  title: readText,
+  value: readText,
+  displayInSelect: readAny,
+  isHighLight: readFlag,
+  showCurrency: readFlag,
+  currencyPosition: readText,
+}
+export type LabelColumn = Read<typeof labelColumn>
+
+/** A line of a card in a list. */
+const displayColumn = {
+  label: readText,
+  value: readText,
+  image: readText,
+  isHighlight: readFlag,
+  showCurrency: readFlag,
+  currencyPosition: readText,
+  isDisplayNumberFormat: readRecord({ enabled: readFlag }),
+  isHide: readFlag,
+  displaySelected: readFlag,
+  valueSendInAPI: readFlag,
+}
+export type DisplayColumn = Read<typeof displayColumn>
+
+/** Where a list comes from, and how its entries are read. */
+const externalURL = {
+  URL: readText,
+  method: readText,
+  request: readList(readRecord(requestEntry)),
+  listKey: readText,
+  /** The wallet selectors' spelling. */
+  listkey: readText,
+  label: readEither(readText, readList(readRecord(labelColumn))),
+  value: readText,
+  image: readText,
+  isFromLanguageConstant: readText,
+  displayResponse: readList(readRecord(displayColumn)),
+  filter: readList(readRecord(filterCondition)),
+}
+export type ExternalURL = Read<typeof externalURL>
+
+/** A call that a pick starts, for the list of another field. */
+const changeCall = {
+  onChangeURL: readText,
+  changeMethod: readText,
+  changeRequest: readList(readRecord(requestEntry)),
+  /** Name of the field that gets the list. */
+  setOptionsIn: readText,
+  /** Names of fields, and the paths of the values that they get, both joined by "|". */
+  changeBindIn: readText,
+  changeResponseField: readText,
+}
+
+const listedChangeCall = {
+  ...changeCall,
+  request: readList(readRecord(requestEntry)),
+  label: readText,
+  value: readText,
+  image: readText,
+  listKey: readText,
+}
+export type ChangeCall = Read<typeof listedChangeCall>
+
+/** Where money comes from, or where it goes: a wallet, or a service to be opened. */
+const side = {
+  title: readText,
+  icon: readText,
+  screenname: readText,
+  pageid: readText,
+  label: readText,
+  value: readText,
+  balanceLabel: readText,
+  balanceValue: readText,
+  /** The bank's spelling. */
+  extrernalId: readText,
+  isCurrency: readFlag,
+  /** "1" is a selector, "0" a text. */
+  type: readText,
+  name: readText,
+  externalURL: readRecord(externalURL),
+  selectedValue: readItem,
+}
+
+const mask = readRecord({ enabled: readFlag, lastCharacters: readText, maskChar: readText })
+
+/** What fields and the links in their headers have in common. */
+const common = {
+  label: readText,
+  labelAlignment: readText,
+  /** A key of a picture, or the class name of a glyph such as "fa fa-eye". */
+  icon: readText,
+  iconPosition: readText,
+  isDisabled: readFlag,
+  className: readText,
+  isDependent: readFlag,
+  dependency: readList(readRecord(dependencyRule)),
+  displayAsButton: readFlag,
+}
+
+const link = {
+  ...common,
+  linkType: readText,
+  url: readText,
+  mobile_url: readText,
+  method: readText,
+  screen_name: readText,
+  isRedirect: readFlag,
+  isExternalLink: readRecord({
+    enabled: readFlag,
+    fetch: readFlag,
+    method: readText,
+    requestParams: readList(readText),
+    responseBindIn: readList(readRecord({ field: readText, responseField: readText })),
+    displayLabels: readList(readRecord({ label: readText, value: readText, isHighLight: readFlag })),
+    /** The bank's spelling. */
+    displayPreReponse: readFlag,
+  }),
+}
+export type LinkOptions = Read<typeof link>
+
+/** The options that the bank may give a field, whatever its type. A new one is a new row. */
+export const configuredOptions = {
+  ...receiptFieldOptions,
+  ...link,
+  name: readText,
+  type: readText,
+  required: readFlag,
+  defaultValue: readAny,
+  placeHolder: readText,
+  helpText: readText,
+  tooltipConfig: readRecord({ enabled: readFlag, label: readText }),
+  removeFieldBorder: readFlag,
+  isDirectSubmit: readFlag,
+  responseBindFrom: readText,
+  changeBindIn: readText,
+  changeResponseField: readText,
+  displayAsMask: mask,
+  grouping: readRecord({ enabled: readFlag, groupId: readText, groupClass: readText }),
+  rowBorder: readFlag,
+  widthInPercentage: readText,
+
+  // Checks
+  regex: readEither(readText, readList(readRecord({ key: readText, message: readText }))),
+  validationMsg: readText,
+  /** Lengths; with `minMaxBindFrom` amounts, or paths of amounts until `bindFields` has read them. */
+  minLength: readText,
+  maxLength: readText,
+  minMaxBindFrom: readFlag,
+  isCompare: readFlag,
+  isMatch: readFlag,
+  /** The field to compare with; for a label the entry of a list to take its value from. */
+  compareWith: readEither(
+    readText,
+    readRecord({ enabled: readFlag, key: readText, value: readAny, listKey: readText }),
+  ),
+  compareWithMessage: readText,
+  validateAge: readRecord({ enabled: readFlag, ageLimit: readText, compareFrom: readText, type: readText }),
+
+  // Texts
+  keyboardType: readText,
+  allowInputCase: readText,
+  prefixConfig: readRecord({ enabled: readFlag, key: readText, bindInRequest: readFlag, disabled: readFlag }),
+  link: readRecord(link),
+  showLink: readFlag,
+  isAccessPhoneBook: readFlag,
+  isLogin: readFlag,
+  /** The bank's check of the value, and the fields that its answer fills; both lists are joined by "|". */
+  onBlurURL: readText,
+  blurMethod: readText,
+  blurBindIn: readText,
+  blurResponseField: readText,
+  disabledOnResponseBindFrom: readFlag,
+  /** Id of the wallet whose balance is offered. */
+  isGetFromBalanceReducer: readText,
+  /** "=" shows the converted amount; a switch has a flag here. */
+  separator: readAny,
+  conversionURL: readText,
+  convertingValue: readText,
+  /** Names of the fields that get the converted amount. */
+  hiddenFieldName: readText,
+
+  // Codes
+  rightImage: readText,
+  secure: readFlag,
+  isShowHideMethod: readFlag,
+  isAutoRead: readFlag,
+  resendButton: readFlag,
+  resendTimeout: readText,
+  onResendURL: readText,
+  resendURL: readText,
+  resendMethod: readText,
+  resendRequest: readMappingList,
+  resendRequestHeader: readMappingList,
+
+  // Lists
+  options: readList(readItem),
+  filter: readList(readRecord(filterCondition)),
+  externalURL: readRecord(externalURL),
+  isExternal: readFlag,
+  searchValue: readText,
+  defaultFirstSelected: readFlag,
+  searchable: readFlag,
+  searchKeys: readList(readRecord({ label: readText, value: readText })),
+  dialog: readRecord({ enabled: readFlag, label: readText }),
+  displayAsCardView: readFlag,
+  imageAlignment: readText,
+  alignment: readText,
+  isShowSelected: readFlag,
+  /** "multiple" starts the calls of `onChange`, anything else the one described beside it. */
+  onChangeType: readText,
+  onChange: readList(readRecord(listedChangeCall)),
+  onChangeURL: readText,
+  changeMethod: readText,
+  changeRequest: readList(readRecord(requestEntry)),
+  setOptionsIn: readText,
+  /** With both of these a radio field opens a page and holds no value. */
+  pageId: readText,
+  screenName: readText,
+
+  // Wallets
+  separatorIcon: readText,
+  from: readRecord(side),
+  to: readRecord(side),
+
+  // Dates
+  format: readText,
+  displayFormat: readText,
+  allowFutureDate: readFlag,
+  allowPastDate: readFlag,
+  dateRange: readText,
+
+  // Switches
+  reverse: readFlag,
+  enabled: readFlag,
+
+  // Labels
+  text: readText,
+  webView: readFlag,
+  fontSize: readText,
+  color: readText,
+  fontStyle: readList(readAny),
+  showCurrency: readFlag,
+  currencyPosition: readText,
+  isHighLight: readFlag,
+  allowCopy: readRecord({ enabled: readFlag, successLabel: readText, type: readText }),
+  allowShare: readRecord({ enabled: readFlag, label: readText, shareText: readText }),
+  displayValue: readRecord({ enabled: readFlag, bindParam: readText, bindFrom: readText }),
+  isNumberFormat: readRecord({ enabled: readFlag }),
+  displayAsDate: readRecord({ enabled: readFlag, format: readText }),
+  groupCharacter: readRecord({ enabled: readFlag, length: readText }),
+
+  /** A picture in `savedData`, in place of the user's name. */
+  isShowAvatar: readRecord({ enabled: readFlag, bindFrom: readText }),
+
+  // Buttons
+  showConfirm: readRecord({
+    enabled: readFlag,
+    message: readText,
+    btnYes: readText,
+    btnNo: readText,
+    page_id: readText,
+    screen: readText,
+  }),
+  isRedirect: readFlag,
+  onClickScreenName: readText,
+  version: readRecord({ enabled: readFlag, alignment: readText }),
+
+  // Quantities
+  amount: readRecord({ responseBindFrom: readText, defaultValue: readAny }),
+  responseBindIn: readText,
+}

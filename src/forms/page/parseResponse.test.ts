@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { AppCache } from '@/store/preferences'
+import { parseResponse } from './parseResponse'
+import { field } from '../open/samples.testing'
+
+const first = (entry: unknown) => parseResponse([entry]).page_field_configuration[0]?.row[0]
+
+test('rows may come without their list, and fields find their places', () => {
+  const rows = [field('text', 'a'), { id: 'R1', row: field('text', 'b') }, null, { row: [{}, field('text', 'c')] }]
+  const { page_field_configuration: parsed } = parseResponse({ page_id: 7, page_field_configuration: rows })
+  expect(parsed.map(({ id, row }) => [id, row.map(({ options }) => options.id)])).toEqual([
+    [0, ['00']],
+    ['R1', ['01']],
+    [2, ['02', '12']],
+  ])
+  expect(parsed[2]?.row[1]).toMatchObject({ input_type: 'text', indexAt: { row: 2, col: 1 } })
+  expect(parsed[2]?.row[0]?.input_type).toBe('unknown')
+})
+
+test.each([undefined, null, 'text', {}, { page_field_configuration: 'none' }, [null, 5, { row: 'none' }]])(
+  'the page %j has no fields',
+  (page) => {
+    expect(parseResponse(page).page_field_configuration.flatMap(({ row }) => row)).toEqual([])
+  },
+)
+
+const blank = { label: '', value: '' }
+const [a, b] = [
+  { label: 'A', value: 'a' },
+  { label: 'B', value: 2 },
+]
+
+test.each([
+  [
+    'select',
+    { options: [blank, a, blank, b], defaultValue: '2' },
+    { options: [a, b], selectedValue: b, updatedValue: 2 },
+  ],
+  ['radio', { options: [a, b], defaultValue: 'c' }, { selectedValue: {}, updatedValue: '' }],
+  ['checkbox', { options: [a], defaultValue: 'a' }, { updatedValue: ['a'] }],
+  [
+    'text',
+    { defaultValue: 5, label: ['wrong'], required: 'false' },
+    { updatedValue: '5', label: undefined, required: true },
+  ],
+  ['text', { regex: [{ key: '' }, { key: '^a', message: 'm' }, {}] }, { regex: [{ key: '^a', message: 'm' }] }],
+  ['text', { regex: [{ key: ' ' }] }, { regex: undefined }],
+  ['terms-condition', { defaultValue: 'false' }, { updatedValue: '' }],
+  ['terms-condition', { defaultValue: 'true' }, { updatedValue: true }],
+  ['datepicker', { type: 'monthYear', displayFormat: 'MMM' }, { format: 'MM/YYYY', displayFormat: 'MMM' }],
+  ['switch', { type: 'permission', name: 'Camera' }, { updatedValue: true }],
+  ['switch', { type: 'permission', name: 'constructor' }, { updatedValue: false }],
+])('a %s field with %j is read as %j', (type, options, expected) => {
+  AppCache.set({ Key_Permission: { Camera: true } })
+  const parsed: Readonly<Record<string, unknown>> = first(field(type, 'one', options))?.options ?? {}
+  expect(Object.fromEntries(Object.keys(expected).map((name) => [name, parsed[name]]))).toEqual(expected)
+})

@@ -1,0 +1,55 @@
+import { deepFreeze } from '@/core/values/freeze'
+import { readMembers, readRecord, readText } from '@/core/values/readers'
+import { isRecord, overlay } from '@/core/values/objects'
+import { parseLocale } from '@/localisation/localised'
+import { inputTypes, isInputType } from './inputTypes'
+import { configuredOptions } from './options'
+import { submitConfiguration } from './submitConfiguration'
+import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration } from './types'
+
+type Loose = Readonly<Record<string, unknown>>
+
+/** A rule without a pattern is none. */
+function withoutBlankRules({ regex, ...options }: FieldOptions): FieldOptions {
+  const rules = typeof regex === 'string' ? regex : regex?.filter(({ key }) => key !== undefined)
+  return rules?.length ? { ...options, regex: rules } : options
+}
+
+function parseField(field: Loose, row: number, col: number): FieldDescriptor {
+  const input_type = isInputType(field.input_type) ? field.input_type : 'unknown'
+  const configured = readMembers(configuredOptions, isRecord(field.options) ? field.options : {})
+  const { defaultValue } = configured
+  const options = withoutBlankRules({
+    ...configured,
+    id: `${col}${row}`,
+    updatedValue: defaultValue,
+  })
+  const { configure = (same) => same } = inputTypes[input_type]
+  return { input_type, options: configure(options), indexAt: { row, col } }
+}
+
+/** The bank may leave a row out around a single field, or the list around it. */
+function parseRow(entry: Loose, index: number): FieldRow {
+  const fields = entry.row === undefined ? [entry] : [entry.row].flat().filter(isRecord)
+  return {
+    id: readText(entry.id) ?? index,
+    row: fields.map((field, column) => parseField(field, index, column)),
+  }
+}
+
+/**
+ * Reads a page of the bank's, or a mere list of its rows, in the user's present language. Members that only some
+ * screens know stay in the page.
+ */
+export function parseResponse(pageOrRows: unknown): PageConfiguration {
+  const page: unknown = parseLocale(Array.isArray(pageOrRows) ? { page_field_configuration: pageOrRows } : pageOrRows)
+  const { page_field_configuration: rows, ...rest }: Loose = isRecord(page) ? page : {}
+  return deepFreeze({
+    ...overlay(rest),
+    page_id: readText(rest.page_id) ?? '',
+    page_title: readText(rest.page_title) ?? '',
+    page_description: readText(rest.page_description) ?? '',
+    page_field_configuration: Array.isArray(rows) ? rows.filter(isRecord).map(parseRow) : [],
+    page_submit_configuration: readRecord(submitConfiguration)(rest.page_submit_configuration) ?? {},
+  })
+}

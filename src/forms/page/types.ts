@@ -1,0 +1,100 @@
+import type { DataTypes } from '@/core/constants'
+import type { Read } from '@/core/values/readers'
+import type { ChoiceItem, configuredOptions } from './options'
+import type { submitConfiguration } from './submitConfiguration'
+
+/** "unknown" is whatever the bank sends that no table names: it draws nothing, and its value is sent. */
+export type InputType = (typeof DataTypes)[keyof typeof DataTypes] | 'unknown'
+
+type Configured = Read<typeof configuredOptions>
+
+export type ListStatus = 'loading' | 'ready' | 'failed'
+
+/** What a list is chosen from and loaded into: a field, or one side of a wallet field. */
+type Listed = Readonly<{
+  options?: readonly ChoiceItem[]
+  /** Empty while nothing is chosen. */
+  selectedValue?: ChoiceItem
+  /** Of the list that the bank gives; of the check in a text field; of the submit in a button. */
+  status?: ListStatus
+}>
+
+export type WalletSide = NonNullable<Configured['from']> & Listed & Readonly<{ balance?: string }>
+export type SideName = 'from' | 'to'
+
+/** What the form writes over the configured options. */
+type Written = Readonly<{
+  /** Column and row of the field, such as "03": its key while drawing. */
+  id?: string
+  /** The present value; "" once the user has emptied the field. */
+  updatedValue?: unknown
+  error?: string
+  multiline?: boolean
+  convertedValue?: string
+  captchaMatch?: boolean
+  /** False if the bank refuses the present value, for the reason in `existValidationMsg`. */
+  isValidate?: boolean
+  existValidationMsg?: string
+  /** The value that the bank last accepted. */
+  validateSuccessValue?: string
+  /** A label's text and value, filled in and formatted. */
+  shownText?: string
+  shownValue?: string
+  /** What a service card is drawn from. */
+  data?: SavedData
+  /** Address of a picked file, and why there is none. */
+  uri?: string
+  errorMessage?: string
+}>
+
+export type FieldOptions = Omit<Configured, SideName> & Written & Listed & Readonly<{ [Side in SideName]?: WalletSide }>
+
+export type FieldDescriptor = Readonly<{
+  input_type: InputType
+  options: FieldOptions
+  indexAt: Readonly<{ row: number; col: number }>
+}>
+
+export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
+
+export type PageSubmitConfiguration = Read<typeof submitConfiguration>
+
+/** A page as the bank configured it, in the user's language. */
+export type PageConfiguration = Readonly<{
+  page_id: string
+  page_title: string
+  page_description: string
+  page_field_configuration: readonly FieldRow[]
+  page_submit_configuration: PageSubmitConfiguration
+}>
+
+/** What a screen knows beside the page, read by paths: earlier requests and answers, the user's account, the place. */
+export type SavedData = Readonly<Record<string, unknown>>
+
+/** What the visible fields send, by name. */
+export type FormRequest = Readonly<Record<string, unknown>>
+/** What the hidden fields would send. */
+export type HiddenRequest = Readonly<Record<string, unknown>>
+
+export type FormSubmitOptions = Readonly<{
+  /** The `defaultValue` of the pressed button. */
+  buttonName?: string
+  showConfirm?: FieldOptions['showConfirm']
+  /** These three are handed on. `cleanPwd` also empties a code that failed the checks, `isDelete` skips them. */
+  cleanPwd?: boolean
+  isDelete?: boolean
+  customCall?: boolean
+  /** The password was read from the phone: nothing is checked. */
+  isBiometric?: boolean
+  /** A receipt printer's request, sent in place of the page's. */
+  pos?: Readonly<{ enabled?: boolean; details?: FormRequest }>
+}>
+
+export type FormSubmitPayload = Readonly<{
+  request: FormRequest
+  hiddenRequest: HiddenRequest
+  buttonName: string
+  cleanPwd: boolean
+  isDelete: boolean
+  customCall: boolean
+}>

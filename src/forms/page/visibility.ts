@@ -1,0 +1,45 @@
+import { asText, type ConfiguredText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty, isValidOperator } from '@/core/values/validators'
+import { sameValue } from './choices'
+import type { DependencyRule } from './options'
+import type { FieldOptions, SavedData } from './types'
+
+/** The present value of the first field of that name. */
+type ReadValue = (name: string) => unknown
+
+/** Else it is the name of a field. */
+export const isPath = (name: ConfiguredText) => /[.{]/.test(asText(name ?? ''))
+
+function observe(name: string, valueOf: ReadValue, savedData: SavedData) {
+  if (isPath(name)) return getValueUsingKey(name, savedData)
+  const value = valueOf(name)
+  return isEmpty(value) || (Array.isArray(value) && value.length === 0) ? '' : value
+}
+
+function holds({ operator, value = '', ...rule }: DependencyRule, observed: unknown, savedData: SavedData) {
+  const isBlank = isEmpty(observed)
+  if (value === '' && (operator === undefined || (isBlank && observed !== undefined))) {
+    return rule.isEmpty ? isBlank : rule.isNonEmpty ? !isBlank : true
+  }
+  const found = value.includes('.') ? getValueUsingKey(value, savedData) : undefined
+  const target = isEmpty(found) ? value : found
+  if (operator !== undefined) return isValidOperator(observed, operator, target)
+  // A switch is on for "true" and for "1".
+  return sameValue(observed, target) || (typeof observed === 'boolean' && sameValue(Number(observed), target))
+}
+
+type Dependent = Pick<FieldOptions, 'isDependent' | 'dependency'>
+
+/** All rules of the field must hold. Then it also tells which values they looked at. */
+export function isVisibleComponent(
+  { isDependent, dependency = [] }: Dependent,
+  valueOf: ReadValue,
+  savedData: SavedData = {},
+) {
+  if (!isDependent) return { showComponent: true, updatedValue: [] }
+  const observed = dependency.map((rule) => ({ rule, value: observe(rule.name ?? '', valueOf, savedData) }))
+  const showComponent = observed.every(({ rule, value }) => holds(rule, value, savedData))
+  const values = new Map(observed.map(({ rule, value }) => [rule.name ?? '', value]))
+  return { showComponent, updatedValue: showComponent ? Array.from(values, ([name, value]) => ({ name, value })) : [] }
+}

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest'
+import { buildRequest } from './buildRequest'
+import { field, pageOf } from '../open/samples.testing'
+
+const isOff = { isDependent: true }
+
+/** What a page sends as it came; dependent fields don't show. */
+function requestOf(rows: Parameters<typeof pageOf>[0], buttonName?: string) {
+  const fields = pageOf(rows).page_field_configuration.map(({ row }) =>
+    row.map(({ input_type, options }) => ({ input_type, options, configured: options, isShown: !options.isDependent })),
+  )
+  return buildRequest(fields, { pageId: '', userIdentifier: '0925', buttonName })
+}
+
+const item = { value: 'b', name: 'N', label: 'L', description: 'D', product: 'P' }
+const parts = (...values: string[]) => [
+  ...values.map((defaultValue, index) => field('text', `dob_#${index}`, { defaultValue })),
+  field('hidden', 'dob', { defaultValue: 'dob' }),
+]
+
+test.each([
+  ['names lose their numbers', [field('text', 'mobile_1', { defaultValue: '1' })], { mobile: '1' }],
+  ['blank texts stay away', [field('text', 'a', { defaultValue: ' ' }), field('text', '', { defaultValue: 'b' })], {}],
+  [
+    'a chosen item brings its members',
+    [field('select', 'pay', { options: [item], defaultValue: 'b' })],
+    { pay: 'b', payLabel: 'N', payDescription: 'D', payData: item },
+  ],
+  [
+    'a card of a list brings others',
+    [field('listView', 'pay', { options: [item], defaultValue: 'b' })],
+    { pay: 'b', payLabel: 'N', payDescription: 'D', payProduct: 'P', payValue: 'b', payData: item },
+  ],
+  ['parts of a date are joined', [parts('05', '03', '2006')], { dob: '05032006' }],
+  ['an empty date is left out', [parts('', '', '')], {}],
+  ['a hidden field alone sends its default', [field('hidden', 'flag', { defaultValue: 'flag' })], { flag: 'flag' }],
+  [
+    '"self" is the user',
+    [field('radio', 'for', { options: [{ value: 'self' }], defaultValue: 'self' })],
+    { for: '0925', forData: { value: 'self' } },
+  ],
+  [
+    'a prefix goes along',
+    [field('text', 'mobile', { defaultValue: '25', prefixConfig: { enabled: true, bindInRequest: true, key: '09' } })],
+    { mobile: '0925' },
+  ],
+  ['a file has an address, too', [field('file', 'photo', { defaultValue: 'id' })], { photo: 'id' }],
+  ['a button alone is always sent', [field('button', 'go', { defaultValue: 'next' })], { go: 'next' }],
+  [
+    'of two buttons, none without a press',
+    ['a', 'b'].map((value) => field('button', 'go', { defaultValue: value })),
+    {},
+  ],
+])('%s', (_, rows, expected) => {
+  expect(requestOf(rows).request).toStrictEqual(expected)
+})
+
+test('hidden fields send apart, unless a visible one has the name', () => {
+  const rows = [
+    field('text', 'a', { defaultValue: '1', ...isOff }),
+    field('text', 'b', { defaultValue: '2', ...isOff }),
+    field('text', 'b', { defaultValue: '3' }),
+  ]
+  expect(requestOf(rows)).toEqual({ request: { b: '3' }, hiddenRequest: { a: '1' } })
+})

@@ -1,0 +1,56 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { cloneObject, isRecord, readOwn } from '@/core/values/objects'
+import { dynamicFilter } from '../page/dynamicFilter'
+import { placeValue } from '../page/placeValue'
+import type { ExtraCustomRequestConfig, ForwardRequestConfig } from '../page/submitConfiguration'
+
+type Data = Readonly<Record<string, unknown>>
+
+/** What the next screen gets of the request just sent and of its answer. */
+export function createForwardRequest(
+  config: ForwardRequestConfig = {},
+  request: Data = {},
+  response: unknown = {},
+): Data {
+  if (!config.enabled) return {}
+  const source = config.responseKey === undefined ? response : getValueUsingKey(config.responseKey, response)
+
+  const read = ({
+    value = '',
+    isFromResponse,
+    filter,
+    isLanguageDependent,
+  }: NonNullable<typeof config.request>[number]) => {
+    const path = isLanguageDependent?.enabled ? (isLanguageDependent.value ?? '') : value
+    if (isFromResponse) {
+      return getValueUsingKey(path, Array.isArray(source) ? dynamicFilter(source, filter, 'AND') : source)
+    }
+    const found = getValueUsingKey(path, request)
+    return isEmpty(found) ? getValueUsingKey(`data.${path}`, request) : found
+  }
+  return Object.fromEntries((config.request ?? []).map((item) => [item.key ?? '', read(item)]))
+}
+
+type Wrapped = Readonly<{ data?: Data }>
+
+/** The body of the submit call: the page's request, or only what the bank wants of it, at the places it wants. */
+export function generateRequest({ config = {}, request }: { config?: ExtraCustomRequestConfig; request: Wrapped }) {
+  const data = isRecord(request.data) ? request.data : {}
+  const items = (config.enabled && config.request) || []
+  if (items.length === 0) return cloneObject(request)
+
+  return {
+    data: items.reduce<Data>((placed, { key, value, bind_params: names = [] }) => {
+      if (key === undefined) return placed
+      const members = names.map((name) => [name, readOwn(data, name)] as const)
+      const content =
+        names.length > 0
+          ? Object.fromEntries(members.filter(([, member]) => member !== undefined))
+          : value === undefined
+            ? {}
+            : readOwn(data, value)
+      return placeValue(placed, key, content, data)
+    }, {}),
+  }
+}

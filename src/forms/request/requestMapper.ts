@@ -1,0 +1,112 @@
+import { asText } from '@/core/values/convert'
+import { logger } from '@/core/log/logger'
+import { getValueUsingKey } from '@/core/values/paths'
+import { encryptAES } from '@/core/secrets/protection'
+import { isEmpty } from '@/core/values/validators'
+import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
+import { callAPI } from '@/network/callAPI'
+import type { ApiCallOptions } from '@/network/callAPI'
+import { AppConfig, getAuthorizationToken } from '@/platform/app/build'
+import type { RequestMappingItem } from '../page/options'
+import { placeValue } from '../page/placeValue'
+import type { SavedData } from '../page/types'
+
+type Data = Readonly<Record<string, unknown>>
+
+export type RequestMappingContext = Readonly<{
+  /** What the screen offers to paths that begin with "state" or "props". */
+  classAlias?: Readonly<{ state?: Data; props?: Data }>
+  url?: string
+  method?: string
+  requestList?: readonly RequestMappingItem[]
+  headerList?: readonly RequestMappingItem[]
+  currentRequest?: Data
+  /** The request of each submitted step; the first step is 1. */
+  requestObjStepWise?: unknown
+  /** By step, the answers by the index of their rule. */
+  responseObjStepWise?: unknown
+  previousData?: unknown
+  loadResponse?: unknown
+}>
+
+/** Nothing, or the value to write; an absent one is written only under a plain key of the current request. */
+type Found = readonly [value: unknown] | undefined
+
+const present = (value: unknown): Found => (value === undefined ? undefined : [value])
+const at = (data: unknown, ...keys: readonly (string | undefined)[]) =>
+  keys.reduce<unknown>((holder, key) => readOwn(holder, key ?? ''), data)
+
+function createReader(context: RequestMappingContext) {
+  const { classAlias = {}, method, currentRequest = {} } = context
+  const { requestObjStepWise, responseObjStepWise, previousData = {}, loadResponse = {} } = context
+  const lookup: SavedData = { request: requestObjStepWise, response: responseObjStepWise, loadResponse, previousData }
+
+  function fromResponse({ value = '', stepIndex, ruleIndex, useAsDefault }: RequestMappingItem): Found {
+    const isWhole = /response\.|previousData|loadResponse/.test(value)
+    const answer = stepIndex && ruleIndex ? at(responseObjStepWise, stepIndex, ruleIndex) : undefined
+    const found = getValueUsingKey(value, isWhole ? lookup : answer)
+    return present(isEmpty(found) && useAsDefault ? value : found)
+  }
+
+  /** The record of an earlier step, or all of them. */
+  function stepSource({ value = '', stepIndex }: RequestMappingItem): unknown {
+    const step = at(requestObjStepWise, stepIndex)
+    if (value.includes('request.')) return lookup
+    if (isRecord(step) && !isObjectEmpty(step)) return step
+    return value.includes('previousData') ? lookup : {}
+  }
+
+  function fromCurrent({ key = '', value = '' }: RequestMappingItem): Found {
+    if (/^(state|props)(\.|$)/.test(value)) return present(getValueUsingKey(value, classAlias))
+    const found = getValueUsingKey(value, currentRequest)
+    return key.includes('.') ? present(found) : [found]
+  }
+
+  /** Also gives the data that fill the names in the item's key. */
+  return function read(item: RequestMappingItem): { found: Found; names: unknown } {
+    const { key = '', value = '', isFromResponse, useAsDefault, stepIndex, useBasicToken } = item
+    const names = currentRequest
+    const user = classAlias.state?.userIdentifier
+    const isOpen = Array.from(key.matchAll(/\{([^{}]+)\}/g)).some(([, name]) => at(names, name) === undefined)
+
+    if (useBasicToken) return { found: [getAuthorizationToken(method)], names }
+    if (key === 'userIdentifier' && value === '' && !isEmpty(user)) return { found: [user], names }
+    if (isFromResponse && !isOpen) return { found: fromResponse(item), names }
+    if (!isFromResponse && useAsDefault) return { found: [value], names }
+    if (stepIndex !== undefined || /request\.|previousData/.test(value)) {
+      const source = stepSource(item)
+      return { found: present(getValueUsingKey(value, source)), names: overlay(source, names) }
+    }
+    return { found: isOpen ? undefined : fromCurrent(item), names }
+  }
+}
+
+/** The record that `requestList` describes: a body, or with a method the headers. */
+export function createRequestObject(context: RequestMappingContext): { data: Data } {
+  logger(`createRequestObject => Generating ${isEmpty(context.method) ? 'request' : 'header'}`)
+  const read = createReader(context)
+  const data = (context.requestList ?? []).reduce<Data>((record, item) => {
+    if (item.key === undefined) return record
+    const { found, names } = read(item)
+    if (!found) return record
+    const value = item.encrypt ? encryptAES(found[0], AppConfig) : found[0]
+    const isToken = item.key === 'authorization' && !item.useBasicToken && item.value !== undefined && !isEmpty(value)
+    return placeValue(record, item.key, isToken ? `Bearer ${asText(value)}` : value, names)
+  }, {})
+  return { data }
+}
+
+/** The call that the bank's configuration describes. */
+export function mappedCall(context: RequestMappingContext): ApiCallOptions {
+  const { url, method = 'GET', headerList } = context
+  const request = createRequestObject({ ...context, method: undefined })
+  const { data: headers } = createRequestObject({ ...context, method, requestList: headerList })
+  return { url, method, request, headers: headers as Readonly<Record<string, string>> }
+}
+
+/** Asks the bank as its configuration describes. A screen gives its own way to ask. */
+export function callDynamicAPIwithRequestAndHeaders(context: RequestMappingContext, ask = callAPI) {
+  const call = mappedCall(context)
+  logger(`callDynamicAPIwithRequestAndHeaders => Calling api with ${call.url}, Method : ${call.method}`)
+  return ask(call)
+}

@@ -1,5 +1,0 @@
-import type { ActionSheetOptions } from './overlayKinds'
-import { openOverlay } from './overlays'
-
-/** Gives the place of the chosen action, or nothing. */
-export const chooseAction = async (options: ActionSheetOptions) => openOverlay('actions', options)?.gone

@@ -1,0 +1,13 @@
+import { text } from '@/localisation/strings'
+import { askBiometric } from '@/platform/device/biometrics'
+import { getBioMetricErrorMessage } from '@/store/bindings'
+import { showToast } from '../overlays/toast'
+
+/** Whether the user has shown a finger or a face. Says why, if the phone can't look for one. */
+export async function checkBiometric() {
+  const answer = await askBiometric(text('validation.confirmBiometric'), text('common.cancel')).catch(() => '')
+  if (answer === 'confirmed') return true
+  const message = getBioMetricErrorMessage(answer)
+  if (message) showToast(message)
+  return false
+}

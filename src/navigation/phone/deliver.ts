@@ -1,0 +1,41 @@
+import { safeFileName } from '@/core/files/outFile'
+import type { OutFile } from '@/core/files/outFile'
+import { logger } from '@/core/log/logger'
+import { quietly } from '@/core/log/quietly'
+import { text } from '@/localisation/strings'
+import { getAppName } from '@/platform/app/build'
+import { printFile, saveFile, shareFile } from '@/platform/files/deliver'
+import { withProgress } from '../overlays/progress'
+import { sendNotification } from '../push'
+import { showToast } from '../overlays/toast'
+
+const ways = {
+  download: { run: saveFile, failure: (fileName: string) => text('fileDownload.fileDownloadFail', { fileName }) },
+  share: { run: shareFile, failure: () => text('common.tryAgain') },
+  /** Pictures only. */
+  print: { run: printFile, failure: () => text('common.printNotSupported') },
+}
+
+/** The notice opens the file. */
+function tellSaved({ name, type }: OutFile, location: string) {
+  const fileName = name.replace(/\.\w+$/, '')
+  const body = type === 'text/csv' ? 'Succesfully exported' : text('fileDownload.fileDownloaded', { fileName })
+  showToast(body)
+  const data = { location, fileContentType: type, openfile: true }
+  quietly('There is no notice', sendNotification({ notification: { title: getAppName(), body, data } }))
+}
+
+/** The one way in which files leave the app. Whatever goes wrong, the user hears of it. */
+export async function deliver(made: Promise<OutFile>, way: keyof typeof ways) {
+  let failure = text('common.tryAgain')
+  try {
+    const file = await withProgress(made)
+    const named = { ...file, name: safeFileName(file.name) }
+    failure = ways[way].failure(named.name)
+    const location = await ways[way].run(named)
+    if (location !== undefined) tellSaved(named, location)
+  } catch (error) {
+    logger(`Nothing to ${way}`, String(error))
+    showToast(failure)
+  }
+}

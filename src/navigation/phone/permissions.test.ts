@@ -1,0 +1,31 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { readPermission, requestPermission } from '@/platform/device/permissions'
+import type { PermissionStatus } from '@/platform/device/permissions'
+import { AppCache } from '@/store/preferences'
+import { confirm } from '../overlays/alerts'
+import { ensurePermission } from './permissions'
+
+vi.mock(import('@/platform/device/permissions'), () => ({
+  readPermission: vi.fn<typeof readPermission>(),
+  requestPermission: vi.fn<typeof requestPermission>(),
+}))
+vi.mock(import('../overlays/alerts'), async (original) => ({ ...(await original()), confirm: vi.fn<typeof confirm>() }))
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  AppCache.reset()
+})
+
+test.each<[now: PermissionStatus, asked: PermissionStatus | undefined, isAllowed: boolean]>([
+  ['granted', undefined, true],
+  ['denied', 'granted', true],
+  ['denied', 'blocked', false],
+  ['blocked', undefined, false],
+])('%s, then %s when asked: every caller hears %s', async (now, asked, isAllowed) => {
+  vi.mocked(readPermission).mockResolvedValue(now)
+  if (asked) vi.mocked(requestPermission).mockResolvedValue(asked)
+  vi.mocked(confirm).mockResolvedValue(false)
+  expect(await Promise.all([ensurePermission('Camera'), ensurePermission('Camera')])).toEqual([isAllowed, isAllowed])
+  expect(requestPermission).toHaveBeenCalledTimes(asked ? 2 : 0)
+  expect(AppCache.get('Key_Permission')).toEqual({ Camera: isAllowed })
+})

@@ -1,0 +1,29 @@
+import { pictureFile } from '@/core/files/outFile'
+import { logger } from '@/core/log/logger'
+import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
+import { getAppName } from '@/platform/app/build'
+import { shareContent } from '@/platform/files/share'
+import { capture } from './capture'
+import { deliver } from './deliver'
+import { showToast } from '../overlays/toast'
+
+type ShareOptions = Readonly<{
+  message?: string | null
+  /** A link or a file. It is shared without the message. */
+  url?: string | null
+}>
+
+const pictureOfScreen = async () => pictureFile(getAppName(), await capture())
+
+/** Hands something to the phone's share dialog: a greeting unless told what, and a picture of the screen for nothing. */
+export async function share(options: ShareOptions = {}) {
+  const { message, url } = { message: text('common.welcomeMessage'), ...options }
+  if (isEmpty(url) && isEmpty(message)) return deliver(pictureOfScreen(), 'share')
+  try {
+    const isCopied = await shareContent({ title: getAppName(), message: message ?? '', url: url ?? '' })
+    if (isCopied) showToast(text('passbook.copied'))
+  } catch (error) {
+    logger('Nothing was shared', String(error))
+  }
+}

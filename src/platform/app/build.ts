@@ -1,0 +1,130 @@
+import Constants from 'expo-constants'
+import type { BuildSettings } from '../../../settings/build'
+import { flavourRow } from '@/core/constants'
+import { text } from '@/localisation/strings'
+
+/** Addresses of one environment of the bank. */
+type ServerEnvironment = Readonly<{ WebServiceUrl: string; SocketURL: string; RedPacketUrl?: string }>
+
+const settings = Constants.expoConfig?.extra as BuildSettings
+
+export const flavour = settings.flavour
+const row = flavourRow(flavour)
+
+/** Chooses for this build: customers have looks of their own, agents and staff share theirs. */
+export const forCustomer = <const Value>(customer: Value, partner: Value) =>
+  row.family === 'Customer' ? customer : partner
+
+/** The maker's own demonstration builds. */
+export const isCorvanta = flavour.includes('halvard')
+
+export const getEnv = () => settings.environment
+
+const url: ServerEnvironment = {
+  WebServiceUrl: settings.WebServiceUrl,
+  SocketURL: settings.SocketURL,
+  RedPacketUrl: settings.RedPacketUrl || undefined,
+}
+
+/** A build knows the addresses of its own environment only. */
+export const ApiUrls = {
+  velmora: { [getEnv()]: url } as Readonly<Record<string, ServerEnvironment | undefined>>,
+  basicToken: {
+    customer: { get: settings.customerGet, post: settings.customerPost },
+    agents: { get: settings.agentsGet, post: settings.agentsPost },
+    csr: { get: settings.csrGet, post: settings.csrPost },
+  },
+}
+
+export const AppConfig = {
+  appName: isCorvanta ? 'Corvanta' : 'VLMPay',
+  initialRoute: 'SplashScreen',
+  initialHomeRoute: 'DashboardScreen',
+  homeScreenParams: {},
+  perPagesArr: ['10', '20', '50', '100'],
+  perPage: '10',
+  isPerPage: true,
+  key: settings.qrKey,
+  nonce: settings.qrNonce,
+  sharedSecret1: settings.sharedSecret1,
+  sharedSecret2: settings.sharedSecret2,
+  sharedSecret3: settings.sharedSecret3,
+  sharedSecret4: settings.sharedSecret4,
+  privateKeyApp: settings.privateKeyApp,
+  accessChannel: 'CONSUMER_MOBILE_APP',
+  /** Decimals of an amount, unless the bank says otherwise. */
+  precision: 2,
+  currencyCode: text('common.currencyCode'),
+  /** In mebibytes. */
+  maxFileUploadSize: 2,
+  onBoarding: [] as OnBoardingRule[],
+}
+
+/** Moves fields of the request group `parentExternalId` into records of their own. */
+type OnBoardingRule = { parentExternalId: string; replaceConfiguration: { to: string; from: string[] }[] }
+
+export const BuildOptions = {
+  url,
+  withCache: false,
+  enableLogger: __DEV__,
+  skipLogin: false,
+  skipBiometricLogin: false,
+  showResetData: false,
+  disableYellowBox: true,
+  enableVoiceSearch: false,
+  withECC: false,
+  withSession: true,
+  copyFCMToken: false,
+  notificationIndication: true,
+  cmsThemeSupport: true,
+  cmsForm: { grouping: true },
+  /** Rows that the app adds to pages of the bank: here, a choice of language on the login page. */
+  addOnPages: [
+    {
+      enabled: true,
+      filter: { key: 'page_submit_configuration.page_submit_url', value: 'adapter/v1/login' },
+      position: 0,
+      configuration: {
+        row: [
+          {
+            input_type: 'language_select',
+            options: { alignment: 'right', isDisabled: false, removeModalStyle: true },
+          },
+        ],
+      },
+    },
+  ],
+}
+
+export const FILE_UPLOAD_SIZE = 1024 * 1024 * AppConfig.maxFileUploadSize
+
+export const getAppName = () => AppConfig.appName + row.nameSuffix
+export const getAppNameForDownloadTitle = () => AppConfig.appName + row.fileSuffix
+export const getProfileType = () => row.profile
+
+/** The build's own "authorization" value, for requests that need no logged-in user. */
+export function getAuthorizationToken(kind = 'get') {
+  const tokens: Readonly<Record<string, string | undefined>> = ApiUrls.basicToken[row.basicToken]
+  return tokens[kind.toLowerCase()] ?? ''
+}
+
+/** Answers the caller's public address as plain text. */
+export const ipEchoUrl = settings.ipEchoUrl
+export const { storeUrl, updateUrl } = settings
+export const timeServers = settings.timeServers.split(' ')
+
+/** Shown before the login. */
+export const SplashScreenImage = () =>
+  `${settings.imageServer}/images/${forCustomer('CA_SPLASHSCREEN', 'PA_SPLASHSCREEN')}.jpg`
+
+/** Beginning of the addresses of the bank's social network. */
+export const socialSite = settings.socialSite
+
+export const gatewayOrigins = () => settings.gatewayOrigins.split(' ')
+
+/** What written web pages load from outside: an address and, after a blank, its integrity digest. */
+export const pageFiles = {
+  landingStyle: settings.landingStyle,
+  landingScript: settings.landingScript,
+  supportIcons: settings.supportIcons,
+}

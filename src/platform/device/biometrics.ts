@@ -1,0 +1,28 @@
+import { authenticateAsync } from 'expo-local-authentication'
+import type { LocalAuthenticationError } from 'expo-local-authentication'
+import { Platform } from 'react-native'
+import { BiometricErrorCode } from '@/core/constants'
+
+/** "confirmed", or the phone's error; "" for one that the user knows of, such as having cancelled. */
+export type AskBiometric = (question: string, cancel: string) => Promise<string>
+
+const { LABiometryNotAvailable, LABiometryNotEnrolled, LABiometryLocked } = BiometricErrorCode
+
+/** How both systems name the errors that need words. */
+const errors: { [Name in LocalAuthenticationError]?: { ios: string; android: string } } = {
+  not_enrolled: { ios: LABiometryNotEnrolled, android: 'BIOMETRIC_ERROR_NONE_ENROLLED' },
+  passcode_not_set: { ios: LABiometryNotEnrolled, android: 'BIOMETRIC_ERROR_NONE_ENROLLED' },
+  not_available: { ios: LABiometryNotAvailable, android: 'BIOMETRIC_ERROR_NO_HARDWARE' },
+  lockout: { ios: LABiometryLocked, android: 'BIOMETRIC_ERROR_LOCKOUT' },
+}
+
+/** Asks for a finger or a face; the phone's PIN doesn't do. */
+export const askBiometric: AskBiometric = async (question, cancel) => {
+  const answer = await authenticateAsync({
+    promptMessage: question,
+    cancelLabel: cancel,
+    disableDeviceFallback: true,
+    biometricsSecurityLevel: 'strong',
+  })
+  return answer.success ? 'confirmed' : (errors[answer.error]?.[Platform.OS === 'ios' ? 'ios' : 'android'] ?? '')
+}

@@ -1,0 +1,14 @@
+import type { PushMessage } from '@/core/records/pushMessage'
+import type * as phone from './push'
+
+export const getPushToken: typeof phone.getPushToken = async () => ''
+export const openChannel: typeof phone.openChannel = async () => {}
+export const showNotice: typeof phone.showNotice = async () => {}
+export const clearBadge: typeof phone.clearBadge = async () => {}
+
+/** A window event named "push" brings a message. Nothing shows a notice of it, so it counts as opened at once. */
+export const onPush: phone.OnPush = ({ opened }) => {
+  const listener = (event: Event) => opened((event as CustomEvent<PushMessage>).detail)
+  addEventListener('push', listener)
+  return () => removeEventListener('push', listener)
+}

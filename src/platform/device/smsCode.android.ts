@@ -1,0 +1,13 @@
+import { addListener, getHash, getOtp } from 'react-native-otp-verify'
+import { logger } from '@/core/log/logger'
+import type { ListenForSms } from './smsCode'
+
+const failed = (error: unknown) => logger('Text messages can not be read', error)
+
+export const listenForSms: ListenForSms = (onMessage) => {
+  // The bank's messages end with this hash. By it the system knows for whom they are.
+  getHash().then((hashes) => logger(`App hash string : ${hashes}`), failed)
+  const subscription = addListener(onMessage)
+  getOtp().catch(failed)
+  return () => subscription.remove()
+}

@@ -1,0 +1,49 @@
+import type { OutFile } from '@/core/files/outFile'
+import { printPage } from '@/core/files/printPage'
+import type { Deliver } from './deliver'
+
+const blobOf = ({ type, content }: OutFile) => new Blob([content as BlobPart], { type })
+
+export const saveFile: Deliver = async (file) => {
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(blobOf(file))
+  link.download = file.name
+  link.click()
+  URL.revokeObjectURL(link.href)
+  return file.name
+}
+
+/** Browsers that share no files save them. */
+export const shareFile: Deliver = async (file) => {
+  const files = [new File([blobOf(file)], file.name, { type: file.type })]
+  if (!navigator.canShare?.({ files })) return saveFile(file)
+  try {
+    await navigator.share({ files })
+  } catch (error) {
+    // The user has closed the dialog.
+    if (!(error instanceof DOMException && error.name === 'AbortError')) throw error
+  }
+  return undefined
+}
+
+/** Prints a picture from a page of its own, or the whole screen would be printed. */
+export const printFile: Deliver = async (file) => {
+  const address = URL.createObjectURL(blobOf(file))
+  const frame = document.createElement('iframe')
+  // Browsers print nothing of a frame that has no place on the page.
+  frame.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden'
+  frame.ariaHidden = 'true'
+  frame.srcdoc = printPage(address)
+  document.body.append(frame)
+  try {
+    await new Promise((resolve) => frame.addEventListener('load', resolve))
+    frame.contentWindow?.print()
+  } finally {
+    // Some browsers go on while their print dialog is open.
+    setTimeout(() => {
+      frame.remove()
+      URL.revokeObjectURL(address)
+    }, 60_000)
+  }
+  return undefined
+}

@@ -1,0 +1,48 @@
+import Picker from '@react-native-community/datetimepicker'
+import type { ComponentType } from 'react'
+import { Platform } from 'react-native'
+import { DateTimeUtils } from '@/core/time/dateTime'
+
+/** Days are texts such as "2024-03-05", times such as "14:07". */
+export type DateTimeRequest = {
+  mode: 'date' | 'time'
+  /** "" if there is none yet. */
+  value: string
+  /** The first and the last day. */
+  min?: string
+  max?: string
+  onPick: (value: string) => void
+}
+
+export type DateTimeInputProps = DateTimeRequest & {
+  label: string
+  /** Only then it shows; else the field itself says what is picked. */
+  isFocused: boolean
+  onFocusChange: (isFocused: boolean) => void
+  font: { fontFamily: string; fontSize: number; color: string }
+}
+
+/** The browser's own box for dates, which lies over the whole field. Phones have none. */
+export const DateTimeInput = undefined as ComponentType<DateTimeInputProps> | undefined
+
+/** Android shows its picker in a dialog by itself; elsewhere it is a wheel to be put into one. */
+export const hasOwnDialog = Platform.OS === 'android'
+
+type PickerProps = DateTimeRequest & { onDismiss: () => void; isNight: boolean }
+
+/** Needs a value to begin with. */
+export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNight }: PickerProps) {
+  return (
+    <Picker
+      mode={mode}
+      value={new Date(mode === 'date' ? `${value}T12:00` : `${DateTimeUtils.getCurrentDate()}T${value}`)}
+      minimumDate={min ? new Date(`${min}T00:00`) : undefined}
+      maximumDate={max ? new Date(`${max}T23:59`) : undefined}
+      is24Hour
+      display={hasOwnDialog ? 'default' : 'spinner'}
+      themeVariant={isNight ? 'dark' : 'light'}
+      onValueChange={(_, date) => onPick(DateTimeUtils.convertTime(date, mode === 'date' ? 'YYYY-MM-DD' : 'HH:mm'))}
+      onDismiss={onDismiss}
+    />
+  )
+}

@@ -1,0 +1,11 @@
+import { fontFamilies } from '@/core/theme/fonts'
+
+/**
+ * A browser takes letters that a font lacks from the next one in the list. So Latin letters and figures look the same
+ * in every language.
+ */
+export function fontStack(name: string) {
+  const [, weight = 'Regular'] = name.split('-')
+  const packaged = Object.values(fontFamilies).map((family) => `${family}-${weight}`)
+  return [...(packaged.includes(name) ? [] : [name]), ...packaged, 'sans-serif'].join(', ')
+}

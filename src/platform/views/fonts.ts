@@ -1,0 +1,29 @@
+import { Figtree_400Regular } from '@expo-google-fonts/figtree/400Regular'
+import { Figtree_600SemiBold } from '@expo-google-fonts/figtree/600SemiBold'
+import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold'
+import { NotoSansMyanmar_400Regular } from '@expo-google-fonts/noto-sans-myanmar/400Regular'
+import { NotoSansMyanmar_600SemiBold } from '@expo-google-fonts/noto-sans-myanmar/600SemiBold'
+import { NotoSansMyanmar_700Bold } from '@expo-google-fonts/noto-sans-myanmar/700Bold'
+import { Asset } from 'expo-asset'
+import { loadAsync } from 'expo-font'
+import { readBase64 } from '../files/readBase64'
+
+/** The packaged fonts under the names that `getFonts` gives. */
+const files: Readonly<Record<string, number>> = {
+  'Figtree-Regular': Figtree_400Regular,
+  'Figtree-SemiBold': Figtree_600SemiBold,
+  'Figtree-Bold': Figtree_700Bold,
+  'NotoSansMyanmar-Regular': NotoSansMyanmar_400Regular,
+  'NotoSansMyanmar-SemiBold': NotoSansMyanmar_600SemiBold,
+  'NotoSansMyanmar-Bold': NotoSansMyanmar_700Bold,
+}
+
+export const loadFonts = () => loadAsync(files)
+
+/** A packaged TrueType font in Base64; nothing for any other name. */
+export async function readFont(name: string) {
+  const file = Object.hasOwn(files, name) && files[name]
+  if (!file) return undefined
+  const { localUri, uri } = await Asset.fromModule(file).downloadAsync()
+  return readBase64(localUri ?? uri)
+}

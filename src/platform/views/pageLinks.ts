@@ -1,0 +1,12 @@
+import { Linking } from 'react-native'
+import { isValidForLinking } from '@/core/text/links'
+import { logger } from '@/core/log/logger'
+import { socialSite } from '../app/build'
+
+/** Calls, mails and maps leave every page for their apps. Pages that the app itself wrote have web links outside only. */
+export const leavesApp = (address: string, isOwnPage: boolean) =>
+  isValidForLinking(address, socialSite) || (isOwnPage && /^https?:/i.test(address))
+
+export function openOutside(address: string) {
+  Linking.openURL(address).catch((error) => logger('The address can not be opened', error))
+}

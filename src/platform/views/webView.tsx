@@ -1,0 +1,91 @@
+import { useImperativeHandle, useRef } from 'react'
+import type { Ref } from 'react'
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { WebView as SystemView } from 'react-native-webview'
+import { originOf } from '@/core/text/links'
+import { leavesApp, openOutside } from './pageLinks'
+
+export type WebViewHandle = {
+  /** One page back in the page's own history. Tells whether there was one. */
+  goBack: () => boolean
+}
+
+export type WebViewProps = {
+  /** What a screen reader calls the page. */
+  label: string
+  /** A page that the app wrote, or the address of one. */
+  page: { html: string } | { address: string }
+  /** Runs in a page of another site once it has loaded. Browsers don't allow it. */
+  script?: string
+  scrollEnabled?: boolean
+  /** People fill in forms there, so the site keeps its own origin and cookies. */
+  isInteractive?: boolean
+  /**
+   * What the page says by `ReactNativeWebView.postMessage`, in browsers by `parent.postMessage`, and its origin. Any
+   * page may say anything. Frames of others in it aren't heard.
+   */
+  onMessage?: (text: string, origin: string) => void
+  /** Also after a failure, which leaves the page empty. */
+  onLoadEnd?: () => void
+  /** Its background shows until the page does. */
+  style?: StyleProp<ViewStyle>
+  ref?: Ref<WebViewHandle>
+}
+
+export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadEnd, style, ref }: WebViewProps) {
+  const view = useRef<SystemView<object>>(null)
+  const canGoBack = useRef(false)
+  const isOwnPage = 'html' in page
+  /** Of the page itself, not of the frames in it. */
+  const origin = useRef('address' in page ? originOf(page.address) : '')
+
+  useImperativeHandle(ref, () => ({
+    goBack() {
+      if (canGoBack.current) view.current?.goBack()
+      return canGoBack.current
+    },
+  }))
+
+  function mayLoad(address: string) {
+    const isOutside = leavesApp(address, isOwnPage)
+    if (isOutside) openOutside(address)
+    else origin.current = originOf(address)
+    return !isOutside
+  }
+
+  return (
+    <View style={style}>
+      <SystemView<object>
+        ref={view}
+        accessibilityLabel={label}
+        source={isOwnPage ? { html: page.html, baseUrl: '' } : { uri: page.address }}
+        originWhitelist={everyOrigin}
+        injectedJavaScript={script}
+        scrollEnabled={scrollEnabled}
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        contentInsetAdjustmentBehavior="automatic"
+        startInLoadingState
+        renderLoading={nothing}
+        renderError={nothing}
+        onMessage={({ nativeEvent: { data, url } }) => {
+          if (isOwnPage || originOf(url) === origin.current) onMessage?.(data, origin.current)
+        }}
+        onLoadEnd={onLoadEnd}
+        onNavigationStateChange={(state) => {
+          canGoBack.current = state.canGoBack
+          origin.current = originOf(state.url)
+        }}
+        // What a page embeds, such as a film, stays in it.
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
+        onOpenWindow={({ nativeEvent }) => leavesApp(nativeEvent.targetUrl, true) && openOutside(nativeEvent.targetUrl)}
+        style={transparent}
+      />
+    </View>
+  )
+}
+
+const everyOrigin = ['*']
+const nothing = () => <View />
+const transparent = { backgroundColor: 'transparent' } as const

@@ -1,0 +1,30 @@
+import { DropDown as Picker } from '@/components/fields/DropDown'
+import { text } from '@/localisation/strings'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { frameOf } from '../frame'
+
+/** A choice from a list that opens. It may bring the lists of other fields. */
+export function DropDown({ style }: WidgetProps) {
+  const { input_type, options, choose, getItems, reload } = useField()
+  const { dialog } = options
+  return (
+    <Picker
+      {...frameOf(options, style)}
+      items={options.options ?? []}
+      getItems={getItems}
+      chosen={options.selectedValue}
+      onPick={choose}
+      onClear={choose}
+      status={options.status}
+      onRetry={reload}
+      placeHolder={options.placeHolder}
+      isDisabled={options.isDisabled}
+      isBorderless={options.removeFieldBorder}
+      isLine={options.displayAsCardView || input_type === 'listView'}
+      searchable={options.searchable}
+      searchKeys={options.searchKeys}
+      sheetTitle={dialog?.enabled ? (dialog.label ?? text('common.pleaseSelect')) : undefined}
+    />
+  )
+}

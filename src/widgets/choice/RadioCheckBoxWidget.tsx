@@ -1,0 +1,105 @@
+import { ScrollView, View } from 'react-native'
+import { CheckBox } from '@/components/choices/CheckBox'
+import { ChoiceCard } from '@/components/choices/ChoiceCard'
+import { ChoiceGrid } from '@/components/choices/ChoiceGrid'
+import { ListState } from '@/components/choices/ListState'
+import { RadioButton } from '@/components/choices/RadioButton'
+import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { TabStrip } from '@/components/tabs/TabStrip'
+import { useTheme } from '@/components/theme'
+import { isEmpty } from '@/core/values/validators'
+import { choiceText, sameValue } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
+import { moveFocus } from '@/platform/screen/moveFocus'
+import { useField, useOptions } from '../field'
+import type { WidgetProps } from '../field'
+import { frameOf } from '../frame'
+
+type ChoicesProps = { items: readonly ChoiceItem[]; isChosen: (item: ChoiceItem) => boolean }
+
+/** What each choice is told. */
+function useChoice({ isChosen }: ChoicesProps) {
+  const { options, choose } = useField()
+  return (item: ChoiceItem) => ({
+    isChosen: isChosen(item),
+    isDisabled: options.isDisabled || Boolean(item.isDisabled),
+    isWrong: options.error !== undefined,
+    onPress: () => choose(item),
+  })
+}
+
+function Boxes(props: ChoicesProps) {
+  const { options, input_type } = useField()
+  const tell = useChoice(props)
+  const isSingle = input_type === 'radio'
+  const Choice = isSingle ? RadioButton : CheckBox
+  return (
+    <ChoiceGrid
+      role={isSingle ? 'radiogroup' : 'group'}
+      isTight={!isSingle}
+      aria-label={spokenLabel(options)}
+      items={props.items}
+    >
+      {(item, index) => <Choice key={index} label={choiceText(item)} {...tell(item)} />}
+    </ChoiceGrid>
+  )
+}
+
+/** More of them scroll in a frame of their own. */
+const CARDS_IN_SIGHT = 5
+
+function Cards(props: ChoicesProps) {
+  const { options } = useField()
+  const { space } = useTheme()
+  const tell = useChoice(props)
+  const isMarked = options.type === 'optionWithImage' && !options.displayAsButton
+  const cards = (
+    <View role="radiogroup" aria-label={spokenLabel(options)} onKeyDown={moveFocus} style={{ gap: space(2) }}>
+      {props.items.map((item, index) => (
+        <ChoiceCard key={index} item={item} role="radio" isMarked={isMarked} {...tell(item)} />
+      ))}
+    </View>
+  )
+  if (options.type !== 'optionWithImage' || props.items.length <= CARDS_IN_SIGHT) return cards
+  return (
+    <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={{ height: 300 }}>
+      {cards}
+    </ScrollView>
+  )
+}
+
+function Tabs({ items, isChosen }: ChoicesProps) {
+  const { choose } = useField()
+  return (
+    <TabStrip
+      titles={items.map(choiceText)}
+      current={items.findIndex(isChosen)}
+      onChoose={(index) => choose(items[index])}
+      numOfItems={Math.min(items.length, 3)}
+    />
+  )
+}
+
+/** How the choices of a radio field look, by its type. */
+const layouts: Readonly<Record<string, typeof Boxes>> = { optionWithImage: Cards, cardList: Cards, tabs: Tabs }
+
+/** Choices that stand on the page: one can be chosen, or several ticked. */
+export function RadioCheckBoxWidget({ style }: WidgetProps) {
+  const { options, input_type } = useField()
+  const { items, status, reload } = useOptions()
+  const { type = '', selectedValue, updatedValue } = options
+  const Choices = input_type === 'radio' && Object.hasOwn(layouts, type) ? layouts[type]! : Boxes
+  const isChosen = ({ value }: ChoiceItem) =>
+    Array.isArray(updatedValue)
+      ? updatedValue.some((ticked) => sameValue(ticked, value))
+      : !isEmpty(value) && sameValue(value, selectedValue?.value ?? updatedValue)
+  return (
+    <FieldFrame {...frameOf(options, style)}>
+      {items.length > 0 ? (
+        <Choices items={items} isChosen={isChosen} />
+      ) : (
+        <ListState status={status} onRetry={reload} />
+      )}
+    </FieldFrame>
+  )
+}

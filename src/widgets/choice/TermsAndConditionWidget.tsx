@@ -1,0 +1,55 @@
+import { View } from 'react-native'
+import { TickBox } from '@/components/choices/marks'
+import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { HtmlText } from '@/components/text/HtmlText'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useTheme } from '@/components/theme'
+import { htmlWords } from '@/core/text/html'
+import { openRoute } from '@/navigation/navigator'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+/** Consent to terms, which links in the label open. */
+export function TermsAndConditionWidget({ style }: WidgetProps) {
+  const { options, set } = useField()
+  const { label = '', updatedValue, isDisabled, error } = options
+  const { icon, space, touch } = useTheme()
+  const isHtml = label.includes('<p>')
+  const isChosen = updatedValue === true
+  const toggle = () => set(!isChosen)
+  return (
+    <FieldFrame error={error} helpText={options.helpText} style={style}>
+      <View style={{ flexDirection: 'row', gap: space(1) }}>
+        <TouchableButton
+          role="checkbox"
+          label={spokenLabel({ label: isHtml ? htmlWords(label) : label, error })}
+          aria-checked={isChosen}
+          disabled={isDisabled}
+          onPress={toggle}
+          testLabel="btnTermNCondition"
+          // Words stand next to the box, though a finger gets more.
+          style={{ marginEnd: icon.row - touch }}
+        >
+          <TickBox isChosen={isChosen} isDisabled={isDisabled} isWrong={error !== undefined} />
+        </TouchableButton>
+        {/* Also ticks. It is no control of its own, so that keys and screen readers reach the links in it. */}
+        <TouchableButton
+          role="none"
+          label=""
+          accessible={false}
+          tabIndex={-1}
+          disabled={isDisabled}
+          onPress={toggle}
+          style={{ flex: 1 }}
+        >
+          {isHtml ? (
+            <HtmlText html={label} onLink={openRoute} />
+          ) : (
+            <TextView testLabel="tvTermNCondition">{label}</TextView>
+          )}
+        </TouchableButton>
+      </View>
+    </FieldFrame>
+  )
+}

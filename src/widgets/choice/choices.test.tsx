@@ -1,0 +1,159 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test, vi } from 'vitest'
+import { OverlayHost } from '@/components/overlays/OverlayHost'
+import { field, offline, openForm } from '@/forms/open/samples.testing'
+import { openRoute } from '@/navigation/navigator'
+import { requestPermission } from '@/platform/device/permissions'
+import { AppCache } from '@/store/preferences'
+import { store } from '@/store/container'
+import { FormComponent } from '../form/FormComponent'
+
+vi.mock(import('@/navigation/navigator'), { spy: true })
+vi.mock(import('@/platform/device/permissions'), { spy: true })
+
+function draw(...fields: readonly ReturnType<typeof field>[]) {
+  const opened = openForm(fields)
+  render(
+    <Provider store={store}>
+      <OverlayHost>
+        <FormComponent form={opened.form} />
+      </OverlayHost>
+    </Provider>,
+  )
+  return { ...opened, valueOf: (name: string) => opened.optionsOf(name).updatedValue }
+}
+
+const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))
+const isOn = (role: string, name: string) => screen.getByRole(role, { name }).ariaChecked === 'true'
+const choices = (...labels: readonly unknown[]) => labels.map((label) => ({ label, value: `${label}` }))
+
+test('a list is searched by what it shows, and closes with the choice', async () => {
+  const hidden = { label: 'Closed branch', value: 'old', isHide: true }
+  const { valueOf } = draw(
+    field('select', 'branch', {
+      label: 'Branch',
+      options: [...choices('Hledan', 'Bahan', 12, 'Sule', 'Insein', 'Dagon', 'Tamwe'), hidden],
+    }),
+  )
+  await press('combobox', 'Branch')
+  const search = await screen.findByLabelText('Search here...')
+  expect(screen.getAllByRole('radio')).toHaveLength(7)
+  fireEvent.change(search, { target: { value: 'xyz' } })
+  screen.getByText('"xyz" not found.')
+  fireEvent.change(search, { target: { value: '12' } })
+  await press('radio', '12')
+  expect(valueOf('branch')).toBe('12')
+  expect(screen.getByRole('combobox').textContent).toBe('12')
+})
+
+test.each(['select', 'radio'])(
+  'the list of a %s field is loading, failed or empty, and never looks alike',
+  async (type) => {
+    const { calls } = draw(field(type, 'region', { label: 'Region', externalURL: { URL: 'regions', label: 'name' } }))
+    const seen = () => document.body.textContent
+    const isLoading = () => screen.queryByRole('progressbar') !== null
+    expect([isLoading(), seen()?.includes('No Records')]).toEqual([true, false])
+    await act(async () => calls[0]?.answer(offline))
+    expect([isLoading(), seen()?.includes('Sorry, something went wrong')]).toEqual([false, true])
+    fireEvent.click(screen.getByText('Try Again'))
+    expect(isLoading()).toBe(true)
+    await act(async () => calls[1]?.answer({ data: [] }))
+    expect([isLoading(), seen()?.includes('No Records available')]).toEqual([false, true])
+  },
+)
+
+test('one can be chosen, several ticked, and of some at most one', async () => {
+  const options = [...choices('A', 'B'), { label: 'C', value: 'C', isDisabled: true }]
+  const { valueOf } = draw(
+    field('radio', 'one', { options: choices('X', 'Y') }),
+    field('checkbox', 'several', { options }),
+    field('checkbox_cashback', 'most', { options: choices('Ks 200', 'Ks 500') }),
+  )
+  await press('radio', 'X')
+  await press('radio', 'Y')
+  expect([valueOf('one'), isOn('radio', 'X'), isOn('radio', 'Y')]).toEqual(['Y', false, true])
+  for (const name of ['A', 'C', 'B']) await press('checkbox', name)
+  expect([valueOf('several'), isOn('checkbox', 'A'), isOn('checkbox', 'C')]).toEqual([['A', 'B'], true, false])
+  for (const name of ['Ks 200', 'Ks 500']) await press('checkbox', name)
+  expect(valueOf('most')).toEqual(['Ks 500'])
+})
+
+test('a menu is searched, and may open as a sheet', async () => {
+  const offers = { options: choices('Travel', 'Food'), searchable: true }
+  const { valueOf } = draw(
+    field('listView', 'offer', offers),
+    field('listView', 'other', { ...offers, label: 'Other', dialog: { enabled: true, label: 'All offers' } }),
+  )
+  fireEvent.change(screen.getByLabelText('Search here...'), { target: { value: 'OO' } })
+  expect(screen.queryByRole('button', { name: 'Travel' })).toBeNull()
+  await press('button', 'Food')
+  expect(valueOf('offer')).toBe('Food')
+
+  await press('combobox', 'Other')
+  await screen.findByRole('dialog', { name: 'All offers' })
+  await press('radio', 'Travel')
+  expect(valueOf('other')).toBe('Travel')
+  await press('button', 'Clear Other')
+  expect(valueOf('other')).toBe('')
+})
+
+test('a link in the terms opens them, and all else ticks', async () => {
+  vi.mocked(openRoute).mockReturnValue()
+  const { valueOf } = draw(
+    field('terms-condition', 'terms', { label: '<p>I accept the <a href="Terms?id=1">terms</a></p>' }),
+  )
+  await press('link', 'terms')
+  expect(vi.mocked(openRoute).mock.calls).toEqual([['Terms?id=1']])
+  expect(valueOf('terms')).toBe('')
+  fireEvent.click(screen.getByText('I accept the'))
+  expect([valueOf('terms'), isOn('checkbox', 'I accept the terms')]).toEqual([true, true])
+})
+
+test('days are reported as the page writes them, and only those that may be picked', async () => {
+  const { valueOf } = draw(
+    field('datepicker', 'day', { label: 'Day', format: 'DD/MM/YYYY' }),
+    field('datepicker', 'month', { label: 'Month', type: 'monthYear' }),
+  )
+  const pick = (value: string) => fireEvent.change(screen.getByLabelText('Day'), { target: { value } })
+  pick('1990-03-05')
+  pick('2999-01-01')
+  pick('0019-03-05')
+  expect(valueOf('day')).toBe('05/03/1990')
+
+  await press('combobox', 'Month')
+  fireEvent.change(await screen.findByLabelText('Search here...'), { target: { value: '03/2024' } })
+  await press('radio', '03/2024')
+  expect(valueOf('month')).toBe('03/2024')
+})
+
+test('a wallet that is missing is asked for at its own place', async () => {
+  const side = {
+    label: 'To',
+    type: '1',
+    name: 'toWallet',
+    externalURL: { URL: 'wallets', listKey: 'data', label: 'id', value: 'id' },
+  }
+  const { form, calls, optionsOf } = draw(
+    field('wallet-widget', 'wallets', { from: { value: 'Main Wallet' }, to: side }),
+  )
+  await act(async () =>
+    calls.find(({ url }) => url === 'wallets')?.answer({ data: [{ id: 'EMONEY' }, { id: 'VIDIV' }] }),
+  )
+  await act(async () => form.submit())
+  await press('combobox', 'To, This field is required')
+  await screen.findByRole('radio', { name: 'VIDIV' })
+  await press('radio', 'VIDIV')
+  expect(optionsOf('wallets').to?.selectedValue?.value).toBe('VIDIV')
+  screen.getByRole('combobox', { name: 'To' })
+})
+
+test('a switch for a permission turns when the user has agreed, and follows the settings', async () => {
+  AppCache.set({ Key_Permission: { Camera: false } })
+  const { valueOf } = draw(field('switch', 'Camera', { label: 'Camera', type: 'permission' }))
+  vi.mocked(requestPermission).mockResolvedValue('denied')
+  await press('switch', 'Camera')
+  expect(valueOf('Camera')).toBe(false)
+  act(() => AppCache.set({ Key_Permission: { Camera: true } }))
+  expect(valueOf('Camera')).toBe(true)
+})

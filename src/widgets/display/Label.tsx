@@ -1,0 +1,97 @@
+import { View } from 'react-native'
+import type { TextStyle } from 'react-native'
+import { HtmlViewer } from '@/components/web/HtmlViewer'
+import { parseClassName } from '@/components/parseClassName'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { getAlignment } from '@/core/records/configured'
+import { readable } from '@/core/theme/contrast'
+import { asText, parseIntVal } from '@/core/values/convert'
+import type { FieldOptions } from '@/forms/page/types'
+import { textEnd, textStart } from '@/platform/screen/mirror'
+import { CopyButton } from '../entry/CopyButton'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { ShareLink } from '../entry/ShareLink'
+
+const fontStyles: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
+  bold: ({ fonts }) => ({ fontFamily: fonts.bold }),
+  italic: () => ({ fontStyle: 'italic' }),
+  underline: () => ({ textDecorationLine: 'underline' }),
+}
+
+/** How the page wants its words. */
+function wordsStyle({ className = '', fontSize, color, fontStyle = [] }: FieldOptions, theme: Theme): TextStyle {
+  const size = theme.size(parseIntVal(fontSize))
+  return Object.assign(
+    {},
+    className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
+    size > 0 && { fontSize: size, lineHeight: Math.round(1.4 * size) },
+    color !== undefined && { color: readable(color, theme.inks.page) },
+    ...fontStyle.map((name) => fontStyles[asText(name).toLowerCase()]?.(theme)),
+  ) as TextStyle
+}
+
+/** A line to be read: some words, a value, or both. */
+export function Label({ style }: WidgetProps) {
+  const { options } = useField()
+  const { shownText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
+  const theme = useTheme()
+  const isBound = Boolean(
+    options.displayValue?.enabled ||
+    (typeof options.compareWith === 'object' && options.compareWith.enabled) ||
+    options.responseBindFrom !== undefined,
+  )
+  if (!shownText && !shownValue) return null
+
+  const own = wordsStyle(options, theme)
+  const hasBoth = shownText !== '' && shownValue !== ''
+  const isMarked = isHighLight && !isBound && !hasBoth
+  const side = getAlignment({ align: options.labelAlignment, isText: true })
+  const textAlign = side === 'right' ? textEnd() : side === 'center' ? side : textStart()
+  return (
+    <View
+      style={[
+        { flexDirection: 'row', alignItems: 'center', gap: theme.space(2) },
+        style,
+        parseClassName(className, theme),
+      ]}
+    >
+      {!!shownText && (
+        <TextView
+          weight={isMarked ? 'semibold' : 'regular'}
+          ink={isMarked ? 'tone' : 'quiet'}
+          style={[{ flex: 1 }, !hasBoth && { textAlign }, own]}
+          testLabel="tvLabelText"
+        >
+          {shownText}
+        </TextView>
+      )}
+      {!!shownValue && (
+        <TextView
+          weight="semibold"
+          ink={isBound && isHighLight ? 'tone' : 'ink'}
+          numberOfLines={3}
+          style={hasBoth ? { maxWidth: '60%', textAlign: textEnd() } : [{ flex: 1 }, own]}
+          testLabel="tvLabelValue"
+        >
+          {shownValue}
+        </TextView>
+      )}
+      {allowCopy?.enabled && <CopyButton label={shownText} value={shownValue} {...allowCopy} />}
+      {allowShare?.enabled && <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />}
+    </View>
+  )
+}
+
+/** A note may be a page of its own. */
+export function NoteText({ style }: WidgetProps) {
+  const { options } = useField()
+  if (!options.webView) return <Label style={style} />
+  return (
+    <View style={style}>
+      <HtmlViewer label={options.label ?? ''} data={options.text} scrollEnabled={false} />
+    </View>
+  )
+}

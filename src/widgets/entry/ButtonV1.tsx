@@ -1,0 +1,42 @@
+import { ActivityIndicator, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { NamedIcon } from '@/components/pictures/NamedIcon'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
+import { getAlignment } from '@/core/records/configured'
+import { useText } from '@/localisation/strings'
+import { appVersion } from '@/platform/device/deviceInfo'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+/** Submits the page, or leads to another one. */
+export function ButtonV1({ style }: WidgetProps) {
+  const { options, press } = useField()
+  const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
+  const { inks, space } = useTheme()
+  const text = useText()
+  const picture = icon && <NamedIcon name={icon} ink={isDisabled ? 'off' : 'white'} />
+  return (
+    <View style={[{ gap: space(2) }, style]}>
+      <Button
+        title={label ?? text('common.submit')}
+        disabled={isDisabled}
+        isDisableAfterClick={false} // the form knows whether a press was accepted
+        onPress={() => void press()}
+        start={iconPosition === 'left' && picture}
+        end={status === 'loading' ? <ActivityIndicator color={inks.white} /> : iconPosition === 'right' && picture}
+        testLabel="btnV1Submit"
+      />
+      {version?.enabled && (
+        <TextView
+          kind="caption"
+          ink="quiet"
+          style={{ textAlign: getAlignment({ align: version.alignment, isText: true }) }}
+          testLabel="tvAppVersion"
+        >
+          {text('sidemenu.version', { version: appVersion() })}
+        </TextView>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,29 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { View } from 'react-native'
+import { generateCaptcha, ReCaptchaWidget } from '@/components/fields/ReCaptchaWidget'
+import { parseIntVal } from '@/core/values/convert'
+import { FieldContext, useField } from '../field'
+import type { WidgetProps } from '../field'
+import { TextInput } from './TextInput'
+
+/** A text to be typed back, letter by letter. */
+export function CaptchaInput({ style }: WidgetProps) {
+  const field = useField()
+  const newCaptcha = () => generateCaptcha(parseIntVal(field.options.maxLength) || 6)
+  const [captcha, setCaptcha] = useState(newCaptcha)
+
+  const take = (typed: unknown) => {
+    field.patch({ captchaMatch: typed === captcha })
+    field.set(typed)
+  }
+  const begin = useEffectEvent(() => take(''))
+  useEffect(() => begin(), [captcha])
+  return (
+    <View style={style}>
+      <FieldContext value={{ ...field, set: take }}>
+        <TextInput />
+      </FieldContext>
+      <ReCaptchaWidget captcha={captcha} onReload={() => setCaptcha(newCaptcha())} />
+    </View>
+  )
+}

@@ -1,0 +1,28 @@
+import { useCapturing } from '@/components/layout/CaptureRegion'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { useText } from '@/localisation/strings'
+import { copy } from '@/navigation/phone/copy'
+import { forCustomer } from '@/platform/app/build'
+
+type Props = {
+  label: string
+  value: string
+  /** "1" copies the label, "3" both, "2" or nothing the value. */
+  type?: string
+  successLabel?: string
+}
+
+/** Puts a line of a page on the clipboard. In pictures there is nothing to press. */
+export function CopyButton({ label, value, type = '2', successLabel }: Props) {
+  const text = useText()
+  if (useCapturing()) return null
+  const copied: Readonly<Record<string, string>> = { 1: label, 2: value, 3: `${label} ${value}` }
+  return (
+    <ImageTextButton
+      label={text('passbook.copy')}
+      icon={forCustomer('ic_copy_ca', 'ic_copy_pa')}
+      onPress={() => void copy(copied[type] ?? '', successLabel)}
+      testLabel="itbCopy"
+    />
+  )
+}

@@ -1,0 +1,88 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { ViewStyle } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { NamedIcon } from '@/components/pictures/NamedIcon'
+import { parseClassName } from '@/components/parseClassName'
+import { TextView } from '@/components/text/TextView'
+import type { TextViewProps } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useTheme } from '@/components/theme'
+import { getAlignment } from '@/core/records/configured'
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import type { LinkOptions } from '@/forms/page/options'
+import { withProgress } from '@/navigation/overlays/progress'
+import type { ApiResponse } from '@/network/types'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
+
+/** Leads to a screen, or asks the bank and shows what it answers. */
+export function Link({ link, kind, style }: Props) {
+  const { follow } = useField()
+  const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton, className } = link
+  const theme = useTheme()
+  const [answer, setAnswer] = useState<ApiResponse>()
+  const press = async () => {
+    const given = await withProgress(follow(link))
+    if (given) setAnswer(given)
+  }
+
+  const ink = isDisabled ? 'off' : displayAsButton ? 'white' : 'tone'
+  const picture = icon && <NamedIcon name={icon} ink={ink} />
+  const row: ViewStyle = {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: className === 'link-center' ? 'flex-end' : getAlignment({ align: link.labelAlignment }),
+    gap: theme.space(1),
+    // In the header of a field it takes no more room than the label.
+    ...(kind && { marginVertical: (theme.text[kind].lineHeight - theme.touch) / 2 }),
+  }
+  const { displayLabels = [], displayPreReponse } = isExternalLink ?? {}
+  return (
+    <View style={style}>
+      {displayAsButton ? (
+        <Button
+          title={label}
+          allCaps={false}
+          disabled={isDisabled}
+          isDisableAfterClick={false}
+          onPress={() => void press()}
+          start={iconPosition === 'left' && picture}
+          end={iconPosition === 'right' && picture}
+          testLabel="btnV1Link"
+        />
+      ) : (
+        // Not a link to a browser, where keys press only those with an address.
+        <TouchableButton label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
+          {iconPosition === 'left' && picture}
+          <TextView
+            kind={kind}
+            weight="semibold"
+            ink={ink}
+            numberOfLines={2}
+            style={parseClassName(className, theme)}
+            testLabel="tvLinkLabel"
+          >
+            {label}
+          </TextView>
+          {iconPosition === 'right' && picture}
+        </TouchableButton>
+      )}
+      {(answer || displayPreReponse) &&
+        displayLabels.map(({ label: name = '', value, isHighLight }, place) => (
+          <TextView key={place} kind={kind} ink="quiet">
+            {`${name} : `}
+            <TextView kind={kind} ink={isHighLight ? 'tone' : 'quiet'}>
+              {asText(getValueUsingKey(value, answer) ?? '')}
+            </TextView>
+          </TextView>
+        ))}
+    </View>
+  )
+}
+
+/** A link that is a field of its own. */
+export const LinkButton = ({ style }: WidgetProps) => <Link link={useField().options} style={style} />

@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, expect, test, vi } from 'vitest'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { listenForSms } from '@/platform/device/smsCode'
+import { store } from '@/store/container'
+import { Cell } from '../form/Cell'
+
+vi.mock(import('@/platform/device/smsCode'), { spy: true })
+
+afterEach(() => vi.useRealTimers())
+
+function draw(options: Record<string, unknown>, host: Parameters<typeof openForm>[1] = {}) {
+  const opened = openForm([field('otp', 'otp', { label: 'Code', maxLength: '4', secure: false, ...options })], host)
+  render(
+    <Provider store={store}>
+      <Cell field={opened.at('otp')} style={undefined} />
+    </Provider>,
+  )
+  const input = screen.getByLabelText<HTMLInputElement>('Code')
+  const type = (value: string) => fireEvent.change(input, { target: { value } })
+  return { ...opened, input, type, value: () => opened.optionsOf('otp').updatedValue }
+}
+
+test('the form hears of a complete code only, and empties it after use', () => {
+  const { at, input, type, value } = draw({})
+  type('123')
+  expect([input.value, value()]).toEqual(['123', ''])
+  type('12 34 5')
+  expect([input.value, value()]).toEqual(['1234', '1234'])
+  type('123')
+  expect([input.value, value()]).toEqual(['123', ''])
+  // A tap on a cell deletes from there on.
+  fireEvent.click(screen.getByText('2'))
+  expect([input.value, value()]).toEqual(['1', ''])
+  type('1234')
+  act(() => at('otp').set(''))
+  expect(input.value).toBe('')
+})
+
+test('another code can be sent once the last one has had its time', async () => {
+  vi.useFakeTimers()
+  const onPressResend = vi.fn<(url: string, method: string) => void>()
+  draw(
+    { resendButton: true, resendTimeout: '60', onResendURL: 'adapter/v1/resendotp', resendMethod: 'POST' },
+    { onPressResend },
+  )
+  const resend = screen.getByRole('button', { name: 'Resend OTP' })
+  await act(() => vi.advanceTimersByTimeAsync(59_000))
+  screen.getByText('00:00:01')
+  fireEvent.click(resend)
+  expect(onPressResend).not.toHaveBeenCalled()
+
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  fireEvent.click(resend)
+  expect(onPressResend).toHaveBeenCalledExactlyOnceWith('adapter/v1/resendotp', 'POST')
+  screen.getByText('00:01:00')
+})
+
+test('a field may describe how its code is sent again', async () => {
+  const host = { onPressResend: vi.fn<() => void>(), showMessage: vi.fn<(kind: string, message: string) => void>() }
+  const { calls } = draw(
+    {
+      resendButton: true,
+      onResendURL: 'adapter/v1/sendotp',
+      resendMethod: 'POST',
+      resendRequest: [{ key: 'kind', value: 'sms', useAsDefault: true }],
+      resendRequestHeader: [{ key: 'authorization', useBasicToken: true }],
+    },
+    host,
+  )
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Resend OTP' })))
+  expect(calls).toMatchObject([{ url: 'adapter/v1/sendotp', method: 'POST', request: { data: { kind: 'sms' } } }])
+  await act(async () => calls[0]?.answer({}))
+  expect(host.showMessage).toHaveBeenCalledExactlyOnceWith('Success', 'OTP send successfully')
+  expect(host.onPressResend).not.toHaveBeenCalled()
+})
+
+test('the link in its header stands beside the eye', () => {
+  const openRoute = vi.fn<(route: string) => void>()
+  const link = { label: 'Forgot PIN?', screen_name: 'ResetTransactionPinScreen' }
+  draw({ showLink: true, link, isShowHideMethod: true }, { openRoute })
+  screen.getByRole('button', { name: 'Hide password' })
+  fireEvent.click(screen.getByRole('button', { name: 'Forgot PIN?' }))
+  expect(openRoute).toHaveBeenCalledWith('ResetTransactionPinScreen', expect.anything())
+})
+
+test.each([
+  ['4', '4839'],
+  ['5', ''],
+])('a field of %s cells takes "%s" from a message with four digits', (maxLength, code) => {
+  const { input } = draw({ isAutoRead: true, maxLength })
+  act(() => vi.mocked(listenForSms).mock.lastCall?.[0]('Your code is 4839'))
+  expect(input.value).toBe(code)
+})

@@ -1,0 +1,91 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import type { KeyboardTypeOptions } from 'react-native'
+import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
+import { FieldButton } from '@/components/fields/FieldButton'
+import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { NamedIcon } from '@/components/pictures/NamedIcon'
+import { useTheme } from '@/components/theme'
+import { useSmsCode } from '@/components/fields/useSmsCode'
+import { asText, parseIntVal } from '@/core/values/convert'
+import { useText } from '@/localisation/strings'
+import { withProgress } from '@/navigation/overlays/progress'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { frameOf } from '../frame'
+import { ResendCode } from './ResendCode'
+
+const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
+  number: 'numeric',
+  tel: 'numeric',
+  email: 'email-address',
+}
+
+/** A one-time password. The form knows a complete code only. */
+export function OTPScreenWidget({ style }: WidgetProps) {
+  const { options, set, enter, leave, attach, returnKeyType, pressReturn, resend } = useField()
+  const { space } = useTheme()
+  const text = useText()
+  const codeLength = parseIntVal(options.maxLength) || 6
+  const value = asText(options.updatedValue ?? '')
+  const [shown, setShown] = useState({ code: value, value })
+  // The form fills the field, or empties it after a submit. What is still incomplete stays.
+  if (shown.value !== value) {
+    setShown({ code: value === '' && shown.code.length < codeLength ? shown.code : value, value })
+  }
+  const take = (code: string) => {
+    setShown({ ...shown, code })
+    set(code.length === codeLength ? code : '')
+  }
+  const takeRead = (code: string) => code.length === codeLength && take(code)
+  const listenAgain = useSmsCode(codeLength, options.isAutoRead ? takeRead : undefined)
+
+  const [isRevealed, setRevealed] = useState(options.secure === false)
+  const frame = frameOf(options, undefined)
+  const picture = options.isShowHideMethod ? (
+    <FieldButton
+      icon={isRevealed ? 'fa fa-eye-slash' : 'fa fa-eye'}
+      label={text(isRevealed ? 'common.hidePassword' : 'common.showPassword')}
+      onPress={() => setRevealed(!isRevealed)}
+    />
+  ) : (
+    options.rightImage && <NamedIcon name={options.rightImage} ink="tone" />
+  )
+  const headerEnd = (frame.headerEnd || picture) && (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space(3) }}>
+      {frame.headerEnd}
+      {picture}
+    </View>
+  )
+  return (
+    <View style={[{ gap: space(3) }, style]}>
+      <FieldFrame {...frame} headerEnd={headerEnd}>
+        <CodeInputComponent
+          label={spokenLabel(frame)}
+          code={shown.code}
+          codeLength={codeLength}
+          onCode={take}
+          isWrong={!!options.error}
+          isDisabled={options.isDisabled}
+          secureTextEntry={!isRevealed}
+          keyboardType={keyboards[options.type?.trim().toLowerCase() ?? '']}
+          returnKeyType={returnKeyType()}
+          ref={(input) => (input ? attach(() => input.focus()) : undefined)}
+          onFocus={enter}
+          onBlur={leave}
+          onSubmitEditing={pressReturn}
+          testLabel={`et${options.name}`}
+        />
+      </FieldFrame>
+      {options.resendButton && (
+        <ResendCode
+          timeout={parseIntVal(options.resendTimeout) || 0}
+          onPress={() => {
+            listenAgain()
+            void withProgress(resend())
+          }}
+        />
+      )}
+    </View>
+  )
+}

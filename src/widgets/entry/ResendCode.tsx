@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useText } from '@/localisation/strings'
+
+/** Such as "00:00:42". */
+const clockText = (seconds: number) => new Date(1000 * seconds).toISOString().slice(11, 19)
+
+type Props = {
+  /** Seconds until a code may be sent again. */
+  timeout: number
+  onPress: () => void
+}
+
+/** Asks for another code, once the last one has had its time. */
+export function ResendCode({ timeout, onPress }: Props) {
+  const text = useText()
+  const [sent, setSent] = useState(Date.now)
+  const [now, setNow] = useState(sent)
+  const left = timeout - Math.floor((now - sent) / 1000)
+  const isWaiting = left > 0
+  useEffect(() => {
+    if (!isWaiting) return
+    const clock = setInterval(() => setNow(Date.now()), 1000)
+    return () => clearInterval(clock)
+  }, [isWaiting])
+
+  const press = () => {
+    onPress()
+    setSent(Date.now())
+    setNow(Date.now())
+  }
+  const ink = isWaiting ? 'off' : 'tone'
+  return (
+    <TouchableButton
+      label={text('otp.resendOtp')}
+      disabled={isWaiting}
+      onPress={press}
+      testLabel="btnResendOtp"
+      style={{ alignItems: 'center', alignSelf: 'center' }}
+    >
+      <TextView weight="bold" ink={ink} testLabel="tvResendOtp">
+        {text('otp.resendOtp')}
+      </TextView>
+      {isWaiting && (
+        <TextView kind="caption" ink={ink} testLabel="tvResendOtpTimer">
+          {clockText(left)}
+        </TextView>
+      )}
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test, vi } from 'vitest'
+import { OverlayHost } from '@/components/overlays/OverlayHost'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { pickPhones } from '@/platform/device/contacts'
+import { store } from '@/store/container'
+import { FormComponent } from '../form/FormComponent'
+
+vi.mock(import('@/platform/device/contacts'), async (load) => ({
+  pickPhones: vi.fn<typeof pickPhones>((await load()).pickPhones),
+}))
+
+async function draw(...fields: Parameters<typeof openForm>[0]) {
+  const opened = openForm(fields)
+  await act(async () =>
+    render(
+      <Provider store={store}>
+        <OverlayHost>
+          <FormComponent form={opened.form} />
+        </OverlayHost>
+      </Provider>,
+    ),
+  )
+  return opened
+}
+const input = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
+
+test('a masked number is masked only while nobody edits it, and a password until it is asked for', async () => {
+  const { values } = await draw(
+    field('text', 'first', { label: 'First' }),
+    field('text', 'card', { label: 'Card', displayAsMask: { enabled: true, lastCharacters: '4' } }),
+    field('text', 'pin', { label: 'PIN', type: 'password', icon: 'fa fa-eye', iconPosition: 'right' }),
+  )
+  const card = input('Card')
+  act(() => card.focus())
+  fireEvent.change(card, { target: { value: '12345678' } })
+  expect(card.value).toBe('12345678')
+  act(() => card.blur())
+  expect([card.value, ...values('card')]).toEqual(['****5678', '12345678'])
+
+  expect(input('PIN').type).toBe('password')
+  fireEvent.click(screen.getByRole('button', { name: 'Show password' }))
+  expect(input('PIN').type).toBe('text')
+  screen.getByRole('button', { name: 'Hide password' })
+})
+
+test('the number of a contact is chosen, and what was typed stays if there is none', async () => {
+  const { values } = await draw(field('text', 'to', { label: 'To', isAccessPhoneBook: true }))
+  const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))
+  fireEvent.change(input('To'), { target: { value: '0925' } })
+  vi.mocked(pickPhones).mockRejectedValueOnce(new Error('It is open already'))
+  await press('button', 'Choose a contact')
+  expect(values('to')).toEqual(['0925'])
+
+  await new Promise((resolve) => setTimeout(resolve, 300)) // a second tap right after the first does nothing
+  await press('button', 'Choose a contact')
+  await press('radio', 'Su Su')
+  await press('radio', '09 250 000 004 - work')
+  expect(values('to')).toEqual(['09250000004'])
+})
+
+test('a long text has several lines, and a short one has one', async () => {
+  await draw(field('textarea', 'note', { label: 'Note' }), field('text', 'name', { label: 'Name', multiline: true }))
+  expect([input('Note').tagName, input('Name').tagName]).toEqual(['TEXTAREA', 'INPUT'])
+})
+
+test('a conversion shows without a lookup', async () => {
+  await draw(field('text-conversion', 'dollars', { separator: '=', convertingValue: '2', defaultValue: '5' }))
+  expect(screen.getByText(/^= /).textContent).toBe('= 10.00 Ks')
+})

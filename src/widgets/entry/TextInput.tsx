@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import type { KeyboardTypeOptions } from 'react-native'
+import { EditText } from '@/components/fields/EditText'
+import { asText, parseIntVal } from '@/core/values/convert'
+import { maskString } from '@/core/text/formats'
+import type { FieldOptions } from '@/forms/page/types'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { frameOf } from '../frame'
+import { mayHaveSides, TextEnd, TextStart } from './TextSides'
+
+const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
+  number: 'numeric',
+  tel: 'numeric',
+  email: 'email-address',
+}
+
+const lengthOf = ({ maxLength, minMaxBindFrom }: FieldOptions) =>
+  maxLength === undefined || minMaxBindFrom ? undefined : parseIntVal(maxLength)
+
+/** A typed value: a name, a number, an amount, a password. */
+export function TextInput({ style }: WidgetProps) {
+  const { options, set, enter, leave, attach, returnKeyType, pressReturn } = useField()
+  const [isFocused, setFocused] = useState(false)
+  const [isRevealed, setRevealed] = useState(false)
+  const type = options.type?.trim().toLowerCase() ?? ''
+  if (type === 'hidden') return null
+
+  const typed = asText(options.updatedValue ?? '')
+  const returnKey = isFocused && !options.multiline ? returnKeyType() : undefined
+  const hasSides = mayHaveSides(options)
+  const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
+  return (
+    <EditText
+      {...frameOf(options, style)}
+      value={isFocused ? typed : maskString(typed, { lastCharacters: 0, ...options.displayAsMask })}
+      placeholder={options.placeHolder}
+      isDisabled={options.isDisabled}
+      isBorderless={options.removeFieldBorder}
+      secureTextEntry={sides.isSecret && !isRevealed}
+      keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? keyboards[type]}
+      autoCapitalize={sides.isSecret || type === 'email' ? 'none' : undefined}
+      textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
+      maxLength={lengthOf(options)}
+      multiline={options.multiline}
+      returnKeyType={returnKey}
+      submitBehavior={returnKey === 'next' ? 'submit' : undefined}
+      ref={(input) => (input ? attach(() => input.focus()) : undefined)}
+      onChangeText={set}
+      onFocus={() => {
+        setFocused(true)
+        enter()
+      }}
+      onBlur={() => {
+        setFocused(false)
+        leave()
+      }}
+      onSubmitEditing={pressReturn}
+      start={hasSides ? <TextStart {...sides} /> : undefined}
+      end={hasSides ? <TextEnd {...sides} /> : undefined}
+      testLabel={`et${options.name}`}
+    />
+  )
+}

@@ -1,0 +1,73 @@
+import { ActivityIndicator } from 'react-native'
+import { FieldButton } from '@/components/fields/FieldButton'
+import { NamedIcon } from '@/components/pictures/NamedIcon'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
+import { isEmpty } from '@/core/values/validators'
+import type { FieldOptions } from '@/forms/page/types'
+import { useText } from '@/localisation/strings'
+import { getCurrencyCode } from '@/store/bindings'
+import { ContactButton } from './ContactButton'
+import { useField } from '../field'
+
+/** What never changes while the page is open, so that the text stays where it is in the tree. */
+export const mayHaveSides = ({ icon, prefixConfig, onBlurURL, isAccessPhoneBook, convertingValue }: FieldOptions) =>
+  Boolean(icon || onBlurURL || convertingValue || isAccessPhoneBook || prefixConfig?.enabled)
+
+type Props = {
+  /** A password, whose icon shows and hides it. */
+  isSecret: boolean
+  isRevealed: boolean
+  onReveal: () => void
+}
+
+function OwnIcon({ isSecret, isRevealed, onReveal }: Props) {
+  const { options } = useField()
+  const text = useText()
+  if (!options.icon) return null
+  if (!isSecret) return <NamedIcon name={options.icon} />
+  return (
+    <FieldButton
+      icon={isRevealed ? 'fa fa-eye-slash' : 'fa fa-eye'}
+      label={text(isRevealed ? 'common.hidePassword' : 'common.showPassword')}
+      onPress={onReveal}
+      disabled={options.isDisabled}
+      testLabel="itbReveal"
+    />
+  )
+}
+
+/** Before the text: its icon, and what the number begins with. */
+export function TextStart(props: Props) {
+  const { options } = useField()
+  const { icon, iconPosition = 'left', isAccessPhoneBook, prefixConfig } = options
+  return (
+    <>
+      {icon && iconPosition === 'left' && !isAccessPhoneBook && <OwnIcon {...props} />}
+      {prefixConfig?.enabled && (
+        <TextView weight="bold" ink="quiet" testLabel="tvPrifix">
+          {prefixConfig.key}
+        </TextView>
+      )}
+    </>
+  )
+}
+
+/** Behind the text: what became of the amount, how the bank found the value, and an icon. */
+export function TextEnd(props: Props) {
+  const { options } = useField()
+  const { inks } = useTheme()
+  const { icon, iconPosition = 'left', isAccessPhoneBook, separator, convertedValue, status, updatedValue } = options
+  return (
+    <>
+      {separator === '=' && !isEmpty(updatedValue) && !isEmpty(convertedValue) && (
+        <TextView kind="caption" weight="semibold" ink="tone" testLabel="tvDigits">
+          {`= ${convertedValue} ${getCurrencyCode(true)}`}
+        </TextView>
+      )}
+      {status === 'loading' && <ActivityIndicator color={inks.accent} />}
+      {status === 'ready' && !icon && <NamedIcon name="fa fa-check" ink="moneyIn" />}
+      {isAccessPhoneBook ? <ContactButton /> : iconPosition === 'right' && <OwnIcon {...props} />}
+    </>
+  )
+}

@@ -1,0 +1,91 @@
+import { useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { ViewStyle } from 'react-native'
+import { parseClassName } from '@/components/parseClassName'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { parseFloatVal } from '@/core/values/convert'
+import type { Form, FormField } from '@/forms/open/createForm'
+import { column } from '@/platform/screen/column'
+import { Cell } from './Cell'
+import { widgetTable } from './widgetTable'
+
+type Group = Form['groups'][number]
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    column,
+    cell: { marginBottom: space(3) },
+    row: { flexDirection: 'row', gap: space(2) },
+    share: { flex: 1 },
+    border: {
+      alignItems: 'center',
+      paddingEnd: space(2),
+      borderWidth: 1,
+      borderColor: inks.border,
+      borderRadius: radius.field,
+    },
+  })
+
+export const keyOf = (field: FormField) => field.getState().options.id
+
+/** The fields of a row that are drawn at this place. */
+export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number]) =>
+  row.filter(({ input_type }) => widgetTable[input_type].place === place)
+
+type Row = Readonly<{ fields: readonly FormField[]; grows: boolean }>
+
+/** Its width beside others: what the page says, or its share. */
+function widthOf(field: FormField): ViewStyle {
+  const width = parseFloatVal(field.getState().options.widthInPercentage)
+  return width > 0 ? { width: `${width}%`, flexShrink: 1 } : { flex: widgetTable[field.input_type].share ?? 1 }
+}
+
+/** One box round all fields of the row, as long as the first one shows. */
+function BorderedRow({ fields, first }: Row & { first: FormField }) {
+  const { cell, row, border } = useStyles(makeStyles)
+  const { isShown } = useSyncExternalStore(first.subscribe, first.getState)
+  return (
+    <View style={[row, cell, isShown && border]}>
+      {fields.map((field) => (
+        <Cell key={keyOf(field)} field={field} style={widthOf(field)} />
+      ))}
+    </View>
+  )
+}
+
+/** A row of one field is its own cell. One without fields leaves room. */
+function RowView({ fields, grows }: Row) {
+  const { cell, row, share } = useStyles(makeStyles)
+  const [first] = fields
+  if (first?.getState().options.rowBorder) return <BorderedRow fields={fields} grows={grows} first={first} />
+  if (first && fields.length === 1) return <Cell field={first} style={grows ? [cell, share] : cell} />
+  return (
+    <View style={[row, grows && share]}>
+      {fields.map((field) => (
+        <Cell key={keyOf(field)} field={field} style={[cell, widthOf(field)]} />
+      ))}
+    </View>
+  )
+}
+
+/** Fields that belong together, row by row. */
+export function FieldGroup({ className, list }: Group) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const rows = list
+    .map((row): Row => ({
+      fields: fieldsAt('page', row),
+      grows: row.row.some(({ input_type }) => widgetTable[input_type].grows),
+    }))
+    .filter(({ fields, grows }) => fields.length > 0 || grows)
+  const drawn = rows.slice(0, rows.findLastIndex(({ fields }) => fields.length > 0) + 1)
+  const isPlain = !className.includes(':') && !drawn.some(({ grows }) => grows)
+  return (
+    <View style={[isPlain && styles.column, parseClassName(className, theme)]}>
+      {drawn.map((row, place) => (
+        <RowView key={place} {...row} />
+      ))}
+    </View>
+  )
+}

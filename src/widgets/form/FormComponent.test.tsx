@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test, vi } from 'vitest'
+import { OverlayHost } from '@/components/overlays/OverlayHost'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { store } from '@/store/container'
+import { FormComponent } from './FormComponent'
+
+const drawn = vi.hoisted(() => [] as string[])
+vi.mock(import('../frame'), async (load) => {
+  const { frameOf } = await load()
+  return {
+    frameOf: (options, style) => {
+      drawn.push(options.name ?? '')
+      return frameOf(options, style)
+    },
+  }
+})
+
+test('a character draws its field anew, and the one that it brings up; a list that opens draws none', async () => {
+  const later = { isDependent: true, dependency: [{ name: 'f0', isNonEmpty: true }] }
+  const fields = Array.from({ length: 300 }, (_, place) => field('text', `f${place}`, { label: `f${place}` }))
+  const list = field('select', 'list', { label: 'List', options: [{ label: 'One', value: '1' }] })
+  const { form } = openForm([...fields, field('text', 'later', { label: 'Later', ...later }), list])
+  render(
+    <Provider store={store}>
+      <OverlayHost>
+        <FormComponent form={form} />
+      </OverlayHost>
+    </Provider>,
+  )
+  const type = (value: string) => {
+    drawn.length = 0
+    fireEvent.change(screen.getByLabelText('f0'), { target: { value } })
+    return [...new Set(drawn)]
+  }
+  expect(type('a')).toEqual(['f0', 'later'])
+  expect(type('ab')).toEqual(['f0'])
+  screen.getByLabelText('Later')
+  expect(type('')).toEqual(['f0'])
+  expect(screen.queryByLabelText('Later')).toBeNull()
+
+  act(() => screen.getByLabelText('f0').blur())
+  drawn.length = 0
+  fireEvent.click(screen.getByLabelText('List'))
+  await screen.findByLabelText('One')
+  expect(drawn).toEqual([])
+})

@@ -1,0 +1,83 @@
+import { memo, use, useEffect, useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { MistakesContext } from '@/components/fields/Mistake'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { Form } from '@/forms/open/createForm'
+import { Cell } from './Cell'
+import { FieldGroup, fieldsAt, keyOf } from './FieldGroup'
+import { ReceiptContext } from '../receipt/context'
+import { useMistakeInSight } from './useMistakeInSight'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1 },
+    fields: { flexGrow: 1, paddingTop: space(1), paddingHorizontal: space(4) },
+    footer: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(2) },
+    buttons: { paddingTop: space(1), gap: space(2) },
+    row: { flexDirection: 'row', gap: space(2) },
+    button: { flex: 1 },
+  })
+
+type Props = {
+  form: Form
+  /** Its fields and buttons stand one below the other in a part of the screen, which has its own edges and scrolls. */
+  isPart?: boolean
+}
+
+/** A configured page: its fields scroll, its buttons stand below them. The cursor stands in the first text. */
+export const FormComponent = memo(function FormComponent({ form, isPart = false }: Props) {
+  const styles = useStyles(makeStyles)
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+  const receipt = use(ReceiptContext)
+  const { scroll, mistakes } = useMistakeInSight(form)
+  useEffect(() => {
+    if (!isPart) form.focusFirst()
+  }, [form, isPart])
+  if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
+
+  const fields = form.groups.map((group, place) => <FieldGroup key={place} {...group} />)
+  const rows = form.groups.flatMap(({ list }) => list.map((row) => fieldsAt('footer', row)))
+  const buttons = rows.some((row) => row.length > 0) && (
+    <View style={isPart ? styles.buttons : styles.footer}>
+      {rows
+        .filter((row) => row.length > 0)
+        .map((row) => (
+          <View key={keyOf(row[0]!)} style={styles.row}>
+            {row.map((field) => (
+              <Cell key={keyOf(field)} field={field} style={styles.button} />
+            ))}
+          </View>
+        ))}
+    </View>
+  )
+  if (isPart) {
+    return (
+      <View>
+        {fields}
+        {buttons}
+      </View>
+    )
+  }
+  return (
+    <ReceiptContext value={{ capture: () => region.current!.capture(), ...receipt }}>
+      <KeyboardAvoidingView>
+        <ScrollView
+          ref={scroll}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.page}
+        >
+          <CaptureRegion ref={region} style={styles.fields}>
+            <MistakesContext value={mistakes}>{fields}</MistakesContext>
+          </CaptureRegion>
+        </ScrollView>
+        {buttons}
+      </KeyboardAvoidingView>
+    </ReceiptContext>
+  )
+})

@@ -1,0 +1,34 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import { Dimensions } from 'react-native'
+import type { ScrollView } from 'react-native'
+import type { MistakeLines } from '@/components/fields/Mistake'
+import type { Form } from '@/forms/open/createForm'
+import { isMotionReduced } from '@/platform/screen/motion'
+
+/** Of the window's height, what stays above a mistake: its field and its label. */
+const ABOVE = 0.25
+
+/** Scrolls to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
+export function useMistakeInSight(form: Form) {
+  const scroll = useRef<ComponentRef<typeof ScrollView>>(null)
+  const [mistakes] = useState<MistakeLines>(() => new Set())
+
+  useEffect(
+    () =>
+      form.attachPage(() => {
+        const content = scroll.current?.getInnerViewRef()
+        if (!content) return
+        const tops = [...mistakes].map(
+          ({ current }) => new Promise<number>((resolve) => current?.measureLayout(content, (_, top) => resolve(top))),
+        )
+        void Promise.all(tops).then((all) => {
+          if (all.length === 0) return
+          const y = Math.max(0, Math.min(...all) - ABOVE * Dimensions.get('window').height)
+          scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
+        })
+      }),
+    [form, mistakes],
+  )
+  return { scroll, mistakes }
+}

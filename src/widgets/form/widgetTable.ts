@@ -1,0 +1,111 @@
+import type { ComponentType } from 'react'
+import { Separator } from '@/components/layout/Separator'
+import type { InputType } from '@/forms/page/types'
+import { AvatarField } from '../person/AvatarField'
+import { ButtonV1 } from '../entry/ButtonV1'
+import { CaptchaInput } from '../entry/CaptchaInput'
+import { DateTimePicker } from '../choice/DateTimePicker'
+import { DropDown } from '../choice/DropDown'
+import type { WidgetProps } from '../field'
+import { Label, NoteText } from '../display/Label'
+import { LanguageSelect } from '../choice/LanguageSelect'
+import { FromToWalletWidget } from '../wallet/FromToWalletWidget'
+import { LinkButton } from '../entry/LinkButton'
+import { ListViewWidget } from '../choice/ListViewWidget'
+import { OTPScreenWidget } from '../entry/OTPScreenWidget'
+import { RadioCheckBoxWidget } from '../choice/RadioCheckBoxWidget'
+import { DetailsField } from '../receipt/DetailsField'
+import { HeaderField } from '../receipt/HeaderField'
+import { LogoBadgeImage } from '../receipt/LogoBadgeImage'
+import { UtilitiesField } from '../receipt/UtilitiesField'
+import { ServiceField } from '../choice/ServiceField'
+import { Switch } from '../choice/Switch'
+import { TermsAndConditionWidget } from '../choice/TermsAndConditionWidget'
+import { TextInput } from '../entry/TextInput'
+
+export type WidgetRow = Readonly<{
+  /** Gets its value and all it may do from `useField`. Without one, the type draws nothing. */
+  widget?: ComponentType<WidgetProps>
+  /** In its row of the page, below the page, or nowhere. */
+  place: 'page' | 'footer' | 'none'
+  /** Its width in a row, against 1 of the others. */
+  share?: number
+  /** Its row takes the height that the page leaves, even if nothing is drawn in it. */
+  grows?: true
+}>
+
+const nowhere: WidgetRow = { place: 'none' }
+/** Takes its share of a row, and shows nothing. */
+const blank: WidgetRow = { place: 'page' }
+
+/** How each input type is drawn. What the form knows of it stands in `inputTypes`. */
+export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
+  text: { widget: TextInput, place: 'page' },
+  textarea: { widget: TextInput, place: 'page' },
+  captcha: { widget: CaptchaInput, place: 'page' },
+  'text-conversion': { widget: TextInput, place: 'page' },
+  otp: { widget: OTPScreenWidget, place: 'page' },
+  button: { widget: ButtonV1, place: 'footer', grows: true },
+  link: { widget: LinkButton, place: 'page' },
+  label: { widget: Label, place: 'page' },
+  notetext: { widget: NoteText, place: 'page' },
+
+  select: { widget: DropDown, place: 'page' },
+  radio: { widget: RadioCheckBoxWidget, place: 'page' },
+  checkbox: { widget: RadioCheckBoxWidget, place: 'page' },
+  checkbox_cashback: { widget: RadioCheckBoxWidget, place: 'page' },
+  listView: { widget: ListViewWidget, place: 'page' },
+  datepicker: { widget: DateTimePicker, place: 'page' },
+  timepicker: { widget: DateTimePicker, place: 'page' },
+  'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
+  switch: { widget: Switch, place: 'page' },
+  'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
+  separator: { widget: Separator, place: 'page' },
+
+  hidden: nowhere,
+  device_id: nowhere,
+  fcm_token: nowhere,
+  footerimage: nowhere,
+  poswidget: nowhere,
+
+  'amount-with-word': blank,
+  avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
+  avatarwidget: { widget: AvatarField, place: 'page' },
+  biometric: blank,
+  chartwidget: blank,
+  checkboxwithlink: blank,
+  copytext: blank,
+  email: blank,
+  file: blank,
+  header: { widget: HeaderField, place: 'page' },
+  image: { widget: LogoBadgeImage, place: 'page' },
+  language_provider: blank,
+  language_select: { widget: LanguageSelect, place: 'page' },
+  listmenu: blank,
+  listwidgetType2: blank,
+  logout: blank,
+  multiselect: { widget: RadioCheckBoxWidget, place: 'page' },
+  number: blank,
+  occurrence: blank,
+  password: blank,
+  pos_status: blank,
+  preview_details: blank,
+  qrcode: blank,
+  quantity: blank,
+  range: blank,
+  'service-card': blank,
+  serviceSelection: { widget: ServiceField, place: 'page', grows: true },
+  servicelist: blank,
+  signature: blank,
+  slider: blank,
+  tabmenu: blank,
+  tel: blank,
+  'transaction-details': { widget: DetailsField, place: 'page' },
+  unknown: blank,
+  userprofileheader: blank,
+  utilities: { widget: UtilitiesField, place: 'footer' },
+  version: blank,
+  'wallet-balance-widget': blank,
+  walletList: blank,
+  wallets: blank,
+}

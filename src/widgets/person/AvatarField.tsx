@@ -1,0 +1,32 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { TextView } from '@/components/text/TextView'
+import { UserAvatarType } from '@/core/constants'
+import { isURL } from '@/core/values/validators'
+import { useText } from '@/localisation/strings'
+import { usePreference } from '@/store/preferences'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { PictureButton } from '../entry/PictureButton'
+import { UserAvatar } from './UserAvatar'
+
+/** Only pictures that the bank's answer itself holds are shown. */
+function BoundPicture({ path }: { path?: string }) {
+  const { read, options } = useField()
+  const text = useText()
+  const picture = read(path)
+  if (typeof picture !== 'string' || isURL(picture)) return <TextView>NA</TextView>
+  return <PictureButton source={picture} label={options.label ?? text('common.profile')} />
+}
+
+/** Greets the user who is known from the last login, and sends their login name. */
+export function AvatarField({ style }: WidgetProps) {
+  const { input_type, options, set } = useField()
+  const user = usePreference('LOGINUSERNAME')
+  useEffect(() => set(user), [set, user])
+  const type = input_type === 'avatarwidget' ? UserAvatarType.Profile : UserAvatarType.LoginWithBiometric
+  const { enabled, bindFrom } = options.isShowAvatar ?? {}
+  return (
+    <View style={style}>{enabled ? <BoundPicture path={bindFrom} /> : <UserAvatar type={type} showWelCome />}</View>
+  )
+}

@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { UserAvatarType } from '@/core/constants'
+import { dimens } from '@/core/theme/dimensions'
+import { maskString } from '@/core/text/formats'
+import { useText } from '@/localisation/strings'
+import { openRoute } from '@/navigation/navigator'
+import { forCustomer } from '@/platform/app/build'
+import { getUserParams } from '@/store/bindings'
+import { avatarLooks } from './avatarLooks'
+import { usePerson } from './usePerson'
+import type { Whose } from './usePerson'
+
+const makeStyles = ({ size, space }: Theme) => {
+  const side = size(dimens.userAvatarImageHeightWidth)
+  return StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
+    /** Room for the ring of the focus. */
+    button: { marginHorizontal: -space(1), paddingHorizontal: space(1) },
+    picture: { width: side, height: side, borderRadius: side / 2, overflow: 'hidden' },
+    words: { flex: 1 },
+    centred: { textAlign: 'center' },
+  })
+}
+
+function openProfile() {
+  const { screenName, viewUserProfilePageID } = getUserParams()
+  openRoute(screenName || 'ProfileScreenV2', {
+    page_id: viewUserProfilePageID,
+    name: 'My Profile',
+    title: 'My Profile',
+  })
+}
+
+type Props = {
+  type?: keyof typeof avatarLooks
+  whose?: Whose
+  showAvatar?: boolean
+  /** "Welcome Back" before the name. */
+  showWelCome?: boolean
+  showMobile?: boolean
+  displayAsMask?: Parameters<typeof maskString>[1]
+}
+
+/** Names a user. */
+export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, whose = 'own', ...shows }: Props) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { picture, category, consumerType, ...person } = usePerson(whose)
+  const look = avatarLooks[type]
+  const name = shows.showWelCome ? `${text('lbl.welcomeBack')} ${person.name}` : person.name.toUpperCase()
+  const number = maskString(person.number || '-', { lastCharacters: 4, ...shows.displayAsMask })
+  const kinds = look.hasKind && forCustomer(true, false) ? [category, consumerType] : []
+  const lines = [shows.showMobile && number, ...kinds].filter((line) => !!line)
+  const align = look.isCentred && styles.centred
+  const { width, height } = styles.picture
+
+  const content = (
+    <>
+      {shows.showAvatar && (
+        <View style={styles.picture}>
+          <ConfiguredIcon icon={resolveIcon(picture)} width={width} height={height} tint={inks[look.name.ink]} />
+        </View>
+      )}
+      <View style={styles.words}>
+        <TextView {...look.name} numberOfLines={shows.showWelCome ? 1 : 2} style={align}>
+          {name}
+        </TextView>
+        {lines.map((line, index) => (
+          <TextView key={index} {...look.number} numberOfLines={1} style={align}>
+            {line}
+          </TextView>
+        ))}
+      </View>
+    </>
+  )
+  if (!look.opensProfile) return <View style={styles.row}>{content}</View>
+  return (
+    <TouchableButton
+      label={[name, ...lines, text('common.profile')].join(', ')}
+      onPress={openProfile}
+      style={[styles.row, styles.button]}
+    >
+      {content}
+      <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,35 @@
+import type { TextViewProps } from '@/components/text/TextView'
+import { UserAvatarType } from '@/core/constants'
+import type { Ink } from '@/core/theme/inks'
+
+type Words = Pick<TextViewProps, 'kind' | 'weight'> & { ink: Ink }
+type Look = Readonly<{
+  name: Words
+  number: Words
+  isCentred?: true
+  /** Says what kind of customer it is. */
+  hasKind?: true
+  /** Leads to the user's profile. */
+  opensProfile?: true
+}>
+
+const onPage: Look = { name: { weight: 'bold', ink: 'tone' }, number: { ink: 'quiet' } }
+const onAccent: Look = {
+  name: { kind: 'heading', weight: 'bold', ink: 'white' },
+  number: { ink: 'white' },
+  hasKind: true,
+}
+
+/** By the place where the user is named. */
+export const avatarLooks: Readonly<Record<(typeof UserAvatarType)[keyof typeof UserAvatarType], Look>> = {
+  [UserAvatarType.SideMenu]: { ...onAccent, opensProfile: true },
+  [UserAvatarType.ProfileFromSideMenu]: onAccent,
+  [UserAvatarType.LoginWithBiometric]: onPage,
+  [UserAvatarType.Profile]: onPage,
+  [UserAvatarType.Steeper]: onPage,
+  [UserAvatarType.GenerateQRCode]: {
+    name: { kind: 'heading', weight: 'bold', ink: 'quiet' },
+    number: { kind: 'figure', weight: 'bold', ink: 'quiet' },
+    isCentred: true,
+  },
+}

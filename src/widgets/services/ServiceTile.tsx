@@ -1,0 +1,114 @@
+import { memo } from 'react'
+import type { ComponentRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon, resolveTileIcon } from '@/assets/resolveIcon'
+import { getCardStyle } from '@/components/layout/CardView'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { ServiceItem } from '@/core/records/services'
+import { isEmpty } from '@/core/values/validators'
+import { getTitle } from '@/localisation/localised'
+
+const makeStyles = (theme: Theme) => {
+  const { colors, radius, size, space } = theme
+  const card = getCardStyle(theme)
+  return StyleSheet.create({
+    tile: { alignItems: 'center', gap: space(1), paddingBottom: space(3) },
+    card: {
+      ...card,
+      width: size(50),
+      height: size(50),
+      padding: 0,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: radius.sheet,
+    },
+    title: { textAlign: 'center' },
+    chip: {
+      position: 'absolute',
+      top: -size(5),
+      end: 0,
+      paddingHorizontal: size(6),
+      borderRadius: size(8),
+      backgroundColor: colors.tag,
+    },
+    wideCell: { padding: space(1) },
+    wide: { ...card, flexDirection: 'row', alignItems: 'center', gap: space(2), minHeight: size(60) },
+    wideTitle: { flex: 1 },
+  })
+}
+
+/** What is pressed of each tile that stands on the screen. */
+export type Tiles = Map<ServiceItem, ComponentRef<typeof View>>
+
+type Props = {
+  item: ServiceItem
+  /** Tiles in a row. With two of them the title stands beside the icon. */
+  numColumns?: number
+  onPress: (item: ServiceItem) => void
+  /** Where the tile tells of itself. */
+  tiles?: Tiles
+}
+
+/** One service of the bank's catalogue. One that leads nowhere yet looks quieter, and can still be pressed. */
+export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props) => {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const title = getTitle(item.title)
+  const tag = getTitle(item.servicePromotionTag?.promotionTagText)
+  const ink = isEmpty(item.screen_name) ? 'quiet' : 'ink'
+  const width = `${100 / numColumns}%` as const
+  const button = {
+    ref: (view: ComponentRef<typeof View>) => {
+      tiles?.set(item, view)
+      return () => void tiles?.delete(item)
+    },
+    label: title,
+    onPress: () => onPress(item),
+    type: 'TouchableOpacity',
+  } as const
+
+  if (numColumns === 2) {
+    return (
+      <View style={[styles.wideCell, { width }]}>
+        <TouchableButton {...button} style={styles.wide}>
+          <ConfiguredIcon icon={resolveIcon(item.icon)} width={icon.tile} height={icon.tile} />
+          <TextView weight="bold" ink={ink} numberOfLines={2} style={styles.wideTitle} testLabel={`tv${title}`}>
+            {title}
+          </TextView>
+        </TouchableButton>
+      </View>
+    )
+  }
+  return (
+    <View style={[styles.tile, { width }]}>
+      <View>
+        <TouchableButton {...button} style={styles.card}>
+          <ConfiguredIcon icon={resolveTileIcon(item.icon)} width={icon.tile} height={icon.tile} />
+        </TouchableButton>
+      </View>
+      {/* The button says it already. */}
+      <TextView
+        aria-hidden
+        kind="caption"
+        weight="semibold"
+        ink={ink}
+        numberOfLines={2}
+        style={styles.title}
+        testLabel={`tv${title}`}
+      >
+        {title}
+      </TextView>
+      {!isEmpty(tag) && (
+        <View pointerEvents="none" style={styles.chip}>
+          <TextView kind="caption" weight="bold" ink="white">
+            {tag}
+          </TextView>
+        </View>
+      )}
+    </View>
+  )
+})

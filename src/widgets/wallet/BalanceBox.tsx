@@ -1,0 +1,125 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { WaitingDots } from '@/components/states/WaitingDots'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { BalanceWidgetLayout } from '@/core/records/balanceWidget'
+import { removeCommas } from '@/core/money/amounts'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { BalanceCaption } from './BalanceCaption'
+import { BalanceText } from './balance'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    box: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(2),
+      minHeight: size(60),
+      paddingHorizontal: space(2),
+      borderRadius: radius.card,
+      borderWidth: 1,
+      borderColor: 'rgba(255, 255, 255, 0.3)',
+      backgroundColor: 'rgba(0, 0, 0, 0.1)',
+    },
+    eye: {
+      width: size(40),
+      height: size(40),
+      justifyContent: 'center',
+      borderRadius: radius.card,
+      backgroundColor: 'rgba(0, 0, 0, 0.2)',
+    },
+    words: { flex: 1 },
+    pill: {
+      flex: 1,
+      minHeight: size(40),
+      marginVertical: size(10), // as high as the box that takes its place
+      alignItems: 'center',
+      paddingHorizontal: space(2),
+      borderWidth: 2,
+      borderColor: inks.white,
+      borderRadius: size(20),
+    },
+    ask: { textAlign: 'center', textTransform: 'uppercase' },
+  })
+
+/** Long amounts are written smaller, so that they can be read whole. */
+function letters({ size }: Theme, amount = '') {
+  const { length } = removeCommas(amount)
+  const letter = size(length < 8 ? 21 : length < 12 ? 16 : 13)
+  return { fontSize: letter, lineHeight: letter * 1.25 }
+}
+
+type Props = {
+  balance: NonNullable<BalanceWidgetLayout['showBalance']>
+  amount: string | undefined
+  isHidden: boolean
+  isLoading: boolean
+  onEye: () => void
+}
+
+/** The balance with an eye that shows and hides it. Until the user asks, a button may stand in its place. */
+export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Props) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [isAsked, setAsked] = useState(false)
+  const eye = useRef<ComponentRef<typeof View>>(null)
+  // Whoever has asked by keyboard is still there.
+  useEffect(() => {
+    if (isAsked) eye.current?.focus()
+  }, [isAsked])
+
+  if (!isAsked && !balance.isDirectShow) {
+    const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')
+    return (
+      <TouchableButton label={ask} onPress={() => setAsked(true)} testLabel="btnShowBalLabel" style={styles.pill}>
+        <TextView weight="semibold" ink="white" numberOfLines={1} style={styles.ask}>
+          {ask}
+        </TextView>
+      </TouchableButton>
+    )
+  }
+  return (
+    <View style={styles.box}>
+      <ImageTextButton
+        ref={eye}
+        label={text(isHidden ? 'dashboard.showBalance' : 'dashboard.hideBalance')}
+        icon={isHidden ? 'IC_EYEVIEW' : 'IC_EYEHIDE'}
+        ink="white"
+        onPress={onEye}
+        testLabel="itbEye"
+        style={styles.eye}
+      />
+      <View aria-live="polite" style={styles.words}>
+        <BalanceCaption
+          caption={{
+            ...balance,
+            label: getTitle(balance.title) || getTitle(balance.label) || text('dashboard.walletBalance'),
+          }}
+          isKnown={amount !== undefined}
+          testLabel="tvShowBalText"
+        />
+        {isLoading ? (
+          <View role="progressbar" aria-label={text('common.loading')}>
+            <WaitingDots color="white" />
+          </View>
+        ) : (
+          <BalanceText
+            amount={amount}
+            isHidden={isHidden}
+            ink="white"
+            testLabel="tvBalance"
+            style={letters(theme, amount)}
+          />
+        )}
+      </View>
+    </View>
+  )
+}

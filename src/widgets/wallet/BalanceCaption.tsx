@@ -1,0 +1,23 @@
+import { TextView } from '@/components/text/TextView'
+import type { BalanceCaption as Caption } from '@/core/records/balanceWidget'
+import { getTitle } from '@/localisation/localised'
+import { getCurrencyCode } from '@/store/bindings'
+
+type Props = {
+  caption: Caption | undefined
+  /** The currency of an amount that isn't known stays away, too. */
+  isKnown: boolean
+  testLabel: string
+}
+
+/** What a balance is called, with its currency before or behind it. */
+export function BalanceCaption({ caption = {}, isKnown, testLabel }: Props) {
+  const label = getTitle(caption.label) || 'NA'
+  const currency = caption.showCurrency && isKnown ? getCurrencyCode() : ''
+  const words = caption.currencyPosition === 'prefix' ? [currency, label] : [label, currency]
+  return (
+    <TextView kind="caption" weight="semibold" ink="white" numberOfLines={1} testLabel={testLabel}>
+      {words.join(' ').trim()}
+    </TextView>
+  )
+}

@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { DropDown } from '@/components/fields/DropDown'
+import { FieldFrame } from '@/components/fields/FieldFrame'
+import { FieldHeader } from '@/components/fields/FieldHeader'
+import { Picture } from '@/components/pictures/Picture'
+import { Separator } from '@/components/layout/Separator'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { shownBalance } from '@/forms/open/balances'
+import { isChosen } from '@/forms/page/choices'
+import type { SideName } from '@/forms/page/types'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+const makeStyles = ({ size, space, text }: Theme) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', gap: space(2) },
+    side: { flex: 1, gap: space(1) },
+    /** Its words need room beside its arrow. */
+    selector: { flex: 1.3 },
+    wallet: { minHeight: size(45), justifyContent: 'center' },
+    between: { width: size(25) },
+    arrow: { height: size(45), justifyContent: 'center' },
+    belowLabels: { marginTop: text.body.lineHeight + space(1) },
+    line: { marginHorizontal: 0 },
+  })
+
+/** A wallet, by its name or to be chosen. */
+function Wallet({ side }: { side: SideName }) {
+  const { options, getItems, choose, reload } = useField()
+  const styles = useStyles(makeStyles)
+  const { label, type = '0', value = '', name, selectedValue, status, options: items = [] } = options[side] ?? {}
+  if (type === '1') {
+    return (
+      <DropDown
+        label={label}
+        error={name === undefined || isChosen(selectedValue) ? undefined : options.error}
+        items={items}
+        getItems={() => getItems(side)}
+        chosen={selectedValue}
+        onPick={(item) => choose(item, side)}
+        status={status}
+        onRetry={() => reload(side)}
+        searchable={false}
+        style={[styles.side, styles.selector]}
+      />
+    )
+  }
+  return (
+    <View style={styles.side}>
+      <FieldHeader label={label} />
+      {type === '0' && (
+        <View style={styles.wallet}>
+          <TextView weight="semibold" numberOfLines={2} testLabel="tvWalletName">
+            {value.replace(' ', '\n')}
+          </TextView>
+        </View>
+      )}
+    </View>
+  )
+}
+
+function Balance({ side }: { side: SideName }) {
+  const { options } = useField()
+  const styles = useStyles(makeStyles)
+  const { balanceLabel, type } = options[side] ?? {}
+  const balance = shownBalance(options[side])
+  return (
+    <View style={[styles.side, type === '1' && styles.selector]}>
+      {balanceLabel !== undefined && (
+        <TextView kind="caption" ink="quiet" testLabel="tvBalanceText">
+          {balanceLabel}
+        </TextView>
+      )}
+      {balance !== undefined && (
+        <TextView weight="semibold" ink="tone" testLabel="tvBalance">
+          {balance}
+        </TextView>
+      )}
+    </View>
+  )
+}
+
+/** From which wallet to which one money goes, and what they hold. */
+export function FromToWalletWidget({ style }: WidgetProps) {
+  const { from, to } = useField().options
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const hasLabels = Boolean(from?.label ?? to?.label)
+  return (
+    <FieldFrame style={style}>
+      <View style={styles.row}>
+        <Wallet side="from" />
+        <View style={[styles.between, styles.arrow, hasLabels && styles.belowLabels]}>
+          <Picture source={images.IC_ARROW} width={icon.row} height={icon.row} tint={inks.accent} isDirected />
+        </View>
+        <Wallet side="to" />
+      </View>
+      <View style={styles.row}>
+        <Balance side="from" />
+        <View style={styles.between} />
+        <Balance side="to" />
+      </View>
+      <Separator style={styles.line} />
+    </FieldFrame>
+  )
+}

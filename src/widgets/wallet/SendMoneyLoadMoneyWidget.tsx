@@ -1,0 +1,169 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { BalanceCaption as Caption, BalanceShortcut, BalanceWidgetLayout } from '@/core/records/balanceWidget'
+import { isEmpty } from '@/core/values/validators'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { openRoute } from '@/navigation/navigator'
+import { showToast } from '@/navigation/overlays/toast'
+import { getCurrentTimebaseWord } from '@/store/bindings'
+import { BalanceBox } from './BalanceBox'
+import { BalanceCaption } from './BalanceCaption'
+import { BalanceText } from './balance'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    greeting: { paddingHorizontal: space(4) },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(1),
+      paddingVertical: space(2),
+      paddingHorizontal: size(2),
+    },
+    shortcut: { width: size(60), gap: size(3) },
+    others: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(3),
+      paddingBottom: space(2),
+      paddingHorizontal: space(4),
+    },
+    half: { flex: 1 },
+    rule: { width: 1, height: size(30), backgroundColor: inks.white, opacity: 0.5 },
+  })
+
+type ShortcutProps = { shortcut: BalanceShortcut | undefined; usualIcon: string; testLabel: string }
+
+/** Beside the balance. One that is off keeps its place, so that the balance stays in the middle. */
+function Shortcut({ shortcut = {}, usualIcon, testLabel }: ShortcutProps) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { screen_name, page_id } = shortcut
+  if (!shortcut.enabled) return <View style={styles.shortcut} />
+  const open = () =>
+    isEmpty(screen_name) || isEmpty(page_id)
+      ? showToast(text('common.temporaryUnavailable'))
+      : openRoute(screen_name, { page_id })
+  return (
+    <ImageTextButton
+      name={getTitle(shortcut.label)}
+      icon={resolveIcon(shortcut.icon ?? usualIcon)}
+      iconSize={icon.tile}
+      ink="white"
+      kind="caption"
+      weight="semibold"
+      numberOfLines={2}
+      isVertical
+      onPress={open}
+      testLabel={testLabel}
+      style={styles.shortcut}
+    />
+  )
+}
+
+type Props = {
+  configuration: BalanceWidgetLayout
+  /** Greeted if the bank wants it. */
+  name?: string
+  /** As `balanceOf` gives them. */
+  totalWallets?: string
+  categoryOneWallets?: string
+  categoryTwoWallets?: string
+  isLoading?: boolean
+  /** Asks the bank anew, each time the user shows or hides the amounts. */
+  onRefresh: () => void
+}
+
+/** The balance header: a greeting, the balance between two shortcuts, and up to two more balances. */
+export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = false, onRefresh, ...amounts }: Props) {
+  const { viewBalance, showBalance, showOtherBalances, leftService, rightService } = configuration
+  const balance = viewBalance ?? showBalance
+  const styles = useStyles(makeStyles)
+  const { space } = useTheme()
+  const [isHidden, setHidden] = useState(true)
+  const hasShortcuts = leftService?.enabled || rightService?.enabled
+  const [one, two] = showOtherBalances?.category ?? []
+
+  const pressEye = () => {
+    setHidden(!isHidden)
+    onRefresh()
+  }
+  return (
+    <View>
+      {balance?.showUserName && !isEmpty(name) && (
+        <TextView
+          kind="heading"
+          weight="bold"
+          ink="white"
+          numberOfLines={1}
+          testLabel="tvFullName"
+          style={styles.greeting}
+        >
+          {`${getCurrentTimebaseWord()} ${name}`}
+        </TextView>
+      )}
+      <View style={[styles.row, !hasShortcuts && { paddingHorizontal: space(4) }]}>
+        {hasShortcuts && <Shortcut shortcut={leftService} usualIcon="ic_load_white" testLabel="btnLeftServiceLabel" />}
+        {balance?.enabled ? (
+          <BalanceBox
+            balance={balance}
+            amount={amounts.totalWallets}
+            isHidden={isHidden}
+            isLoading={isLoading}
+            onEye={pressEye}
+          />
+        ) : (
+          <View style={styles.half} />
+        )}
+        {hasShortcuts && (
+          <Shortcut shortcut={rightService} usualIcon="ic_send_white" testLabel="btnRightServiceLabel" />
+        )}
+      </View>
+      {showOtherBalances?.enabled && (
+        <View style={styles.others}>
+          <View style={styles.half}>
+            <OtherBalance
+              caption={one}
+              amount={amounts.categoryOneWallets}
+              isHidden={isHidden}
+              testLabels={['tvPoits-PtsValue', 'tvPoits-PtsValue']}
+            />
+          </View>
+          <View style={styles.rule} />
+          <View style={[styles.half, { alignItems: 'flex-end' }]}>
+            <OtherBalance
+              caption={two}
+              amount={amounts.categoryTwoWallets}
+              isHidden={isHidden}
+              testLabels={['tvPromoWallet', 'tvPromoWalletValue']}
+            />
+          </View>
+        </View>
+      )}
+    </View>
+  )
+}
+
+type OtherBalanceProps = {
+  caption: Caption | undefined
+  amount: string | undefined
+  isHidden: boolean
+  /** Of the caption and of the amount. */
+  testLabels: readonly [string, string]
+}
+
+function OtherBalance({ caption, amount, isHidden, testLabels: [captionLabel, amountLabel] }: OtherBalanceProps) {
+  return (
+    <>
+      <BalanceCaption caption={caption} isKnown={amount !== undefined} testLabel={captionLabel} />
+      <BalanceText amount={amount} isHidden={isHidden} ink="white" testLabel={amountLabel} />
+    </>
+  )
+}
