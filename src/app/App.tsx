@@ -9,7 +9,7 @@ import { logger } from '@/core/log/logger'
 import { quietly } from '@/core/log/quietly'
 import { keepLink } from '@/navigation/links'
 import { ActivitySocket } from '@/network/socket'
-import { tellLanguage } from '@/platform/screen/direction'
+import { markLanguage } from '@/platform/screen/direction'
 import { loadFonts } from '@/platform/views/fonts'
 import { startingLink } from '@/platform/app/links'
 import { reloadLanguages } from '@/store/languages'
@@ -58,7 +58,7 @@ const Opened = () => (
 
 function Language() {
   const { language } = useTheme()
-  useEffect(() => tellLanguage(language), [language])
+  useEffect(() => markLanguage(language), [language])
   return null
 }
 

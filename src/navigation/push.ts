@@ -4,7 +4,7 @@ import type { PushMessage } from '@/core/records/pushMessage'
 import { quietly } from '@/core/log/quietly'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
-import { onPush, showNotice } from '@/platform/device/push'
+import { onPush, showPushNotification } from '@/platform/device/push'
 import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
@@ -50,7 +50,7 @@ export async function sendNotification(message: PushMessage) {
   const { title, body } = message.notification ?? {}
   if (isEmpty(title) || isEmpty(body)) return
   const options = readParams(message)?.notificationParams
-  await showNotice(message, isRecord(options) ? options : {})
+  await showPushNotification(message, isRecord(options) ? options : {})
 }
 
 /** A request to pay opens at once. All else waits until the user opens its notice, which iOS shows later. */

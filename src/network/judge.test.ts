@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { strings } from '@/localisation/strings'
-import { judge } from './judge'
+import { errorText, judge } from './judge'
+import type { ApiResponse } from './types'
 
 const SORRY = 'Sorry, something went wrong. Please try again'
 const SLOW = 'Your internet connection is slow. Please try to reconnect again using another method.'
@@ -100,4 +101,16 @@ test.each([
   build.strings.use('en', serverTexts)
   expect(build.judge(code('-150033')).alert?.message).toBe(message)
   vi.unstubAllEnvs()
+})
+
+const refusal = { statusCode: 200, responseCode: 1, errCode: '-120008', data: {} }
+const vendor = { VendorResponse: { VendorTransactionMessage: 'Number is blocked' } }
+test.each<[string, ApiResponse]>([
+  ['You do not have sufficient balance to complete this transaction.', refusal],
+  ['Number is blocked', { ...refusal, data: vendor }],
+  ['OTP validation failed', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: '-120074' } }],
+  ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
+  ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
+])('a refusal reads "%s"', (text, answer) => {
+  expect(errorText(answer)).toBe(text)
 })

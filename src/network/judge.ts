@@ -1,4 +1,6 @@
 import { flavourRow } from '@/core/constants'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
@@ -56,6 +58,14 @@ export function codeText(errCode: unknown) {
   const { family } = flavourRow(flavour)
   const hasMPIN = Number(errCode) === -150033 && (family === 'Customer' || family === 'Agent')
   return findText(`error.message.${String(errCode)}`, hasMPIN ? { password: text('validation.MPIN') } : {})
+}
+
+/** Why the bank refused. Never empty. */
+export function errorText(answer: ApiResponse): string {
+  const read = (path: string) => readText(getValueUsingKey(path, answer))
+  const own = read('data.additionalResponseCode') === '1' ? codeText(read('data.errCode')) : undefined
+  const vendors = read('data.VendorResponse.VendorTransactionMessage')
+  return own ?? vendors ?? codeText(answer.errCode) ?? text('error.message.serverError')
 }
 
 function reasonOf(errCode: unknown, data: unknown) {

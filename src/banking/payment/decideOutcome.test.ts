@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ApiResponse } from '@/network/types'
 import { decideOutcome } from './decideOutcome'
-import { errorText } from './errorText'
 import type { Outcome } from './outcome'
 import { paymentPage, transactionOf } from './samples.testing'
 
@@ -115,15 +114,4 @@ test('an expired login leads out, whatever the page says', () => {
       verdict: { endsLogin: true },
     })
   }
-})
-
-const vendor = { VendorResponse: { VendorTransactionMessage: 'Number is blocked' } }
-test.each<[string, ApiResponse]>([
-  ['You do not have sufficient balance to complete this transaction.', refusal],
-  ['Number is blocked', { ...refusal, data: vendor }],
-  ['OTP validation failed', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: '-120074' } }],
-  ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
-  ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
-])('a refusal reads "%s"', (text, answer) => {
-  expect(errorText(answer)).toBe(text)
 })

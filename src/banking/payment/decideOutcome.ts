@@ -4,9 +4,8 @@ import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { text } from '@/localisation/strings'
 import { isSuccess } from '@/network/answer'
-import { judge } from '@/network/judge'
+import { errorText, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { errorText } from './errorText'
 import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration } from './redirection'
@@ -96,7 +95,7 @@ const rows: readonly Row[] = [
 ]
 
 /** A code that nobody knows is no refusal: the money may have moved. */
-export function statusOf({ responseCode }: ApiResponse): PaymentStatus {
+export function paymentStatusOf({ responseCode }: ApiResponse): PaymentStatus {
   if (isSuccess({ responseCode })) return 'success'
   return isEmpty(responseCode) || Number(responseCode) === 1 ? 'failed' : 'pending'
 }
@@ -105,7 +104,7 @@ export function statusOf({ responseCode }: ApiResponse): PaymentStatus {
 export function decideOutcome(answer: ApiResponse, page: PaymentPage, transaction: Transaction): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
-  const status = statusOf(answer)
+  const status = paymentStatusOf(answer)
   const payment = { answer, page, transaction }
   for (const row of rows) {
     const outcome = row.fits(payment) ? row[status](payment) : undefined

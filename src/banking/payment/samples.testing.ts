@@ -3,8 +3,6 @@ import { field } from '@/forms/open/samples.testing'
 import { toPaymentPage } from './toPaymentPage'
 import type { Transaction } from './types'
 
-// For tests.
-
 type Loose = Readonly<Record<string, unknown>>
 
 /** A page of the bank's with an amount to fill in. */

@@ -2,8 +2,6 @@ import { readReportLayout } from './layout'
 
 type Loose = Readonly<Record<string, unknown>>
 
-// For tests.
-
 /** A group of options with these values. */
 export const category = (categoryType: number | string, values: readonly unknown[], rest: Loose = {}) => ({
   categoryType,

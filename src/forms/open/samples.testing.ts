@@ -6,8 +6,6 @@ import { parseResponse } from '../page/parseResponse'
 
 type Loose = Readonly<Record<string, unknown>>
 
-// For tests.
-
 /** A field as the bank configures it. */
 export const field = (input_type: string, name: string, options: Loose = {}) => ({
   input_type,

@@ -52,10 +52,10 @@ const rows = {
 export type PermissionKind = keyof typeof rows
 export type AskPermission = (kind: PermissionKind) => Promise<PermissionStatus>
 
-const statusOf = ({ granted: isGranted, canAskAgain }: Answer) =>
+const permissionOf = ({ granted: isGranted, canAskAgain }: Answer) =>
   isGranted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
 
-export const readPermission: AskPermission = async (kind) => statusOf(await rows[kind].read())
+export const readPermission: AskPermission = async (kind) => permissionOf(await rows[kind].read())
 
 /** Asks the user, in a window of the phone's own. */
-export const requestPermission: AskPermission = async (kind) => statusOf(await rows[kind].request())
+export const requestPermission: AskPermission = async (kind) => permissionOf(await rows[kind].request())

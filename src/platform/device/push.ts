@@ -61,7 +61,7 @@ export const onPush: OnPush = ({ received, opened }) => {
 }
 
 /** Shows a notice of the app's own, which carries the message. `options` win over all settings. */
-export async function showNotice(message: PushMessage, options: Readonly<Record<string, unknown>>) {
+export async function showPushNotification(message: PushMessage, options: Readonly<Record<string, unknown>>) {
   const { title, body } = message.notification ?? {}
   await Notifications.scheduleNotificationAsync({
     content: { title, body, data: { ...message }, priority: 'max', autoDismiss: true, ...options },

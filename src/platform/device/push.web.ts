@@ -3,7 +3,7 @@ import type * as phone from './push'
 
 export const getPushToken: typeof phone.getPushToken = async () => ''
 export const openChannel: typeof phone.openChannel = async () => {}
-export const showNotice: typeof phone.showNotice = async () => {}
+export const showPushNotification: typeof phone.showPushNotification = async () => {}
 export const clearBadge: typeof phone.clearBadge = async () => {}
 
 /** A window event named "push" brings a message. Nothing shows a notice of it, so it counts as opened at once. */

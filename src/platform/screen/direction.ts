@@ -11,4 +11,4 @@ export function turnLayout(rightToLeft: boolean) {
 }
 
 /** For screen readers and hyphens; phones know their language. */
-export const tellLanguage = (_language: string) => {}
+export const markLanguage = (_language: string) => {}

@@ -7,7 +7,7 @@ export const isRightToLeft: typeof phone.isRightToLeft = () => (rightToLeft ??= 
 
 export const turnLayout: typeof phone.turnLayout = (wanted) => localStorage.setItem(KEY, wanted ? 'rtl' : 'ltr')
 
-export const tellLanguage: typeof phone.tellLanguage = (language) => {
+export const markLanguage: typeof phone.markLanguage = (language) => {
   const root = document.documentElement
   root.lang = language === 'mm' ? 'my' : language // the bank's own code for Burmese
   root.dir = isRightToLeft() ? 'rtl' : 'ltr'

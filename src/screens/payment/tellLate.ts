@@ -1,4 +1,4 @@
-import { statusOf } from '@/banking/payment/decideOutcome'
+import { paymentStatusOf } from '@/banking/payment/decideOutcome'
 import type { PaymentPage } from '@/banking/payment/types'
 import type { Stop } from '@/banking/payment/walk'
 import { paymentStates } from '@/banking/receipt/receiptStates'
@@ -11,7 +11,7 @@ const dialogs = { success: DialogTypes.Success, failed: DialogTypes.Failure, pen
 /** Tells how a payment went whose screen has gone meanwhile, such as by the end of the session. */
 export function tellLate({ halt, transaction: { answer } }: Stop, { page_title: serviceName }: PaymentPage) {
   if (!answer) return
-  const status = halt.to === 'refused' ? 'failed' : halt.to === 'gateway' ? 'pending' : statusOf(answer)
+  const status = halt.to === 'refused' ? 'failed' : halt.to === 'gateway' ? 'pending' : paymentStatusOf(answer)
   const description = text(paymentStates[status].result.title, { serviceName })
   void showAlert({ dialogType: dialogs[status], description }, 'waits')
 }

@@ -2,7 +2,7 @@ import { callAPI } from '@/network/callAPI'
 import { judge } from '@/network/judge'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormRequest } from '@/forms/page/types'
-import { statusOf } from '../decideOutcome'
+import { paymentStatusOf } from '../decideOutcome'
 import { refused } from '../outcome'
 import { submitSendsCode } from '../roadOf'
 import type { PaymentPage, Transaction } from '../types'
@@ -41,7 +41,7 @@ export const code: Step = async (walker) => {
   const pays = submitSendsCode(page)
   const answer = await callAPI({ url, method, request: { data }, replaceLoggedInUser: true, changes: pays })
   const verdict = judge(answer)
-  if (pays ? statusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
+  if (pays ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
   if (!pays) return { ...transaction, hasCode: true }
   return { ...transaction, hasCode: true, ...answered(answer), transactionId: idIn(answer) ?? transactionId }
 }
