@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { defineConfig } from 'oxlint'
 import type { OxlintOverride } from 'oxlint'
 
@@ -6,13 +7,16 @@ const FLOORS = [
   ['core'],
   ['platform', 'localisation', 'assets'],
   ['network'],
-  ['store', 'forms'],
+  ['store'],
+  ['forms'],
+  ['banking'],
   ['navigation'],
   ['components'],
   ['widgets'],
   ['screens'],
   ['app'],
 ]
+const FOLDERS = FLOORS.flat()
 
 /** Packages with native parts that draw or navigate. All others are for `src/platform` alone. */
 const DRAWING = [
@@ -27,59 +31,80 @@ const DRAWING = [
   'react-native-svg',
 ]
 
-const native = {
-  group: ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*', ...DRAWING.map((name) => `!${name}`)],
-  message: 'Only src/platform uses native packages.',
+const roomsOf = (folder: string) => readdirSync(`${import.meta.dirname}/src/${folder}`)
+const anyOf = (names: readonly string[]) => `(${names.join('|')})(/|$)`
+
+/** Another folder is reached by "@/", and only on this floor or below; the own one by a relative path. */
+function waysOut(folder: string, floor: number) {
+  const higher = FLOORS.slice(floor + 1).flat()
+  // One step up leads to a room of the own floor, which may have the name of another floor: "platform/app".
+  const notRooms = FOLDERS.filter((name) => !roomsOf(folder).includes(name))
+  return [
+    {
+      regex: `^@/${anyOf([folder, ...higher])}`,
+      message: `From src/${folder}, "@/" leads to no higher floor, nor to its own.`,
+    },
+    {
+      regex: `^\\.\\./${anyOf(notRooms)}|^(\\.\\./){2,}${anyOf([...FOLDERS, 'src'])}`,
+      message: 'An import that leaves its floor begins with "@/".',
+    },
+  ]
 }
-/** A screen that pays with `run` can pay twice. */
-const plainRun = {
-  regex: '/store/run$',
-  importNames: ['run'],
-  message: 'A screen asks with useRun, which sends a change only once.',
-}
-const react = {
-  regex: '^react(-native|-dom|-redux)?(/|$)',
-  message: 'src/core knows neither React nor React Native.',
-}
-const sandbox = { regex: '^(\\.\\./)+sandbox/', message: 'The client knows nothing of the sandbox bank.' }
+
+/** What else may not be imported, and from where. */
+const BARRED = [
+  {
+    from: FOLDERS.filter((folder) => folder !== 'platform'),
+    group: ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*', ...DRAWING.map((name) => `!${name}`)],
+    message: 'Only src/platform uses native packages.',
+  },
+  {
+    from: FOLDERS.filter((folder) => folder !== 'platform'),
+    regex: '^react-native$',
+    importNames: ['Dimensions', 'useWindowDimensions'],
+    message: 'In a wide browser the app has only a column of the window: ask useAppWindow.',
+  },
+  {
+    from: ['components', 'widgets', 'screens'],
+    regex: '^@/store/run$',
+    importNames: ['run'],
+    message: 'A screen asks with useRun, which sends a change only once.',
+  },
+  {
+    from: ['screens'],
+    regex: `^(\\.\\./)+${anyOf(roomsOf('screens'))}`,
+    message: 'Move down what two areas of screens need.',
+  },
+  {
+    from: ['core'],
+    regex: '^react(-native|-dom|-redux)?(/|$)',
+    message: 'src/core knows neither React nor React Native.',
+  },
+  { from: FOLDERS, regex: '^(\\.\\./)+(sandbox|e2e)/', message: 'The client knows nothing of the sandbox bank.' },
+]
+const testHelpers = { regex: '\\.testing(\\.tsx?)?$', message: 'That file is for tests alone.' }
 
 const client = {
-  regex: `^(\\.\\./)+src/(${FLOORS.flat()
-    .filter((folder) => folder !== 'localisation')
-    .join('|')})/`,
+  regex: `^(@|(\\.\\./)+src)/${anyOf(FOLDERS.filter((folder) => folder !== 'localisation'))}`,
   allowTypeImports: true,
   message: 'The sandbox bank checks the client with its own code.',
 }
 
-/** The deepest folder below a floor's own that still is checked. */
-const DEPTHS = [1, 2, 3, 4]
+const restrict = (files: string, patterns: object[]): OxlintOverride => ({
+  files: [files],
+  rules: { 'no-restricted-imports': ['error', { patterns }] },
+})
 
-/**
- * One override for each folder and depth, because "../" means another folder at each depth, patterns have no
- * look-ahead, and an override replaces a rule's options instead of adding to them.
- */
+/** An override replaces a rule's options instead of adding to them, so each has all of its floor's patterns. */
 const floors = FLOORS.flatMap((folders, floor) =>
-  folders.flatMap((folder) =>
-    DEPTHS.map((depth): OxlintOverride => {
-      const up = `^(\\.\\./){${depth}}`
-      const higher = FLOORS.slice(floor + 1)
-        .flat()
-        .join('|')
-      const patterns = [
-        ...(higher ? [{ regex: `${up}(${higher})(/|$)`, message: `src/${folder} stands below that floor.` }] : []),
-        ...(folder === 'platform' || folder === 'app' ? [] : [native]),
-        ...(folder === 'core' ? [react] : []),
-        ...(['components', 'widgets', 'screens'].includes(folder) ? [plainRun] : []),
-        ...(folder === 'screens' && depth > 1
-          ? [{ regex: `^(\\.\\./){${depth - 1}}[^.]`, message: 'Move down what two areas of screens need.' }]
-          : []),
-      ]
-      return {
-        files: [`src/${folder}/${'*/'.repeat(depth - 1)}*.{ts,tsx}`],
-        rules: { 'no-restricted-imports': ['error', { patterns: [...patterns, sandbox] }] },
-      }
-    }),
-  ),
+  folders.flatMap((folder) => {
+    const barred = BARRED.flatMap(({ from, ...pattern }) => (from.includes(folder) ? [pattern] : []))
+    const patterns = [...waysOut(folder, floor), ...barred]
+    return [
+      restrict(`src/${folder}/**`, [...patterns, testHelpers]),
+      restrict(`src/${folder}/**/*.{test,testing}.*`, patterns),
+    ]
+  }),
 )
 
 export default defineConfig({
@@ -107,7 +132,7 @@ export default defineConfig({
     { files: ['src/core/log/logger.ts'], rules: { 'no-console': 'off' } },
     { files: ['src/**/*.test.*'], rules: { 'no-restricted-globals': 'off' } },
     ...floors,
-    { files: ['sandbox/**'], rules: { 'no-restricted-imports': ['error', { patterns: [client] }] } },
+    restrict('sandbox/**', [client]),
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
     {
       files: ['e2e/**'],

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import type { ReactNode } from 'react'
 import { Platform } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
@@ -10,6 +11,7 @@ import { quietly } from '@/core/log/quietly'
 import { keepLink } from '@/navigation/links'
 import { ActivitySocket } from '@/network/socket'
 import { markLanguage } from '@/platform/screen/direction'
+import { PhoneFrame } from '@/platform/screen/phoneFrame'
 import { loadFonts } from '@/platform/views/fonts'
 import { startingLink } from '@/platform/app/links'
 import { reloadLanguages } from '@/store/languages'
@@ -43,15 +45,21 @@ const fonts = loadFonts().catch((error) => logger('The fonts can not be loaded',
 // A browser draws with other letters until the fonts have come. A phone has them at hand, but doesn't draw twice.
 const ready = Promise.all([opening, Platform.OS === 'web' ? undefined : fonts])
 
+const Framed = ({ children }: { children: ReactNode }) => (
+  <PhoneFrame isNight={useTheme().isNight}>{children}</PhoneFrame>
+)
+
 const Opened = () => (
   <ThemeProvider>
-    <SessionWatch>
-      <OverlayHost>
-        <RootNavigator />
-        <ResetPreferenceWidget />
-      </OverlayHost>
-      <Ribbon />
-    </SessionWatch>
+    <Framed>
+      <SessionWatch>
+        <OverlayHost>
+          <RootNavigator />
+          <ResetPreferenceWidget />
+        </OverlayHost>
+        <Ribbon />
+      </SessionWatch>
+    </Framed>
     <Language />
   </ThemeProvider>
 )
@@ -68,7 +76,15 @@ export function App() {
   useEffect(() => void ready.then(() => setReady(true)), [])
   return (
     <Provider store={store}>
-      <SafeAreaProvider>{isReady ? <Opened /> : <Waiting />}</SafeAreaProvider>
+      <SafeAreaProvider>
+        {isReady ? (
+          <Opened />
+        ) : (
+          <Framed>
+            <Waiting />
+          </Framed>
+        )}
+      </SafeAreaProvider>
     </Provider>
   )
 }

@@ -1,3 +1,4 @@
+// oxlint-disable-next-line no-restricted-imports -- the entry hands the app to the platform
 import { registerRootComponent } from 'expo'
 import { LogBox } from 'react-native'
 import { BuildOptions } from '@/platform/app/build'

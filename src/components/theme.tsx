@@ -1,6 +1,5 @@
 import { createContext, use, useEffect, useMemo } from 'react'
 import type { ReactNode } from 'react'
-import { useWindowDimensions } from 'react-native'
 import { normalizePixels } from '@/core/theme/dimensions'
 import { getFonts, isBurmese } from '@/core/theme/fonts'
 import type { FontSet } from '@/core/theme/fonts'
@@ -9,6 +8,7 @@ import { themeColors } from '@/core/theme/themeColors'
 import type { ThemeColors } from '@/core/theme/themeColors'
 import { strings, useText } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { setFocusRing } from '@/platform/screen/focusRing'
 import { fontStack } from '@/platform/views/fontStack'
 import { Mirror } from '@/platform/screen/mirror'
@@ -76,7 +76,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const type = usePreference('KEY_ThemeType')
   const serverThemes = usePreference('KEY_THEME_JSON')
   const serverFonts = usePreference('KEY_FONT_JSON')
-  const { width } = useWindowDimensions()
+  const { width } = useAppWindow()
   const texts = useText()
   const theme = useMemo(
     () => makeTheme(themeColors(mode, type, serverThemes, flavour), mode, width, strings.getLanguage(), serverFonts),

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { ApiResponse } from '@/network/types'
 import { decideOutcome } from './decideOutcome'
 import type { Outcome } from './outcome'
 import { paymentPage, transactionOf } from './samples.testing'

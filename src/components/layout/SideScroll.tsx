@@ -61,6 +61,8 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   }
 
   function settle(x: number) {
+    // Below another screen a browser gives the view no width, and no page can be told from that.
+    if (!width) return
     const shown = indexAt(Math.round(x / width))
     const index = (shown + count) % count
     if (index !== shown) scroller.current?.scrollTo({ x: positionOf(index), animated: false })

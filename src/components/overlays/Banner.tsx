@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { Picture } from '../pictures/Picture'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
@@ -29,7 +30,7 @@ export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
       aria-label={skip}
       style={[StyleSheet.absoluteFill, { opacity: useOwnPresence(), backgroundColor: inks.ground }]}
     >
-      <Picture source={shows.picture} {...useWindowDimensions()} fit="cover" />
+      <Picture source={shows.picture} {...useAppWindow()} fit="cover" />
       <TouchableButton
         label={skip}
         onPress={() => close()}

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import type { ReactNode } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
@@ -48,7 +49,7 @@ export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
   const { bottom } = useInsets()
   const text = useText()
   const presence = useOwnPresence()
-  const [height, setHeight] = useState(useWindowDimensions().height)
+  const [height, setHeight] = useState(useAppWindow().height)
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
   const measure: ViewProps['onLayout'] = ({ nativeEvent }) => setHeight(nativeEvent.layout.height)
   return (

@@ -1,9 +1,10 @@
-import { ScrollView, useWindowDimensions, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { dialogs } from '@/assets/images'
 import { isEmpty } from '@/core/values/validators'
 import { useText } from '@/localisation/strings'
 import type { InAppNotice } from '@/navigation/overlays/overlayKinds'
 import { forCustomer } from '@/platform/app/build'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { Button } from '../buttons/Button'
 import { HtmlText } from '../text/HtmlText'
 import { ImageTextButton } from '../buttons/ImageTextButton'
@@ -33,7 +34,7 @@ function CloseButton({ close }: Pick<Props, 'close'>) {
 
 function TextNotice({ shows, close }: Props) {
   const { inks, radius, size, space } = useTheme()
-  const window = useWindowDimensions()
+  const window = useAppWindow()
   const text = useText()
   const picture = Math.min(size(125), window.height * 0.2)
   return (
@@ -75,7 +76,7 @@ function TextNotice({ shows, close }: Props) {
 
 function PictureNotice({ shows, close, name }: Props & { name: string }) {
   const { space } = useTheme()
-  const window = useWindowDimensions()
+  const window = useAppWindow()
   const size = { width: window.width * 0.9, height: window.height * 0.8 }
   const picture = <Picture source={shows.image ?? ''} {...size} />
   return (

@@ -1,4 +1,5 @@
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
@@ -25,7 +26,7 @@ const makeStyles = ({ inks, radius, shadow, space }: Theme) =>
 export function Tip({ shows: { text, place }, close }: OverlayViewProps<'tip'>) {
   const { space } = useTheme()
   const { bubble } = useStyles(makeStyles)
-  const { height } = useWindowDimensions()
+  const { height } = useAppWindow()
   const isAbove = place.y > height / 2
   const edge = isAbove ? { bottom: height - place.y + space(1) } : { top: place.y + place.height + space(1) }
   return (

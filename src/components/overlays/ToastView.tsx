@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
-import { AccessibilityInfo, Animated, Platform, useWindowDimensions, View } from 'react-native'
+import { AccessibilityInfo, Animated, Platform, View } from 'react-native'
 import { mix } from '@/core/theme/contrast'
 import { toast } from '@/navigation/overlays/toast'
 import type { Toast } from '@/navigation/overlays/toast'
 import { useValue } from '@/navigation/overlays/value'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import { usePresence } from '../layout/motion'
@@ -43,7 +44,7 @@ function Bubble({ newest }: { newest: Toast }) {
 /** A short message over everything else. Touches pass through it. */
 export function ToastView() {
   const newest = useValue(toast)
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useAppWindow()
   return (
     <View
       pointerEvents="none"

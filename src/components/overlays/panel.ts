@@ -1,4 +1,5 @@
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
@@ -18,7 +19,7 @@ const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
 /** The box that stands in the middle of the screen: narrower on a tablet that lies on its side. */
 export function usePanelStyle() {
   const { panel } = useStyles(makeStyles)
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useAppWindow()
   const isWideTablet = width > height && height >= TABLET_SIDE
   return [panel, { width: width * (isWideTablet ? 0.55 : 0.75) }]
 }

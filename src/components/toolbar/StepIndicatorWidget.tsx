@@ -1,5 +1,6 @@
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import Svg, { Polygon } from 'react-native-svg'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { SideScroll } from '../layout/SideScroll'
 import { TextView } from '../text/TextView'
@@ -21,7 +22,7 @@ type Props = {
 /** The steps of a long task, as arrows that lead into each other. The current one stays in view. */
 export function StepIndicatorWidget({ data, selectedIndex = 0 }: Props) {
   const { inks, radius, size, space } = useTheme()
-  const { width } = useWindowDimensions()
+  const { width } = useAppWindow()
   const looks = useStyles(makeLooks)
   const lookOf = (index: number) =>
     looks[index === selectedIndex ? 'active' : index < selectedIndex ? 'previous' : 'next']

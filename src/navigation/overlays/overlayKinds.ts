@@ -4,6 +4,7 @@ import type { dialogs } from '@/assets/images'
 import type { ChoiceItem } from '@/forms/page/options'
 import type { FieldOptions } from '@/forms/page/types'
 import type { TranslationKey } from '@/localisation/strings'
+import type { Place } from '@/platform/screen/appWindow'
 import type { Value } from './value'
 
 export const DialogTypes = {
@@ -62,9 +63,6 @@ export type UpdateProgress = Readonly<{
   receivedBytes: number
   totalBytes: number
 }>
-
-/** Where something stands in the window. */
-export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
 
 export type PickOptions = Readonly<{
   /** Also for whoever doesn't see what the list belongs to. */

@@ -1,8 +1,8 @@
+import { measure } from '@/platform/screen/appWindow'
+import type { Drawn } from '@/platform/screen/appWindow'
 import { openOverlay } from './overlayStack'
-import { measure } from './pick'
-import type { Anchor } from './pick'
 
 /** Explains the anchor in a bubble beside it, until the user taps anywhere. */
-export async function showTip(anchor: Anchor | null, text: string) {
+export async function showTip(anchor: Drawn | null, text: string) {
   if (anchor) openOverlay('tip', { text, place: await measure(anchor) })
 }

@@ -1,7 +1,8 @@
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import type { Picture as Packaged } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
 import { useTheme } from '@/components/theme'
+import { useAppWindow } from '@/platform/screen/appWindow'
 
 /** Height to width of the pictures. */
 const RATIO = 844 / 390
@@ -13,7 +14,7 @@ const LONGEST = 1.22
 /** A picture that always stands on the window's lower edge, because a button stands on its white ground. */
 export function BannerPage({ picture }: { picture: Packaged }) {
   const { inks } = useTheme()
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useAppWindow()
   const drawn = Math.max(height, Math.min(width * RATIO, height * LONGEST))
   const page = { width, height, alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden' } as const
   return (

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useMemo, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ListLoader } from '@/components/states/ListLoader'
 import { Picture } from '@/components/pictures/Picture'
 import { SideScroll } from '@/components/layout/SideScroll'
@@ -12,6 +12,7 @@ import { getImageHeightFromRatio } from '@/core/text/formats'
 import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { isMotionReduced } from '@/platform/screen/motion'
 import { getUserType } from '@/store/bindings'
 
@@ -60,7 +61,7 @@ export function AdsCarousel() {
   const { page, setPage, hold } = useTurning(banners.length)
   const { space } = useTheme()
   const styles = useStyles(makeStyles)
-  const width = useWindowDimensions().width - 2 * space(4)
+  const width = useAppWindow().width - 2 * space(4)
   const height = getImageHeightFromRatio(RATIO, width)
 
   if (status === 'loading') return <ListLoader isShowLoadingText={false} style={[styles.waiting, { height }]} />

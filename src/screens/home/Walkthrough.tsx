@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { useOwnPresence } from '@/components/layout/motion'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
@@ -10,10 +10,9 @@ import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
+import type { Place } from '@/platform/screen/appWindow'
 import { AppCache } from '@/store/preferences'
-
-/** Where something stands in the window, from its left top corner. */
-export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
 
 const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
@@ -47,7 +46,7 @@ function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
   const { space } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const window = useWindowDimensions()
+  const window = useAppWindow()
   const gap = space(2)
   const isAbove = place.y > window.height / 3
   const link = { weight: 'bold', numberOfLines: 1 } as const

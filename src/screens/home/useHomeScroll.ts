@@ -1,18 +1,14 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
-import type { ScrollView, ScrollViewProps, View } from 'react-native'
+import type { ScrollView, ScrollViewProps } from 'react-native'
 import { useTheme } from '@/components/theme'
+import { measure } from '@/platform/screen/appWindow'
+import type { Drawn, Place } from '@/platform/screen/appWindow'
 import { isMotionReduced } from '@/platform/screen/motion'
 import { restingPlace } from './restingPlace'
-import type { Place } from './Walkthrough'
 
 /** Without an event for so many milliseconds, nobody scrolls. */
 const REST = 150
-
-type Drawn = Pick<ComponentRef<typeof View>, 'measureInWindow'>
-
-const measure = (view: Drawn) =>
-  new Promise<Place>((resolve) => view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })))
 
 /** Where the view stands once it no longer moves, be it with its screen. */
 async function measureAtRest(view: Drawn, last?: Place): Promise<Place> {

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useWindowDimensions } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { Centre } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
@@ -7,6 +6,7 @@ import { Picture } from '@/components/pictures/Picture'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useTheme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 
 type Props = {
   /** Address of the picture. */
@@ -18,7 +18,7 @@ type Props = {
 /** A small picture that fills the window when it is pressed. */
 export function PictureButton({ source, label }: Props) {
   const { icon, size } = useTheme()
-  const { width, height } = useWindowDimensions()
+  const { width, height } = useAppWindow()
   const text = useText()
   const [isLarge, setLarge] = useState(false)
   const close = () => setLarge(false)

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
-import { Dimensions } from 'react-native'
 import type { ScrollView } from 'react-native'
 import type { MistakeLines } from '@/components/fields/Mistake'
 import type { Form } from '@/forms/open/createForm'
+import { windowHeight } from '@/platform/screen/appWindow'
 import { isMotionReduced } from '@/platform/screen/motion'
 
 /** Of the window's height, what stays above a mistake: its field and its label. */
@@ -24,7 +24,7 @@ export function useMistakeInSight(form: Form) {
         )
         void Promise.all(tops).then((all) => {
           if (all.length === 0) return
-          const y = Math.max(0, Math.min(...all) - ABOVE * Dimensions.get('window').height)
+          const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
           scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
         })
       }),

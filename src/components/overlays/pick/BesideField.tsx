@@ -1,7 +1,8 @@
 import { useState } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { useText } from '@/localisation/strings'
-import type { Place } from '@/navigation/overlays/overlayKinds'
+import { useAppWindow } from '@/platform/screen/appWindow'
+import type { Place } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../../buttons/TouchableButton'
@@ -33,7 +34,7 @@ const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
 export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: Place }) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
-  const window = useWindowDimensions()
+  const window = useAppWindow()
   const [height, setHeight] = useState(window.height)
   const { bottom } = useInsets()
   const text = useText()

@@ -1,10 +1,11 @@
 import { useMemo, useState } from 'react'
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { FlatList, StyleSheet, View } from 'react-native'
 import { searchChoices } from '@/forms/page/choiceItems'
 import { choiceLines } from '@/forms/page/choiceLines'
 import { findChoice } from '@/forms/page/choices'
 import { useText } from '@/localisation/strings'
 import type { PickOptions } from '@/navigation/overlays/overlayKinds'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { SearchBox } from '../../fields/SearchBox'
 import { TextView } from '../../text/TextView'
@@ -36,7 +37,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
 /** The items, and a search if there are many. */
 export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
   const { title, items, chosen, start, searchKeys, place } = shows
-  const { height } = useWindowDimensions()
+  const { height } = useAppWindow()
   const styles = useStyles(makeStyles)
   const length = (place ? rowHeight : cardHeight)(useTheme())
   const text = useText()

@@ -1,4 +1,4 @@
-import type { Place } from '@/navigation/overlays/overlayKinds'
+import type { Place } from '@/platform/screen/appWindow'
 
 type Window = Readonly<{ width: number; height: number; isRightToLeft: boolean }>
 type Wanted = Readonly<{ width: number; height: number }>

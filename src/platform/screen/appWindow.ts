@@ -1,0 +1,24 @@
+import { Dimensions, useWindowDimensions } from 'react-native'
+import { appWidth } from './phoneFrame'
+
+/** Where something stands in the app's window, from its left top corner. */
+export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
+
+/** Anything drawn, as its `ref` gives it. */
+export type Drawn = { measureInWindow: (use: (x: number, y: number, width: number, height: number) => void) => void }
+
+/** The room that the app has: all of a phone's screen, but only a column of a wide browser. */
+export function useAppWindow() {
+  const whole = useWindowDimensions()
+  return { width: appWidth(whole), height: whole.height }
+}
+
+export const windowHeight = () => Dimensions.get('window').height
+
+export function measure(view: Drawn) {
+  const whole = Dimensions.get('window')
+  const margin = (whole.width - appWidth(whole)) / 2
+  return new Promise<Place>((resolve) =>
+    view.measureInWindow((x, y, width, height) => resolve({ x: x - margin, y, width, height })),
+  )
+}
