@@ -1,7 +1,7 @@
 import { Refusal } from './refusal.ts'
 import type { Session } from './sessions.ts'
 
-const CODE = '123456'
+export const CODE = '123456'
 const LIFETIME = 2 * 60 * 1000
 const TRIES = 3
 

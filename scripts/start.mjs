@@ -1,13 +1,22 @@
 import './install.mjs'
-import { spawn } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { connect } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { setTimeout as wait } from 'node:timers/promises'
 
 const BANK_PORT = 4600
-const CLIENT_PORT = 8081
+/** A browser keeps its storage by port, so no build greets the last user of another. */
+const CLIENT_PORTS = { consumer: 8081, partner: 8083, csr: 8084 }
 
-const isForPhone = process.argv.includes('--phone')
+const flags = process.argv.slice(2)
+const isForPhone = flags.includes('--phone')
+const builds = flags.filter((flag) => flag !== '--phone')
+if (builds.length > 1 || builds.some((flag) => flag !== '--partner' && flag !== '--csr')) {
+  fail('Usage: npm start -- [--partner | --csr] [--phone]')
+}
+const flavour = builds[0]?.slice('--'.length) ?? (process.env.BANK_FLAVOUR || 'consumer')
+const family = Object.keys(CLIENT_PORTS).find((name) => flavour.startsWith(name)) ?? 'consumer'
+const CLIENT_PORT = CLIENT_PORTS[family]
 
 /** This computer's address for phones in the same network. Expo's own variable can name another. */
 const lanAddress = () =>
@@ -45,7 +54,7 @@ for (const port of [BANK_PORT, CLIENT_PORT]) {
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 const bankEnv = { ...process.env, PORT: String(BANK_PORT) }
-const clientEnv = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+const clientEnv = { ...process.env, BANK_FLAVOUR: flavour, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 const options = ['start', '--port', String(CLIENT_PORT)]
 if (isForPhone) {
   const bank = `http://${host}:${BANK_PORT}`
@@ -72,4 +81,5 @@ const isAnswering = () =>
   )
 while (!(await isAnswering())) await wait(200)
 console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
-console.log('Log in as 09250000001, password 258025, code 123456\n')
+// By the project's own Node, which reads TypeScript; this script may be run by an older one.
+spawnSync('node', ['sandbox/welcome.ts', family], { stdio: 'inherit' })

@@ -70,14 +70,14 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
   // With icons from everywhere that an icon can come from.
   category(['For the season', 'ရာသီအလိုက်'], 3, moreServices, [
     entry('DATA', ['Data', 'ဒေတာ'], 'moon-Mobile-Top-Up', ''),
-    entry('BILLS', ['Bills', 'ဘေလ်များ'], 'MOON-BILL-PAYMENT', 'KitScreen?page_id=BILLS'),
-    entry('TAXI', ['Taxi', 'တက္ကစီ'], 'ic_Grab', 'KitScreen?page_id=TAXI'),
-    entry('RENT', ['Rent', 'အိမ်လခ'], 'IC_HOME', 'KitScreen?page_id=RENT'),
+    entry('BILLS', ['Bills', 'ဘေလ်များ'], 'MOON-BILL-PAYMENT', 'FormScreenNew?page_id=BILLS'),
+    entry('TAXI', ['Taxi', 'တက္ကစီ'], 'ic_Grab', 'FormScreenNew?page_id=OUOBX'),
+    entry('RENT', ['Rent', 'အိမ်လခ'], 'IC_HOME', 'FormScreenNew?page_id=OUOBX'),
     {
-      ...entry('NEW_YEAR', ['New Year', 'နှစ်သစ်ကူး'], `${address}/pictures/New_Year.png`, 'KitScreen?page_id=NEWYEAR'),
+      ...entry('NEW_YEAR', ['New Year', 'နှစ်သစ်ကူး'], `${address}/pictures/New_Year.png`, 'FormScreenNew?page_id=OUOBX'),
       servicePromotionTag: { promotionTagText: texts(['New', 'အသစ်']) },
     },
-    entry('GIFTS', ['Gifts', 'လက်ဆောင်များ'], 'ic_no_such_icon', 'KitScreen?page_id=GIFTS'),
+    entry('GIFTS', ['Gifts', 'လက်ဆောင်များ'], 'ic_no_such_icon', 'FormScreenNew?page_id=VOUCH'),
   ]),
 ]
 

@@ -101,6 +101,24 @@ const submitTo = (path: string) => ({
   page_submit_url: `adapter/v1/${path}`,
 })
 
+/** Shows the user's own QR code at once. */
+const ownCode = (id: string, title: Texts, advice: Texts) =>
+  page(id, title, [], {
+    page_submit_configuration: { page_submit_url: 'adapter/v1/staticqr' },
+    flow_configuration: { isDirectReceipt: true },
+    receipt_configuration: {
+      transaction: {
+        details: [
+          name,
+          { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'data.transactionId', isFromResponse: true },
+        ],
+        transactionNote: { default: false, custom: advice },
+      },
+      displayTransactionQR: true,
+      utilities: { isShare: true, isDownload: utilities.isDownload, isTryAgain: utilities.isTryAgain },
+    },
+  })
+
 /** The services of home. Each takes another road. */
 export const paymentPages = [
   page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [mobile, amount, note, pin, next], {
@@ -177,21 +195,12 @@ export const paymentPages = [
     },
     receipt_configuration: receipt(...sums),
   }),
-  page('49141', texts('My QR code', 'ကျွန်ုပ်၏ QR ကုဒ်'), [], {
-    page_submit_configuration: { page_submit_url: 'adapter/v1/staticqr' },
-    flow_configuration: { isDirectReceipt: true },
-    receipt_configuration: {
-      transaction: {
-        details: [
-          name,
-          { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'data.transactionId', isFromResponse: true },
-        ],
-        transactionNote: { default: false, custom: texts('Show this code to be paid', 'ငွေလက်ခံရန် ဤကုဒ်ကို ပြပါ') },
-      },
-      displayTransactionQR: true,
-      utilities: { isShare: true, isDownload: utilities.isDownload, isTryAgain: utilities.isTryAgain },
-    },
-  }),
+  ownCode('49141', texts('My QR code', 'ကျွန်ုပ်၏ QR ကုဒ်'), texts('Show this code to be paid', 'ငွေလက်ခံရန် ဤကုဒ်ကို ပြပါ')),
+  ownCode(
+    'INVIT',
+    texts('Invite a friend', 'သူငယ်ချင်းကို ဖိတ်ပါ'),
+    texts('Share this code with a friend', 'ဤကုဒ်ကို သူငယ်ချင်းနှင့် မျှဝေပါ'),
+  ),
   page('LASTP', texts('Last payment', 'နောက်ဆုံးပေးငွေ'), [], {
     page_submit_configuration: { page_submit_url: 'adapter/v1/lastpayment' },
     flow_configuration: { isDirectReceipt: true },

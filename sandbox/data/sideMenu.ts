@@ -43,6 +43,7 @@ const entries = (isCustomer: boolean) => {
       enabled: false,
       externalId: 'HKYC',
     },
+    entry(['Kit', 'ကိရိယာစုံ'], icon('ic_setting_ca', 'ic_setting_pa'), 'KitScreen'),
   ].map((one, index) => ({ ...one, display_order: index + 1 }))
 }
 

@@ -47,6 +47,7 @@ export function FormPage({ pageId }: { pageId: string }) {
   const { status, answer, reload } = useAnswer('GET_FORM_CONFIGURATION', pageId)
   return (
     <SafeView>
+      {status !== 'ready' && <CustomToolbar isBack />}
       {status === 'loading' && <ListLoader />}
       {status === 'failed' && <CouldNotLoad onRetry={reload} />}
       {status === 'ready' && <OpenPage layout={getValueUsingKey('data.layout_data', answer)} />}

@@ -25,7 +25,7 @@ export function KitScreen() {
   if (Object.hasOwn(formPages, page_id)) return <FormPage pageId={page_id} />
   return (
     <SafeView>
-      <CustomToolbar title="Kit" />
+      <CustomToolbar title="Kit" isBack />
       <ScrollView>
         <Switches />
         <ShellSection />

@@ -35,9 +35,10 @@ const actions: Readonly<Record<string, () => unknown>> = {
 /** What leads to a screen, and what the phone can do. */
 export function ShellSection() {
   const { space } = useTheme()
+  const params = useParams('KitScreen')
   return (
     <Section title="Shell">
-      <TextView>{`Opened with ${JSON.stringify(useParams('KitScreen'))}`}</TextView>
+      {!!params.page_id && <TextView>{`Opened with ${JSON.stringify(params)}`}</TextView>}
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space(2) }}>
         {Object.entries(actions).map(([name, act]) => (
           <Button
