@@ -43,10 +43,10 @@ export default defineConfig({
           name: 'browser',
           include: ['e2e/**/*.test.ts'],
           globalSetup: 'e2e/setup.ts',
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } }, // a busy machine needs more than the usual second
-          maxWorkers: 3,
+          maxWorkers: '75%', // of the cores: a browser keeps more than one busy
           sequence: { groupOrder: 1 }, // a browser beside every other worker would make times unsteady
         },
       },

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openForm } from './forms.ts'
-import { button, pause } from './steps.ts'
+import { asked, openKit } from './client.ts'
+import { pause, settle } from './clock.ts'
+import { button } from './steps.ts'
 
 const TOWNSHIPS = 'adapter/v1/townships'
 
@@ -15,29 +16,30 @@ async function choose(page: Page, list: string, name: string) {
 }
 
 test('townships can be asked for again, and follow the last region', async () => {
-  const { bank, page } = await openForm('FLD02')
+  const { bank, page } = await openKit('FLD02')
   const failure = page.getByText('Sorry, something went wrong. Please try again')
-  const asked = () => bank.requests.filter(({ path }) => path.startsWith(TOWNSHIPS)).length
   bank.faults.play({ path: TOWNSHIPS, kind: 'refuse' })
   await choose(page, 'Region', 'Yangon')
   await failure.waitFor()
   bank.faults.play({ path: TOWNSHIPS, kind: 'lost' })
   await field(page, 'Try Again').click()
-  await expect.poll(asked).toBe(2)
+  await expect.poll(() => asked(bank, TOWNSHIPS)).toBe(2)
   await failure.waitFor()
 
-  bank.faults.play({ path: TOWNSHIPS, kind: 'slow', ms: 2000 })
+  const answerYangon = bank.faults.hold(TOWNSHIPS)
   await pause(page)
   await field(page, 'Try Again').click()
-  await expect.poll(asked).toBe(3)
+  await expect.poll(() => asked(bank, TOWNSHIPS)).toBe(3)
   await choose(page, 'Region', 'Mandalay')
-  await page.waitForTimeout(2500)
+  await expect.poll(() => field(page, 'Township').isEnabled()).toBe(true)
+  answerYangon()
+  await settle(page)
   await field(page, 'Township').click()
   expect(await offered(page)).toEqual(['Amarapura', 'Chanayethazan', 'Maha Aungmye'])
 })
 
 test('among two thousand branches one is found, by keyboard alone', async () => {
-  const { page } = await openForm('FLD02')
+  const { page } = await openKit('FLD02')
   const branch = field(page, 'Branch')
   await expect.poll(() => branch.isEnabled()).toBe(true) // once its list is there
   await branch.focus()
@@ -63,7 +65,7 @@ test('among two thousand branches one is found, by keyboard alone', async () => 
 })
 
 test('terms open from their link, and are asked for until they are ticked', async () => {
-  const { page } = await openForm('FLD02')
+  const { page } = await openKit('FLD02')
   const terms = page.getByRole('checkbox', { name: 'I accept the terms and conditions' })
   await button(page, 'Order').click()
   await page.getByRole('checkbox', { name: 'I accept the terms and conditions, This field is required' }).waitFor()
@@ -74,7 +76,7 @@ test('terms open from their link, and are asked for until they are ticked', asyn
 })
 
 test('money is changed within its limits, into a wallet', async () => {
-  const { page } = await openForm('FLD04')
+  const { page } = await openKit('FLD04')
   const amount = page.getByLabel('Amount (Ks)')
   const converted = page.getByText(/^= /)
   await expect.poll(() => amount.inputValue()).toBe('250000.00')
@@ -82,7 +84,7 @@ test('money is changed within its limits, into a wallet', async () => {
 
   await amount.fill('100')
   await amount.blur()
-  await page.waitForTimeout(500)
+  await settle(page)
   expect(await amount.inputValue()).toBe('100')
 
   await amount.fill('300000')
@@ -105,7 +107,7 @@ test('money is changed within its limits, into a wallet', async () => {
 })
 
 test('a mistake that is out of sight comes into it', async () => {
-  const { page } = await openForm('FLD01')
+  const { page } = await openKit('FLD01')
   await page.getByText('Ks 12,500.00').waitFor()
   const captcha = page.getByLabel('Type what you see')
   await captcha.fill(await page.getByLabel(/^(\w ){5}\w$/).innerText())

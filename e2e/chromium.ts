@@ -22,8 +22,16 @@ export function installChromium() {
   execFileSync('apt-get', ['install', '-qy', 'chromium'], { env, stdio: 'inherit' })
 }
 
+const UNWANTED_FEATURES = [
+  // For each new window Chromium would draw pages of its own, which cost more than the client's whole start.
+  ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess'],
+  // This list takes the place of Playwright's, so it repeats what matters of that.
+  ['AvoidUnnecessaryBeforeUnloadCheckSync', 'DestroyProfileOnBrowserClose', 'PaintHolding', 'HttpsUpgrades'],
+  ['AimEnabled', 'LensOverlay', 'MediaRouter', 'NetworkTimeServiceQuerying', 'OptimizationHints', 'PreconnectToSearch'],
+].flat()
+
 /** A browser that loads nothing by itself. */
-export const launchChromium = () =>
+export const launchChromium = (...more: string[]) =>
   chromium.launch({
     executablePath: findChromium(),
     args: [
@@ -32,6 +40,8 @@ export const launchChromium = () =>
       '--disable-sync',
       '--no-first-run',
       '--disable-quic',
+      `--disable-features=${UNWANTED_FEATURES.join(',')}`,
+      ...more,
     ],
   })
 

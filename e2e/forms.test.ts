@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { openKit } from './client.ts'
+import { pause, settle, withClockStopped } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { openForm } from './forms.ts'
-import { button, pause, push } from './steps.ts'
+import { button, push } from './steps.ts'
 
 /** What the bank received, in the order of arrival. */
 const received = async (page: Page) =>
@@ -15,7 +16,7 @@ async function tabTo(page: Page, name: string) {
 }
 
 test('a card is ordered by keyboard alone, and once', async () => {
-  const { page } = await openForm('FLD02')
+  const { page } = await openKit('FLD02')
   const { keyboard } = page
   const pick = async (list: string, letters: string) => {
     await expect.poll(() => page.getByRole('combobox', { name: list }).isEnabled()).toBe(true) // once its list is there
@@ -76,23 +77,26 @@ test('a card is ordered by keyboard alone, and once', async () => {
   await keyboard.type('25')
   await tabTo(page, 'Order')
   await pause(page)
-  await keyboard.press('Enter')
-  await button(page, 'Order').click()
+  await withClockStopped(page, async () => {
+    await keyboard.press('Enter')
+    await button(page, 'Order').click()
+  })
   await expect.poll(async () => (await received(page)).length).toBe(1)
-  await page.waitForTimeout(1000)
+  await settle(page)
   expect(await received(page)).toMatchObject([{ mobile: '09250000002', branchLabel: 'Hledan', birthday: '05/03/1990' }])
 })
 
 test('an approval arrives as one, and once', async () => {
-  const { page } = await openForm('FLD03')
+  const { page } = await openKit('FLD03')
   await page.getByLabel('Note').fill('Welcome')
-  await button(page, 'Approve').dblclick()
-  await page.waitForTimeout(1000)
+  await withClockStopped(page, () => button(page, 'Approve').dblclick())
+  await expect.poll(async () => (await received(page)).length).toBe(1)
+  await settle(page)
   expect(await received(page)).toMatchObject([{ decision: 'approve', remarks: 'Welcome' }])
 })
 
 test('a pasted code fills its cells and is sent once, and one without its last digit is none', async () => {
-  const { page } = await openForm('FLD05')
+  const { page } = await openKit('FLD05')
   await expect.poll(() => focused(page)).toBe('Code')
   await page.keyboard.type('12345')
   await button(page, 'Confirm').click()
@@ -102,12 +106,12 @@ test('a pasted code fills its cells and is sent once, and one without its last d
   await page.getByTestId('etotp').fill('')
   await page.keyboard.insertText('123456')
   await expect.poll(async () => (await received(page)).length).toBe(1)
-  await page.waitForTimeout(1000)
+  await settle(page)
   expect(await received(page)).toMatchObject([{ otp: '123456' }])
 })
 
 test('in another language, what was typed stays', async () => {
-  const { page } = await openForm('FLD02')
+  const { page } = await openKit('FLD02')
   await page.getByLabel('First name').fill('Min')
   await push(page, 'kit')
   await button(page, 'Burmese').click()
@@ -116,11 +120,12 @@ test('in another language, what was typed stays', async () => {
 })
 
 test('every field has a name and room, in each language, theme and direction', async () => {
-  const { page } = await openForm('kit')
+  const { page } = await openKit('kit')
   const faults: Record<string, string[]> = {}
   const look = async (choice: string) => {
     await button(page, 'Every field').click()
     await page.getByText('Ks 12,500.00').waitFor()
+    await settle(page)
     faults[choice] = await findFaults(page)
   }
   for (const choice of ['Night', 'Burmese', 'Light', 'English']) {

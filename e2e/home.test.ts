@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { openPage, startSandbox } from './client.ts'
-import { button, enter, kitPage, logIn, loginButton, passBanners, pause, push } from './steps.ts'
+import { asked, openInside, openPage, restartInside, startSandbox } from './client.ts'
+import { letPass, pause, settle } from './clock.ts'
+import { button, kitPage, logIn, loginButton, passBanners, push, reopen } from './steps.ts'
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LAYOUT = 'cms/v1/default_layout_ZDKWE'
@@ -12,22 +13,12 @@ const RECENT_LAYOUT = 'cms/v1/default_layout_0UC86'
 const RECENT = 'adapter/v1/viewTransactionHistoryV2'
 const BALANCE = 'adapter/v1/getBalance'
 
-type Bank = Awaited<ReturnType<typeof startSandbox>>
-const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path.startsWith(path)).length
-
-async function openHome(phone?: string) {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page, phone)
-  return { bank, page }
-}
-
 const balance = (page: Page) => page.getByTestId('tvBalance')
 const tile = (page: Page) => button(page, 'Cash out')
 const transaction = (page: Page) => button(page, 'Send money Ks 1,500.00')
 
 test('the balance is one touch away, by keyboard, too', async () => {
-  const { page } = await openHome()
+  const { page } = await openInside()
   await page.getByText(/^Good .* Aye Chan$/).waitFor()
   await button(page, 'View balance').focus()
   await page.keyboard.press('Enter')
@@ -46,10 +37,8 @@ test.each([
   [RECENT, transaction, tile],
 ])('when %s is refused, its section says so and can be mended, and the others work', async (path, broken, other) => {
   const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await passBanners(page)
   bank.faults.play({ path, kind: 'refuse' })
-  await logIn(page)
+  const { page } = await restartInside({ bank })
   await page.getByText('Sorry, something went wrong. Please try again').waitFor()
   await other(page).waitFor()
   expect(await broken(page).count()).toBe(0)
@@ -60,7 +49,7 @@ test.each([
 })
 
 test('a refused balance stays unknown until it is asked for again', async () => {
-  const { bank, page } = await openHome()
+  const { bank, page } = await openInside()
   bank.faults.play({ path: BALANCE, kind: 'refuse' })
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
@@ -72,15 +61,13 @@ test('a refused balance stays unknown until it is asked for again', async () => 
 test('offers that are refused are missed by nobody', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: OFFERS, kind: 'refuse' })
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
+  const { page } = await openInside({ bank })
   await transaction(page).waitFor()
   expect(await page.getByText(/went wrong|10%/).count()).toBe(0)
 })
 
 test('another kind of agent never sees the services of the first', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url, flavour: 'partner' })
+  const { bank, page } = await openPage({ flavour: 'partner' })
   await passBanners(page)
   bank.faults.play({ path: SETTINGS, kind: 'refuse' })
   await logIn(page, '09250000005')
@@ -91,12 +78,11 @@ test('another kind of agent never sees the services of the first', async () => {
 })
 
 test('home asks for what it needs side by side', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
+  const { bank, page } = await openPage()
   await passBanners(page)
   const first = [LAYOUT, SETTINGS, BALANCE_LAYOUT]
   const before = asked(bank, SETTINGS)
-  for (const path of first) bank.faults.play({ path, kind: 'slow', ms: 600_000 })
+  for (const path of first) bank.faults.hold(path)
   await logIn(page)
   await expect.poll(() => first.map((path) => asked(bank, path))).toEqual([1, before + 1, 1])
   // What the start has learned is there already.
@@ -104,7 +90,7 @@ test('home asks for what it needs side by side', async () => {
 })
 
 test('after a payment, home asks once for what has changed', async () => {
-  const { bank, page } = await openHome()
+  const { bank, page } = await openInside()
   await button(page, 'View balance').click()
   await button(page, 'Show balance').click()
   await balance(page).getByText('250,000.00').waitFor()
@@ -122,12 +108,12 @@ test('after a payment, home asks once for what has changed', async () => {
   await page.goBack()
   await balance(page).getByText('257,000.00').waitFor()
   await button(page, 'Cash in Ks 7,000.00').waitFor()
-  await page.waitForTimeout(500)
+  await settle(page)
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
 test('a recent transaction opens as a receipt, and an entry without a screen says so', async () => {
-  const { bank, page } = await openHome()
+  const { bank, page } = await openInside()
   await transaction(page).click()
   await page.getByText('Ks 1,520.00').waitFor()
   expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
@@ -139,9 +125,7 @@ test('a recent transaction opens as a receipt, and an entry without a screen say
 test('a login that has expired leads out', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: RECENT, kind: 'expired' })
-  const page = await openPage({ bank: bank.url })
-  await passBanners(page)
-  await logIn(page)
+  const { page } = await restartInside({ bank })
   await page.getByText('Session has expired.').waitFor()
   await button(page, 'OK').click()
   await loginButton(page).waitFor()
@@ -150,7 +134,7 @@ test('a login that has expired leads out', async () => {
 test('new users are led over the services, once', async () => {
   const bank = await startSandbox()
   bank.switches.walkthrough = true
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await passBanners(page)
   await logIn(page)
   const tip = page.getByRole('dialog')
@@ -167,8 +151,7 @@ test('new users are led over the services, once', async () => {
   }
   await tip.waitFor({ state: 'detached' })
 
-  await page.reload()
-  await button(page, /^Skip/).click()
+  await reopen(page)
   await logIn(page)
   await transaction(page).waitFor()
   expect(await tip.count()).toBe(0)
@@ -177,7 +160,7 @@ test('new users are led over the services, once', async () => {
 test('what the bank has to say to a new user comes one after another', async () => {
   const bank = await startSandbox()
   Object.assign(bank.switches, { notice: 'text', statusDialogs: true, walkthrough: true })
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await passBanners(page)
   await logIn(page, '09250000002')
   const open = page.getByRole('alertdialog').or(page.getByRole('dialog'))
@@ -189,7 +172,7 @@ test('what the bank has to say to a new user comes one after another', async () 
     ['Nobody from the bank will ever ask for your PIN.', 'နားလည်ပါပြီ'],
   ] as const) {
     await open.getByText(message).waitFor()
-    await page.waitForTimeout(700) // together, longer than the last one waits
+    await letPass(page, 700) // together, longer than the last one waits
     await button(page, away).click()
   }
 })
@@ -218,18 +201,15 @@ function watchDrawing() {
 }
 
 test('the offers turn by themselves, which redraws no tile', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await page.addInitScript(watchDrawing)
-  await page.reload()
-  await enter(page)
+  const { page } = await openInside({ hasMotion: true, script: watchDrawing })
   await transaction(page).waitFor()
   const drawn = () => page.evaluate(() => (window as unknown as { drawn: string[] }).drawn)
   expect(await drawn()).toContain('tvCash out')
 
-  await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
   const offer = button(page, '10% back on every top-up').first()
-  const { x } = (await offer.boundingBox())!
-  await expect.poll(async () => (await offer.boundingBox())!.x).toBeLessThan(x - 300)
+  const later = () => letPass(page, 250).then(async () => (await offer.boundingBox())!.x)
+  await expect.poll(later).toBeGreaterThan(0) // on a slow machine they have turned already
+  await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
+  await expect.poll(later).toBeLessThan(-300)
   expect((await drawn()).filter((id) => id.startsWith('tv') && id !== 'tvThatsall')).toEqual([])
 })

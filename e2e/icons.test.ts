@@ -2,13 +2,12 @@ import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
-import { button, enter } from './steps.ts'
+import { openInside } from './client.ts'
+import { settle } from './clock.ts'
+import { button } from './steps.ts'
 
 async function openIcons() {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
+  const { page } = await openInside()
   await button(page, 'Menu').click()
   await button(page, 'Icons').click()
   await button(page, 'ic_filter_icon').waitFor()
@@ -52,7 +51,7 @@ const findBlank = (page: Page, addresses: readonly string[]) =>
 test('the icon browser copies the key of a tapped icon, and leads back', async () => {
   const page = await openIcons()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  await page.waitForTimeout(1000) // until the list has drawn what it draws ahead
+  await settle(page) // until the list has drawn what it draws ahead
   expect(await page.locator('img').count()).toBeLessThan(150)
 
   await button(page, 'ic_generateqr').click()

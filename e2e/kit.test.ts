@@ -1,18 +1,16 @@
 import { expect, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
+import { openInside, openKit } from './client.ts'
+import { settle } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { button, enter, kitPage, push } from './steps.ts'
+import { button, kitPage, push } from './steps.ts'
 
 test('in each language, theme and direction, controls have names and room, and texts fit', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
-  await push(page, 'first')
+  const { page } = await openKit('first')
   await kitPage(page, 'first').waitFor()
   const faults: Record<string, string[]> = {}
   for (const choice of ['Night', 'Burmese', 'Light', 'English']) {
     await button(page, choice).click()
-    await page.waitForTimeout(300)
+    await settle(page)
     faults[choice] = await findFaults(page)
   }
   // Another direction takes a restart, which leads home.
@@ -20,7 +18,17 @@ test('in each language, theme and direction, controls have names and room, and t
   await button(page, 'Menu').waitFor()
   await push(page, 'mirrored')
   await kitPage(page, 'mirrored').waitFor()
+  await settle(page)
   faults.mirrored = await findFaults(page)
   expect(faults).toEqual({ Night: [], Burmese: [], Light: [], English: [], mirrored: [] })
   expect(page.errors).toEqual([])
+})
+
+test('the side menu opens the kit, and its arrow leads back', async () => {
+  const { page } = await openInside()
+  await button(page, 'Menu').click()
+  await button(page, 'Kit').click()
+  await button(page, 'Night').waitFor()
+  await button(page, 'back').first().click()
+  await button(page, 'Logout').waitFor()
 })

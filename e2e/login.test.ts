@@ -1,22 +1,19 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
+import { asked, openPage } from './client.ts'
+import { letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
 import {
   button,
   kitPage,
-  LOCK,
   logIn,
   loginButton,
   passBanners,
   passwordField,
-  pause,
   push,
+  reopen,
   sendCode,
   sendPassword,
 } from './steps.ts'
-
-type Bank = Awaited<ReturnType<typeof startSandbox>>
-const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path === path).length
 
 const home = (page: Page) => button(page, 'Menu')
 const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
@@ -45,11 +42,10 @@ const watchFor = (page: Page, { source }: RegExp) =>
   }, source)
 const seen = (page: Page) => page.evaluate(() => (window as unknown as Watched).seen)
 
-async function openLogin(options: Partial<Parameters<typeof openPage>[0]> = {}) {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url, ...options })
-  await passBanners(page)
-  return { bank, page }
+async function openLogin(flavour?: string) {
+  const opened = await openPage({ flavour })
+  await passBanners(opened.page)
+  return opened
 }
 
 test('a wrong password and a wrong code can be mended, by keyboard alone', async () => {
@@ -66,13 +62,14 @@ test('a wrong password and a wrong code can be mended, by keyboard alone', async
 
   await passwordField(page).focus()
   await page.keyboard.press('Control+A')
-  await page.keyboard.type('258025', { delay: LOCK / 6 })
+  await page.keyboard.type('258025')
+  await letPass(page, LOCK)
   await page.keyboard.press('Enter')
   await codePage(page).waitFor()
   await page.keyboard.type('000000')
   await page.keyboard.press('Enter')
   await confirmAlert(page, 'OTP validation failed')
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await sendCode(page)
   await home(page).waitFor()
 })
@@ -84,8 +81,7 @@ test('the language of the login page is the language of the account from then on
   await page.getByRole('radio', { name: 'မြန်မာ' }).click()
   expect(await page.getByLabel('ဖုန်းနံပါတ်').inputValue()).toBe('09250000001')
 
-  await page.reload()
-  await button(page, /^[^ ]+ \d/).click() // the advertisement
+  await reopen(page)
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
   await page.getByLabel('စကားဝှက်', { exact: true }).fill('258025')
   await button(page, 'ဝင်ရောက်မည်').click()
@@ -104,8 +100,7 @@ test('whoever stops at the code is not logged in, and leaves no token behind', a
   const stored = () => page.evaluate(() => JSON.stringify(localStorage))
   expect(await stored()).not.toMatch(/Bearer|258025/)
 
-  await page.reload()
-  await button(page, /^Skip/).click()
+  await reopen(page)
   const before = bank.requests.length
   await page.getByLabel('Mobile number').waitFor()
   await logIn(page)
@@ -118,8 +113,7 @@ test('nothing of the last user is left for the next one', async () => {
   const { page } = await openLogin()
   await logIn(page)
   await home(page).waitFor()
-  await page.reload()
-  await button(page, /^Skip/).click()
+  await reopen(page)
   await page.getByText('Welcome Back Aye Chan').waitFor()
   expect(await page.getByLabel('Mobile number').count()).toBe(0)
 
@@ -131,7 +125,7 @@ test('nothing of the last user is left for the next one', async () => {
   await logIn(page, '09250000002')
   await page.getByText(/Min Thu/).waitFor()
   expect(await page.evaluate(() => document.documentElement.lang)).toBe('my')
-  await page.waitForTimeout(1500)
+  await settle(page, 1500)
   expect(new Set(await seen(page))).toEqual(new Set(['Min Thu']))
 })
 
@@ -141,7 +135,7 @@ test('a refused device leads back to the password, and the next try succeeds', a
   await logIn(page)
   await confirmAlert(page, 'Sorry, something went wrong. Please try again')
   expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await logIn(page)
   await home(page).waitFor()
 })
@@ -162,10 +156,7 @@ test('another code can be had after a minute', async () => {
   const resend = button(page, 'Resend OTP')
   await resend.waitFor()
   expect(await resend.isDisabled()).toBe(true)
-  await page.evaluate(() => {
-    const now = Date.now
-    Date.now = () => now() + 60_000
-  })
+  await letPass(page, MINUTE)
   await resend.click()
   await confirmAlert(page, 'OTP send successfully')
   expect(asked(bank, 'adapter/v1/resendotp')).toBe(1)
@@ -185,17 +176,17 @@ test('whoever must activate the account first stays outside', async () => {
 
 test('two quick taps log in once', async () => {
   const { bank, page } = await openLogin()
-  bank.faults.play({ path: 'adapter/v1/login', kind: 'slow', ms: 600 })
+  const answer = bank.faults.hold('adapter/v1/login')
   await page.getByLabel('Mobile number').fill('09250000001')
   await passwordField(page).fill('258025')
-  await loginButton(page).dblclick({ delay: 20 })
+  await withClockStopped(page, () => loginButton(page).dblclick({ delay: 20 }))
+  answer()
   await codePage(page).waitFor()
   expect(asked(bank, 'adapter/v1/login')).toBe(1)
 })
 
 test('a login page opened without a network is there after another try', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage()
   for (const name of ['Next', 'Next']) {
     await button(page, name).click()
     await pause(page)
@@ -230,7 +221,7 @@ test.each([
   ['partner', '09250000004'],
   ['csr', '09250000006'],
 ])('the %s build logs its own users in', async (flavour, phone) => {
-  const { page } = await openLogin({ flavour })
+  const { page } = await openLogin(flavour)
   await sendPassword(page, { phone })
   if (flavour === 'csr') await button(page, 'OK').click()
   await sendCode(page)

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { openPage, startSandbox } from './client.ts'
-import { button, enter, logIn, loginButton, passBanners } from './steps.ts'
+import { openInside, openPage, startSandbox } from './client.ts'
+import { button, logIn, loginButton, passBanners } from './steps.ts'
 
 async function openMenu(page: Page) {
   await button(page, 'Menu').click()
@@ -20,9 +20,7 @@ async function tabThrough(page: Page, count: number) {
 }
 
 test('the menu shows both wallets and their total, and logs out only when asked to', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
+  const { bank, page } = await openInside()
   await openMenu(page)
   await page.getByTestId('tvTotalWallets').getByText('Ks 262,500.00').waitFor()
   await page.getByRole('img', { name: 'My QR code' }).waitFor()
@@ -48,35 +46,37 @@ test('the menu shows both wallets and their total, and logs out only when asked 
   expect(page.errors).toEqual([])
 })
 
-test('keys reach either home or its menu, and Escape and Back lead from the menu to home', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
-  for (const close of [() => page.keyboard.press('Escape'), () => page.evaluate(() => history.back())]) {
-    await openMenu(page)
-    const ofMenu = await tabThrough(page, 14)
-    expect(ofMenu).toContain('Passbook')
-    expect(ofMenu).not.toContain('Cash out')
+// Without motion the menu is drawn in another way.
+test.each([true, false])(
+  'keys reach either home or its menu, and Escape and Back lead home; motion: %s',
+  async (hasMotion) => {
+    const { page } = await openInside({ hasMotion })
+    for (const close of [() => page.keyboard.press('Escape'), () => page.evaluate(() => history.back())]) {
+      await openMenu(page)
+      const ofMenu = await tabThrough(page, 14)
+      expect(ofMenu).toContain('Passbook')
+      expect(ofMenu).not.toContain('Cash out')
 
-    await button(page, 'Logout').click()
-    await page.getByRole('alertdialog').waitFor()
-    await close() // does nothing behind an alert
-    await button(page, 'No').click()
-    await page.getByRole('alertdialog').waitFor({ state: 'detached' })
-    expect(await button(page, 'Logout').count()).toBe(1)
+      await button(page, 'Logout').click()
+      await page.getByRole('alertdialog').waitFor()
+      await close() // does nothing behind an alert
+      await button(page, 'No').click()
+      await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+      expect(await button(page, 'Logout').count()).toBe(1)
 
-    await close()
-    await button(page, 'Logout').waitFor({ state: 'detached' })
-    expect(await page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Menu')
-    expect(await tabThrough(page, 30)).not.toContain('Logout')
-  }
-  expect(await page.getByRole('alertdialog').count()).toBe(0)
-})
+      await close()
+      await button(page, 'Logout').waitFor({ state: 'detached' })
+      expect(await page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Menu')
+      expect(await tabThrough(page, 30)).not.toContain('Logout')
+    }
+    expect(await page.getByRole('alertdialog').count()).toBe(0)
+  },
+)
 
 test("the account's state can ask for something once, and its button leads on", async () => {
   const bank = await startSandbox()
   bank.switches.statusDialogs = true
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await passBanners(page)
   await logIn(page, '09250000002')
   await page.getByText('Please complete your details to use all services.').waitFor()

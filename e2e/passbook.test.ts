@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
-import { openPage, startSandbox } from './client.ts'
-import { openHome, toCode, typeCode } from './payments.ts'
-import { button, download, enter, kitPage, logIn, loginButton, pause, push } from './steps.ts'
+import { asked, openInside } from './client.ts'
+import { pause, settle } from './clock.ts'
+import { toCode, typeCode } from './payments.ts'
+import { button, download, kitPage, logIn, loginButton, push } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -26,11 +27,7 @@ async function openFilter(page: Page) {
 }
 const back = (page: Page) => button(page, 'back').last().click()
 
-async function openPassbook() {
-  const opened = await openHome()
-  await button(opened.page, 'Passbook').click()
-  return opened
-}
+const openPassbook = () => openInside({ screen: { screenName: 'PassbookScreen', params: { page_id: 'XLMQN' } } })
 
 const pad = (value: number) => String(value).padStart(2, '0')
 function dayBefore(days: number) {
@@ -133,7 +130,7 @@ test('a payment opens as a receipt, and back leads to the same place in the list
 })
 
 test('a new payment stands at the top, with the number of its receipt', async () => {
-  const { page } = await openHome()
+  const { page } = await openInside()
   await toCode(page)
   await typeCode(page)
   const line = await page.getByText(/^Transaction ID : /).innerText()
@@ -172,7 +169,7 @@ test('a list below another screen is old once money has moved', async () => {
 })
 
 test('a favourite is deleted by a swipe or by keyboard, after a question', async () => {
-  const { page } = await openHome()
+  const { page } = await openInside()
   const list = async () => {
     if (!(await button(page, 'Logout').isVisible())) await button(page, 'Menu').click()
     await button(page, 'Favourites').click()
@@ -200,7 +197,7 @@ test('a favourite is deleted by a swipe or by keyboard, after a question', async
 })
 
 test('a card payment opens on its own page, which keeps what the list knew if the bank refuses more', async () => {
-  const { bank, page } = await openHome()
+  const { bank, page } = await openInside()
   await button(page, 'Menu').click()
   await button(page, 'Card payments').click()
   const payment = button(page, 'Corner Store, 2,500.00 (Ks)').first()
@@ -220,7 +217,7 @@ test.each([
   [LIST, 'nonsense'],
   [LIST, 'lost'],
 ] as const)('if %s meets "%s", the passbook says so, and can be asked again', async (path, kind) => {
-  const { bank, page } = await openHome()
+  const { bank, page } = await openInside()
   await button(page, 'Send money Ks 1,500.00').waitFor() // home asks for the latest payments, too
   bank.faults.play({ path, kind })
   await button(page, 'Passbook').click()
@@ -250,18 +247,19 @@ test('a refused receipt leaves the list, and one that comes late opens nothing',
   await button(page, 'OK').click()
   expect((await texts(page)).length).toBeGreaterThan(3)
 
-  bank.faults.play({ path: DETAIL, kind: 'slow', ms: 1000 })
+  const answer = bank.faults.hold(DETAIL)
+  await pause(page)
   await row(page, 'Cash in').click()
+  await expect.poll(() => asked(bank, DETAIL)).toBe(2)
   await openFilter(page)
-  await page.waitForTimeout(1500)
+  answer()
+  await settle(page)
   await option(page, 'Last week').waitFor()
   expect(await page.getByText('Txn ID').count()).toBe(0)
 })
 
 test('an expired login leads out, and the next user sees nothing of the last one', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
+  const { bank, page } = await openInside()
   await button(page, 'Send money Ks 1,500.00').waitFor()
   bank.faults.play({ path: LIST, kind: 'expired' })
   await button(page, 'Passbook').click()
@@ -272,11 +270,12 @@ test('an expired login leads out, and the next user sees nothing of the last one
     .click()
   await logIn(page, '09250000002')
   await button(page, 'ငွေလွှဲ Ks 3,000.00').waitFor()
-  bank.faults.play({ path: LIST, kind: 'slow', ms: 1000 })
+  const answer = bank.faults.hold(LIST)
   await button(page, 'စာရင်း').click()
   await page.getByRole('progressbar').waitFor()
   const amounts = page.getByText(/^[+-] [\d,.]+ Ks$/)
   expect(await amounts.count()).toBe(0)
+  answer()
   await amounts.first().waitFor()
   expect((await amounts.allInnerTexts()).slice(0, 2)).toEqual(['+ 15,000.00 Ks', '+ 2,000.00 Ks'])
 })

@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { balanceOf, closeAlert, fill, next, openHome, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
-import { button, LOCK, loginButton } from './steps.ts'
+import { openInside, startSandbox } from './client.ts'
+import { GUARD, letPass, LOCK, MINUTE, settle, withClockStopped } from './clock.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
+import { button, loginButton } from './steps.ts'
 
 const PAGE = 'cms/v1/default_layout_OUOBX'
 const TOP_UP = 'adapter/v1/buy'
@@ -19,13 +21,12 @@ async function toTopUp(page: Page) {
 test.each(['pending', 'lost', 'slow'] as const)(
   'a payment whose answer is %s is pending, and nobody pays again',
   async (kind) => {
-    const { bank, page, paid } = await openHome()
+    const { bank, page, paid } = await openInside()
     await toCode(page)
     bank.faults.play({ path: TRANSFER, kind, ms: 600_000 })
-    if (kind === 'slow') await page.clock.install()
     await typeCode(page)
     await expect.poll(paid).toBe(1)
-    if (kind === 'slow') await page.clock.runFor(150_000)
+    if (kind === 'slow') await letPass(page, 150_000)
     await page.getByText('Send money Pending').waitFor()
     expect(await button(page, 'Try Again').count()).toBe(0)
     expect([paid(), balanceOf(bank, '09250000002')]).toEqual([1, 25_000])
@@ -33,25 +34,27 @@ test.each(['pending', 'lost', 'slow'] as const)(
 )
 
 test('a payment that never left the phone says so, and can be tried again', async () => {
-  const { page, paid } = await openHome()
+  const { page, paid } = await openInside()
   await toTopUp(page)
   await page.context().setOffline(true)
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await closeAlert(page, /Not connected to internet/)
   await page.context().setOffline(false)
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await successful(page).waitFor()
   expect(paid()).toBe(1)
 })
 
 test('two quick taps pay once, and back does nothing meanwhile', async () => {
-  const { bank, page, paid } = await openHome()
+  const { bank, page, paid } = await openInside()
   await toTopUp(page)
-  bank.faults.play({ path: TOP_UP, kind: 'slow', ms: 1500 })
+  const answer = bank.faults.hold(TOP_UP)
+  await letPass(page, GUARD)
   await button(page, 'Confirm').dblclick({ delay: 20 })
   await page.getByText('Please Wait...').waitFor()
   await page.goBack()
   await page.keyboard.press('Escape')
+  answer()
   await successful(page).waitFor()
   expect(paid()).toBe(1)
 })
@@ -60,40 +63,47 @@ test.each([
   ['Top-up', { 'Mobile number': '09250000002' }],
   ['Pay bill', { 'Bill number': '77' }],
 ])('%s: a finger that taps on confirms nothing that it has not seen', async (name, fields) => {
-  const { page, paid } = await openHome()
+  const { page, paid } = await openInside({ hasMotion: true })
   await tile(page, name).click()
   await fill(page, { ...fields, 'Amount (Ks)': '1000', ...pin })
+  await button(page, 'Next').hover() // once its screen has come to rest
   const { x, y, width, height } = (await button(page, 'Next').boundingBox())!
-  for (let tap = 0; tap < 8; tap++) {
+  const tap = async () => {
     await page.mouse.click(x + width * 0.8, y + height / 2)
-    await page.waitForTimeout(150)
+    await letPass(page, 150)
   }
+  await withClockStopped(page, async () => {
+    while (!(await button(page, 'Confirm').isVisible())) await tap()
+    for (let more = 0; more < 8; more++) await tap()
+  })
+  await settle(page)
   expect(paid()).toBe(0)
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await page.getByRole('heading', { name: /Successful$/ }).waitFor()
   expect(paid()).toBe(1)
 })
 
 test('Enter and a tap pay once', async () => {
-  const { bank, page, paid } = await openHome()
+  const { bank, page, paid } = await openInside()
   await toCode(page)
-  bank.faults.play({ path: TRANSFER, kind: 'slow', ms: 800 })
+  const answer = bank.faults.hold(TRANSFER)
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type('123456')
   const submit = await button(page, 'Submit').boundingBox()
   await page.keyboard.press('Enter')
   await page.mouse.click(submit!.x + 50, submit!.y + 20)
   await page.getByText('Sending your money').waitFor()
+  answer()
   await successful(page).waitFor()
-  await page.waitForTimeout(LOCK)
+  await settle(page, LOCK)
   expect(paid()).toBe(1)
 })
 
 test('a login that has expired leads out, not to a receipt', async () => {
-  const { bank, page, paid } = await openHome()
+  const { bank, page, paid } = await openInside()
   await toTopUp(page)
   bank.faults.play({ path: TOP_UP, kind: 'expired' })
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await page.getByText('Session has expired.').waitFor()
   await button(page, 'OK').click()
   await loginButton(page).waitFor()
@@ -101,24 +111,29 @@ test('a login that has expired leads out, not to a receipt', async () => {
 })
 
 test('whoever is led out while paying still hears how it went', async () => {
-  const { bank, page } = await openHome({ sessionTimeout: 6 })
+  const bank = await startSandbox()
+  bank.switches.sessionTimeout = 120 // less than a request may take
+  const { page, paid } = await openInside({ bank })
   await toTopUp(page)
-  bank.faults.play({ path: TOP_UP, kind: 'slow', ms: 9000 })
-  await button(page, 'Confirm').click()
+  const answer = bank.faults.hold(TOP_UP)
+  await confirm(page)
+  await expect.poll(paid).toBe(1)
+  await letPass(page, 2 * MINUTE)
   await page.getByText('Session has expired.').waitFor()
   await button(page, 'OK').click()
+  answer()
   await closeAlert(page, 'Top-up Successful')
   await loginButton(page).waitFor()
 })
 
 test('a page that is refused or asked for offline can be had by another try', async () => {
-  const { bank, page } = await openHome()
+  const { bank, page } = await openInside()
   bank.faults.play({ path: PAGE, kind: 'refuse' })
   await tile(page, 'Send money').click()
   await button(page, 'Try Again').waitFor()
   await page.context().setOffline(true)
   await button(page, 'Try Again').click()
-  await page.waitForTimeout(500)
+  await settle(page)
   await button(page, 'Try Again').waitFor()
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()

@@ -1,13 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { balanceOf, closeAlert, fill, next, openHome, pin, resendCode, tile, typeCode } from './payments.ts'
-import { button, LOCK } from './steps.ts'
+import { openInside } from './client.ts'
+import { GUARD, letPass, LOCK, settle } from './clock.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, resendCode, tile, typeCode } from './payments.ts'
+import { button } from './steps.ts'
 
 const AYE_CHAN = '09250000001'
 const REFUSED = 'Sorry, something went wrong. Please try again'
 
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
-const confirm = (page: Page) => button(page, 'Confirm').click()
 
 /** The way to the submit, and the way on after the bank has refused it. */
 type Road = [name: string, path: string, pays: (page: Page) => Promise<void>, again: (page: Page) => Promise<void>]
@@ -20,7 +21,7 @@ const pays =
     for (const step of more) await step(page)
   }
 const afterLock = (step: (page: Page) => Promise<void>) => async (page: Page) => {
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await step(page)
 }
 
@@ -67,7 +68,7 @@ test.each<[...Road, ends: string[], left: number]>([
     249_000,
   ],
 ])('%s pays once, after a refusal, too', async (name, path, pay, again, ends, left) => {
-  const { bank, page, paid } = await openHome()
+  const { bank, page, paid } = await openInside()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse', code: '-120020' })
   await tile(page, name).click()
   await pay(page)
@@ -81,18 +82,18 @@ test.each<[...Road, ends: string[], left: number]>([
 })
 
 test('a card pays on its own page, and only that page is believed', async () => {
-  const { bank, page, paid } = await openHome()
+  const { bank, page, paid } = await openInside()
   const card = page.frameLocator('iframe')
   const open = async () => {
     await tile(page, 'Load from card').click()
     await pays({})(page)
     await card.getByRole('heading', { name: 'Card payment' }).waitFor()
-    await page.waitForTimeout(500) // the waiting view still lies over the frame while it goes
+    await letPass(page, GUARD) // the waiting view still lies over the frame while it goes
   }
   await open()
   await card.getByRole('button', { name: 'Show an offer' }).click()
   await card.frameLocator('iframe').getByText('You have won!').waitFor()
-  await page.waitForTimeout(500)
+  await settle(page)
   await card.getByRole('button', { name: 'Cancel' }).click()
   await shown(page, 'Load from card Failed')
   expect(paid()).toBe(0)
@@ -108,7 +109,7 @@ test.each([
   ['My QR code', 'staticqr', 'Aye Chan'],
   ['Last payment', 'lastpayment', '1,500.00'],
 ])('%s shows at once, or says why not', async (name, path, text) => {
-  const { bank, page, paths } = await openHome()
+  const { bank, page, paths } = await openInside()
   bank.faults.play({ path: `adapter/v1/${path}`, kind: 'refuse' })
   await tile(page, 'Send money').waitFor()
   await tile(page, name).last().click() // the header has a "My QR code", too

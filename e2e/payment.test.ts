@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
+import { openInside } from './client.ts'
+import { letPass, LOCK, pause } from './clock.ts'
 import {
   balanceOf,
   CHECK_CODE,
   closeAlert,
+  confirm,
   fill,
   next,
-  openHome,
   pin,
   resendCode,
   SEND_CODE,
@@ -17,17 +19,17 @@ import {
   TRANSFER,
   typeCode,
 } from './payments.ts'
-import { button, LOCK, pause } from './steps.ts'
+import { button } from './steps.ts'
 
 test('money is sent: what it costs, a code, a receipt, and the new balance at home', async () => {
-  const { bank, page, paths, paid } = await openHome()
+  const { bank, page, paths, paid } = await openInside()
   await toConfirmation(page)
   for (const text of ['5,000.00', '20.00', '5,020.00', 'Balance after Payment (Ks)', '244,980.00']) {
     await page.getByText(text, { exact: true }).waitFor()
   }
   const before = paths().length
   expect(paths().slice(-2)).toEqual(['getBalance', 'paymentsummary'])
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await typeCode(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   await page.getByText(/^Transaction ID : \d+$/).waitFor()
@@ -48,7 +50,7 @@ test('money is sent: what it costs, a code, a receipt, and the new balance at ho
 })
 
 test('more than there is stays on the form, with all that was typed', async () => {
-  const { page, paid } = await openHome()
+  const { page, paid } = await openInside()
   await tile(page, 'Send money').click()
   const typed = { ...toMinThu, 'Amount (Ks)': '260000', Note: 'Rice' }
   await fill(page, typed)
@@ -61,19 +63,19 @@ test('more than there is stays on the form, with all that was typed', async () =
 })
 
 test('a wrong code says so, and another one pays', async () => {
-  const { page, paid } = await openHome()
+  const { page, paid } = await openInside()
   await toCode(page)
   await typeCode(page, '000000')
   await closeAlert(page, 'OTP validation failed')
   await resendCode(page)
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await typeCode(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
 test('back leads through each page to the form as it was, and home', async () => {
-  const { page, paths, paid } = await openHome()
+  const { page, paths, paid } = await openInside()
   await toCode(page)
   const asked = paths().length
   await button(page, 'back').click()
@@ -90,7 +92,7 @@ test('back leads through each page to the form as it was, and home', async () =>
 })
 
 test('what is refused tells why and stays, and the next try goes on', async () => {
-  const { bank, page, paid } = await openHome()
+  const { bank, page, paid } = await openInside()
   const refuse = (path: string) => bank.faults.play({ path, kind: 'refuse', code: '-120020' })
   const reason = 'Sorry, something went wrong. Please try again'
   refuse(SUMMARY)
@@ -98,33 +100,33 @@ test('what is refused tells why and stays, and the next try goes on', async () =
   await fill(page, toMinThu)
   await next(page)
   await closeAlert(page, reason)
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await next(page)
 
   refuse(SEND_CODE)
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await closeAlert(page, reason)
   await pause(page)
-  await button(page, 'Confirm').click()
+  await confirm(page)
 
   refuse(CHECK_CODE)
   await typeCode(page)
   await closeAlert(page, reason)
   refuse(TRANSFER)
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await typeCode(page)
   await closeAlert(page, reason)
   expect(paid()).toBe(0)
 
   await resendCode(page)
-  await page.waitForTimeout(LOCK)
+  await letPass(page, LOCK)
   await typeCode(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
 test('a payment needs no more than a keyboard, and a screen reader hears each page', async () => {
-  const { page, paid } = await openHome()
+  const { page, paid } = await openInside()
   const region = () => page.evaluate(() => document.activeElement?.closest('[role=region]')?.getAttribute('aria-label'))
   const press = async (key: string, times = 1) => {
     for (let time = 0; time < times; time++) await page.keyboard.press(key)
@@ -151,12 +153,12 @@ test('a payment needs no more than a keyboard, and a screen reader hears each pa
 })
 
 test('the partner build pays, too', async () => {
-  const { bank, page } = await openHome({ flavour: 'partner', phone: '09250000004' })
+  const { bank, page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   const before = balanceOf(bank, '09250000004')
   await tile(page, 'Sell top-up').click()
   await fill(page, { 'Mobile number': '09250000001', 'Amount (Ks)': '1000', ...pin })
   await next(page)
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(balanceOf(bank, '09250000004')).toBe(before - 950)
 })

@@ -1,32 +1,12 @@
 import type { Page } from 'playwright-core'
-import { openPage, startSandbox } from './client.ts'
-import { button, enter } from './steps.ts'
+import type { Bank } from './client.ts'
+import { GUARD, letPass, MINUTE } from './clock.ts'
+import { button } from './steps.ts'
 
 export const SUMMARY = 'adapter/v1/paymentsummary'
 export const SEND_CODE = 'adapter/v1/generatepaymentotp'
 export const CHECK_CODE = 'adapter/v1/verifypaymentotp'
 export const TRANSFER = 'adapter/v1/p2ptransfer'
-
-export type Bank = Awaited<ReturnType<typeof startSandbox>>
-
-/** At home, logged in as Aye Chan with 250,000.00. */
-export async function openHome(options: { flavour?: string; phone?: string; sessionTimeout?: number } = {}) {
-  const { flavour, phone, sessionTimeout = 300 } = options
-  const bank = await startSandbox()
-  bank.switches.sessionTimeout = sessionTimeout
-  const page = await openPage({ bank: bank.url, flavour })
-  await enter(page, phone)
-  const asked = bank.requests.length
-  const first = bank.ledger.postings.length
-  return {
-    bank,
-    page,
-    /** What the app has asked the bank for since then. */
-    paths: () => bank.requests.slice(asked).map(({ path }) => path.replace('adapter/v1/', '')),
-    /** How many payments the bank has posted since then. */
-    paid: () => bank.ledger.postings.length - first,
-  }
-}
 
 export const balanceOf = ({ ledger }: Bank, phone: string) => ledger.balance(phone, 'EMONEY') / 100
 
@@ -50,9 +30,16 @@ export async function toConfirmation(page: Page, fields: Readonly<Record<string,
   await button(page, 'Confirm').waitFor()
 }
 
+/** As somebody does who has read it. */
+export async function confirm(page: Page) {
+  await button(page, 'Confirm').waitFor()
+  await letPass(page, GUARD)
+  await button(page, 'Confirm').click()
+}
+
 export async function toCode(page: Page) {
   await toConfirmation(page)
-  await button(page, 'Confirm').click()
+  await confirm(page)
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
 }
 
@@ -64,10 +51,7 @@ export async function typeCode(page: Page, code = '123456') {
 
 /** Has another code sent, a minute later. */
 export async function resendCode(page: Page) {
-  await page.evaluate(() => {
-    const now = Date.now
-    Date.now = () => now() + 60_000
-  })
+  await letPass(page, MINUTE)
   await button(page, 'Resend OTP').click()
   await closeAlert(page, 'OTP send successfully')
 }

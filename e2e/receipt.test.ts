@@ -2,14 +2,16 @@ import { readFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
-import { openHome, toCode, typeCode } from './payments.ts'
-import { button, download, pause, saved } from './steps.ts'
+import { openInside } from './client.ts'
+import { letPass, pause } from './clock.ts'
+import { toCode, typeCode } from './payments.ts'
+import { button, download, saved } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
 prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
 
 async function toReceipt() {
-  const opened = await openHome()
+  const opened = await openInside()
   await toCode(opened.page)
   await typeCode(opened.page)
   const line = opened.page.getByText(/^Transaction ID : \d+$/)
@@ -23,7 +25,7 @@ test('a receipt is saved whole, with the code and the time of the payment, as a 
   expect(picture.name).toMatch(/^Receipt_\d+\.jpg$/)
   expect((await readBarcodes(picture.content)).map(({ text }) => text)).toEqual([id])
 
-  await page.waitForTimeout(1000) // the receipt tells the seconds
+  await letPass(page, 1000) // the receipt tells the seconds
   const later = await download(page, 'Image')
   expect(later.content.equals(picture.content)).toBe(true)
 

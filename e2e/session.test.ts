@@ -1,20 +1,21 @@
 import { expect, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
-import { button, enter, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
+import { openInside, openPage, startSandbox } from './client.ts'
+import { button, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
 
 const EXPIRED = 'Session has expired.'
 const EXIT = 'Are you sure you want to exit?'
 
 test('a phone put down logs its user out, whatever is open, and forgets the login', async () => {
   const bank = await startSandbox()
-  bank.switches.sessionTimeout = 3
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
+  bank.switches.sessionTimeout = 200
+  const { page } = await openInside({ bank })
   const tokensSince = (count: number) => bank.requests.slice(count).map(({ headers }) => headers.authorization)
-  const old = tokensSince(0).find((token) => token?.startsWith('Bearer '))
+  const old = tokensSince(0).findLast((token) => token?.startsWith('Bearer '))
 
   await push(page, 'P1')
   await button(page, 'Alert: Info').last().click()
+  await page.getByRole('alertdialog').waitFor()
+  await page.clock.fastForward(200_000)
   await page.getByText(EXPIRED).waitFor()
   await expect.poll(() => page.getByRole('alertdialog').count()).toBe(1)
   await button(page, 'OK').click()
@@ -26,20 +27,15 @@ test('a phone put down logs its user out, whatever is open, and forgets the logi
 })
 
 test('time in another tab counts, too', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
-  await page.evaluate(() => {
-    const now = Date.now
-    Date.now = () => now() + 301_000
-    document.dispatchEvent(new Event('visibilitychange'))
-  })
+  const { page } = await openInside()
+  // The timers of a hidden tab stand still.
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 301_000)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.getByText(EXPIRED).waitFor()
 })
 
 test('a link waits for the login, brings what it may, and counts once', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url, query: '?link=reduvoviva://KitScreen?page_id=X1&mode=admin' })
+  const { page } = await openPage({ query: '?link=reduvoviva://KitScreen?page_id=X1&mode=admin' })
   await passBanners(page)
   await logIn(page)
   await kitPage(page, 'X1').waitFor()
@@ -53,8 +49,7 @@ test('a link waits for the login, brings what it may, and counts once', async ()
 })
 
 test('a notification waits for the login', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage()
   await passBanners(page)
   await push(page, 'P1')
   await loginButton(page).waitFor()
@@ -64,9 +59,7 @@ test('a notification waits for the login', async () => {
 })
 
 test('Back leads one screen back, and asks before it leaves home', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
-  await enter(page)
+  const { page } = await openInside()
   for (const id of ['A', 'B']) {
     await push(page, id)
     await kitPage(page, id).waitFor()

@@ -1,15 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openPage, startSandbox } from './client.ts'
-import { button, loginButton, passBanners } from './steps.ts'
+import { asked, openPage, startSandbox } from './client.ts'
+import type { Bank } from './client.ts'
+import { letPass } from './clock.ts'
+import { button, loginButton, passBanners, reopen } from './steps.ts'
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LANGUAGES = 'cms/v1/default_languages'
 const TEXTS = 'cms/v1/default_languagedata'
 const THEME = 'cms/v1/default_theme'
-
-type Bank = Awaited<ReturnType<typeof startSandbox>>
-const asked = (bank: Bank, path: string) => bank.requests.filter((request) => request.path.startsWith(path)).length
 
 /** The page still gets the client, but nothing else. */
 async function goOffline(page: Page) {
@@ -20,29 +19,25 @@ async function goOffline(page: Page) {
 }
 
 test('the first start leads through three banners to the login, and later ones straight to it', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
+  const { bank, page } = await openPage()
   await passBanners(page)
   expect(asked(bank, SETTINGS)).toBe(1)
   expect(page.errors).toEqual([])
 
-  await page.reload()
-  // Customers see an advertisement first, and may skip it.
-  await button(page, /^Skip/).click()
+  await reopen(page)
   await loginButton(page).waitFor()
   expect(await button(page, 'Next').count()).toBe(0)
 })
 
 test('languages, theme and site settings are asked for side by side', async () => {
   const bank = await startSandbox()
-  for (const path of [SETTINGS, LANGUAGES, THEME]) bank.faults.play({ path, kind: 'slow', ms: 600_000 })
-  await openPage({ bank: bank.url })
+  for (const path of [SETTINGS, LANGUAGES, THEME]) bank.faults.hold(path)
+  await openPage({ bank })
   await expect.poll(() => [SETTINGS, LANGUAGES, THEME].map((path) => asked(bank, path))).toEqual([1, 1, 1])
 })
 
 test('without a network the start waits for one, and then goes on', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage()
   await button(page, 'Next').waitFor()
   await goOffline(page)
   await page.reload()
@@ -60,18 +55,25 @@ test('without a network the start waits for one, and then goes on', async () => 
 test('a start without site settings is tried again', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: SETTINGS, kind: 'refuse' })
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await page.getByText('Sorry, something went wrong. Please try again').waitFor()
   await button(page, 'OK').click()
   await button(page, 'Next').waitFor()
 })
+
+/** The start gives all but the site settings eight seconds. */
+async function waitOutStart(bank: Bank, page: Page) {
+  await expect.poll(() => [LANGUAGES, THEME].map((path) => asked(bank, path))).toEqual([1, 1])
+  await letPass(page, 8000)
+}
 
 test.each([{ kind: 'refuse' }, { kind: 'nonsense' }, { kind: 'lost' }, { kind: 'slow', ms: 600_000 }] as const)(
   'texts and theme stop nobody, whatever becomes of them: $kind',
   async (fault) => {
     const bank = await startSandbox()
     for (const path of [LANGUAGES, TEXTS, THEME]) bank.faults.play({ path, ...fault, times: 9 })
-    const page = await openPage({ bank: bank.url })
+    const { page } = await openPage({ bank })
+    if (fault.kind === 'slow') await waitOutStart(bank, page)
     await passBanners(page)
     await page.getByLabel('Mobile number').waitFor()
   },
@@ -80,7 +82,7 @@ test.each([{ kind: 'refuse' }, { kind: 'nonsense' }, { kind: 'lost' }, { kind: '
 test('a phone whose language the bank lacks gets the default one, mirrored after one restart', async () => {
   const bank = await startSandbox()
   bank.switches.defaultLanguage = 'ar'
-  const page = await openPage({ bank: bank.url, locale: 'fr-FR' })
+  const { page } = await openPage({ bank, locale: 'fr-FR' })
   let loads = 0
   page.on('load', () => loads++)
   await passBanners(page)
@@ -89,16 +91,14 @@ test('a phone whose language the bank lacks gets the default one, mirrored after
   expect(await root()).toEqual(['rtl', 'ar'])
   expect(loads).toBe(1)
 
-  await page.reload()
-  await button(page, /Skip/).waitFor()
+  await reopen(page)
   expect(loads).toBe(2)
 })
 
 const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ hasText: "It's time to update!" })
 
 test('update policy 0 asks nothing', async () => {
-  const bank = await startSandbox()
-  const page = await openPage({ bank: bank.url })
+  const { bank, page } = await openPage()
   await button(page, 'Next').waitFor()
   expect(asked(bank, '/store')).toBe(0)
 })
@@ -106,7 +106,7 @@ test('update policy 0 asks nothing', async () => {
 test('update policy 1 leaves the choice to the user', async () => {
   const bank = await startSandbox()
   bank.switches.updatePolicy = 1
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await storeQuestion(page).waitFor()
   expect(await storeQuestion(page).getByRole('button').allInnerTexts()).toEqual(['LATER', 'UPDATE'])
   await button(page, 'Later').click()
@@ -116,7 +116,7 @@ test('update policy 1 leaves the choice to the user', async () => {
 test('update policy 2 insists, also when the user comes back without the new app', async () => {
   const bank = await startSandbox()
   bank.switches.updatePolicy = 2
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await storeQuestion(page).waitFor()
   expect(await storeQuestion(page).getByRole('button').allInnerTexts()).toEqual(['UPDATE'])
   const store = page.context().waitForEvent('page')
@@ -129,7 +129,7 @@ test('update policy 2 insists, also when the user comes back without the new app
 test('a script update shows how far it is, and runs after a restart', async () => {
   const bank = await startSandbox()
   bank.switches.scriptUpdate = 'mandatory'
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await page.getByText('Download Size: 234.38 KB').waitFor()
   expect(await button(page, 'Later').count()).toBe(0)
   await button(page, 'Update').click()
@@ -142,7 +142,7 @@ test('a script update shows how far it is, and runs after a restart', async () =
 test('an optional script update can wait', async () => {
   const bank = await startSandbox()
   bank.switches.scriptUpdate = 'optional'
-  const page = await openPage({ bank: bank.url })
+  const { page } = await openPage({ bank })
   await button(page, 'Later').click()
   await button(page, 'Next').waitFor()
   expect(asked(bank, '/update')).toBe(1)

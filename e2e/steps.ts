@@ -1,13 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
+import { creepTo, pause, withClockStopped } from './clock.ts'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
-
-/** A second tap on the same button, right after the first, does nothing. */
-export const pause = (page: Page) => page.waitForTimeout(300)
-
-/** A button that was accepted takes no other press for so long, in milliseconds. */
-export const LOCK = 2500
 
 /** Through the banners of the first run to the login screen. */
 export async function passBanners(page: Page) {
@@ -17,6 +12,14 @@ export async function passBanners(page: Page) {
   }
   await loginButton(page).waitFor()
 }
+
+/** Starts the app anew, and skips the advertisement that customers see before the login page. */
+export const reopen = (page: Page) =>
+  withClockStopped(page, async () => {
+    await page.reload()
+    await creepTo(page, page.getByTestId('btnSkip'))
+    await button(page, /^(Skip|[^ ]+ \d)/).click()
+  })
 
 export const loginButton = (page: Page) => button(page, 'Login')
 

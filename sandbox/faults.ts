@@ -68,13 +68,25 @@ function check(fault: Required<Fault>) {
 }
 
 export function createFaults() {
-  const waiting: Required<Fault>[] = []
+  const waiting: { path: string; times: number; play: (work: () => Answer) => ReturnType<Play> }[] = []
 
   return {
     play(given: Fault) {
       const fault = { ...standard, ...given }
       check(fault)
-      waiting.push(fault)
+      waiting.push({ ...fault, play: (work) => plays[fault.kind](fault, work) })
+    },
+
+    /** The next request of this path is done at once, but answered only when the test calls what this gives. */
+    hold(path: string) {
+      const { promise, resolve } = Promise.withResolvers<void>()
+      const play = async (work: () => Answer) => {
+        const answer = work()
+        await promise
+        return answer
+      }
+      waiting.push({ path, times: 1, play })
+      return () => resolve()
     },
 
     /** What the next fault for this path makes of the bank's work, else the work itself. */
@@ -82,7 +94,7 @@ export function createFaults() {
       const fault = waiting.find((next) => next.times > 0 && path.startsWith(next.path))
       if (!fault) return work()
       fault.times -= 1
-      return plays[fault.kind](fault, work)
+      return fault.play(work)
     },
   }
 }

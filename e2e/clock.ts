@@ -1,0 +1,58 @@
+import type { Locator, Page } from 'playwright-core'
+
+// In milliseconds.
+/** A second tap on the same button, right after the first, does nothing. */
+export const DOUBLE_TAP = 300
+/** A consent takes no tap until the finger has paused. */
+export const GUARD = 500
+/** A button that was accepted takes no other press. */
+export const LOCK = 2500
+export const MINUTE = 60_000
+
+/** The requests of each page whose clock is ours. */
+const traffic = new WeakMap<Page, { sent: number; ended: number }>()
+
+/** Before the page is loaded. Its time goes on by itself, but can be moved. */
+export async function takeClock(page: Page) {
+  const requests = { sent: 0, ended: 0 }
+  traffic.set(page, requests)
+  page.on('request', () => requests.sent++)
+  page.on('requestfinished', () => requests.ended++)
+  page.on('requestfailed', () => requests.ended++)
+  await page.clock.install()
+}
+
+/** Moves the clock. Where it is the real one, as in a benchmark, it waits. */
+export const letPass = (page: Page, ms: number) => (traffic.has(page) ? page.clock.runFor(ms) : page.waitForTimeout(ms))
+
+/** Until the same button takes another tap. */
+export const pause = (page: Page) => letPass(page, DOUBLE_TAP)
+
+/**
+ * Before a journey says that something has not happened: the time has passed, every request is answered, and no answer
+ * has led to another. A held answer must be released first.
+ */
+export async function settle(page: Page, ms = 1000) {
+  const requests = traffic.get(page)!
+  const { sent } = requests
+  await page.clock.runFor(ms)
+  while (requests.ended < requests.sent) await page.waitForTimeout(20)
+  await page.clock.runFor(100)
+  if (requests.sent > sent) await settle(page, 0)
+}
+
+/** For what must be done in time: meanwhile time passes only when it is moved, however slow the machine is. */
+export async function withClockStopped(page: Page, act: () => Promise<void>) {
+  // A running clock would be past the moment before it hears of it.
+  const now = await page.evaluate(() => Date.now())
+  await page.clock.setFixedTime(now)
+  await page.clock.pauseAt(now)
+  await page.clock.setSystemTime(now)
+  await act()
+  await page.clock.resume()
+}
+
+/** Moves a stopped clock until something shows, and never faster than the real one. */
+export async function creepTo(page: Page, shown: Locator) {
+  while (!(await shown.isVisible())) await Promise.all([page.clock.runFor(50), page.waitForTimeout(50)])
+}

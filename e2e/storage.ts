@@ -1,0 +1,32 @@
+import { randomBytes } from 'node:crypto'
+import { xchacha20poly1305 } from '@noble/ciphers/chacha.js'
+import { managedNonce } from '@noble/ciphers/utils.js'
+import { PASSWORD } from '../sandbox/users.ts'
+
+/** A screen that links may open. */
+export type Screen = Readonly<{ screenName: string; params: Readonly<Record<string, string>> }>
+
+type Login = Readonly<{ bank: string; flavour: string; phone: string; token: string; screen?: Screen }>
+
+/**
+ * What the client finds in the browser's storage when it has restarted itself while somebody was inside: see
+ * `changeDirection` and src/store/persistence.ts. The screen is a link that home has still to open.
+ */
+export function storageInside({ bank, flavour, phone, token, screen }: Login): Record<string, string> {
+  const addresses = `${bank}/api/ ${bank}`
+  const entries = {
+    'preference/PREF_FIRST_TIME': false,
+    'preference/LOGINUSERNAME': phone,
+    'preference/KEY_IS_APP_RESTARTED': { at: Date.now(), isInside: true },
+    'preference/KEY_REDIRECT_FROM_LINK': screen,
+  }
+  const key = randomBytes(32)
+  const settings = Buffer.from(JSON.stringify({ version: `1 ${addresses}`, entries }))
+  return {
+    startedAs: `${flavour} ${addresses}`,
+    SETTINGS_KEY: key.toString('hex'),
+    sealed: Buffer.from(managedNonce(xchacha20poly1305)(key).encrypt(settings)).toString('base64'),
+    ACCESS_TOKEN: token,
+    PASSWORD,
+  }
+}
