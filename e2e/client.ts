@@ -59,7 +59,10 @@ export async function openPage(options: PageOptions = {}) {
     locale,
     reducedMotion: hasMotion ? 'no-preference' : 'reduce',
   })
-  onTestFinished(() => page.close())
+  onTestFinished(async () => {
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
+    await page.close()
+  })
 
   const errors: string[] = []
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))

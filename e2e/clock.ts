@@ -12,6 +12,16 @@ export const MINUTE = 60_000
 /** The requests of each page whose clock is ours. */
 const traffic = new WeakMap<Page, { sent: number; ended: number }>()
 
+/**
+ * Buttons tell a second tap by `performance.now`. Here that goes on only when a journey lets time pass, as if the machine
+ * were endlessly fast: a journey that forgets to wait fails everywhere, and not just on some days.
+ */
+function stopStopwatch() {
+  let now = 0
+  performance.now = () => now
+  addEventListener('time passes', (event) => (now += (event as CustomEvent<number>).detail))
+}
+
 /** Before the page is loaded. Its time goes on by itself, but can be moved. */
 export async function takeClock(page: Page) {
   const requests = { sent: 0, ended: 0 }
@@ -20,10 +30,15 @@ export async function takeClock(page: Page) {
   page.on('requestfinished', () => requests.ended++)
   page.on('requestfailed', () => requests.ended++)
   await page.clock.install()
+  await page.addInitScript(stopStopwatch)
 }
 
 /** Moves the clock. Where it is the real one, as in a benchmark, it waits. */
-export const letPass = (page: Page, ms: number) => (traffic.has(page) ? page.clock.runFor(ms) : page.waitForTimeout(ms))
+export async function letPass(page: Page, ms: number) {
+  if (!traffic.has(page)) return page.waitForTimeout(ms)
+  await page.evaluate((detail) => dispatchEvent(new CustomEvent('time passes', { detail })), ms)
+  await page.clock.runFor(ms)
+}
 
 /** Until the same button takes another tap. */
 export const pause = (page: Page) => letPass(page, DOUBLE_TAP)
@@ -35,7 +50,7 @@ export const pause = (page: Page) => letPass(page, DOUBLE_TAP)
 export async function settle(page: Page, ms = 1000) {
   const requests = traffic.get(page)!
   const { sent } = requests
-  await page.clock.runFor(ms)
+  await letPass(page, ms)
   while (requests.ended < requests.sent) await page.waitForTimeout(20)
   await page.clock.runFor(100)
   if (requests.sent > sent) await settle(page, 0)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openKit } from './client.ts'
-import { pause, settle, withClockStopped } from './clock.ts'
+import { pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { button, push } from './steps.ts'
 
@@ -77,10 +77,8 @@ test('a card is ordered by keyboard alone, and once', async () => {
   await keyboard.type('25')
   await tabTo(page, 'Order')
   await pause(page)
-  await withClockStopped(page, async () => {
-    await keyboard.press('Enter')
-    await button(page, 'Order').click()
-  })
+  await keyboard.press('Enter')
+  await button(page, 'Order').click()
   await expect.poll(async () => (await received(page)).length).toBe(1)
   await settle(page)
   expect(await received(page)).toMatchObject([{ mobile: '09250000002', branchLabel: 'Hledan', birthday: '05/03/1990' }])
@@ -89,7 +87,7 @@ test('a card is ordered by keyboard alone, and once', async () => {
 test('an approval arrives as one, and once', async () => {
   const { page } = await openKit('FLD03')
   await page.getByLabel('Note').fill('Welcome')
-  await withClockStopped(page, () => button(page, 'Approve').dblclick())
+  await button(page, 'Approve').dblclick()
   await expect.poll(async () => (await received(page)).length).toBe(1)
   await settle(page)
   expect(await received(page)).toMatchObject([{ decision: 'approve', remarks: 'Welcome' }])

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openPage } from './client.ts'
-import { letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
+import { letPass, LOCK, MINUTE, pause, settle } from './clock.ts'
 import {
   button,
   kitPage,
@@ -179,7 +179,7 @@ test('two quick taps log in once', async () => {
   const answer = bank.faults.hold('adapter/v1/login')
   await page.getByLabel('Mobile number').fill('09250000001')
   await passwordField(page).fill('258025')
-  await withClockStopped(page, () => loginButton(page).dblclick({ delay: 20 }))
+  await loginButton(page).dblclick({ delay: 20 })
   answer()
   await codePage(page).waitFor()
   expect(asked(bank, 'adapter/v1/login')).toBe(1)

@@ -2,9 +2,11 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openPage, startSandbox } from './client.ts'
+import { pause } from './clock.ts'
 import { button, logIn, loginButton, passBanners } from './steps.ts'
 
 async function openMenu(page: Page) {
+  await pause(page)
   await button(page, 'Menu').click()
   await button(page, 'Logout').waitFor()
 }
@@ -38,6 +40,7 @@ test('the menu shows both wallets and their total, and logs out only when asked 
   await button(page, 'Logout').click()
   await button(page, 'No').click()
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  await pause(page)
   await button(page, 'Logout').click()
   await button(page, 'Yes').click()
   await page.getByText('Welcome Back Aye Chan').waitFor()

@@ -190,6 +190,7 @@ test('a favourite is deleted by a swipe or by keyboard, after a question', async
   await button(page, 'OK').click()
   await page.getByText('The favourite has been deleted').waitFor()
   await button(page, 'Back to home').click()
+  await pause(page)
   await list()
   await page.getByText('Top-up To 09250000002').waitFor()
   expect(await page.getByText('Min Thu').count()).toBe(0)
