@@ -18,6 +18,8 @@ const FLOORS = [
 ]
 const FOLDERS = FLOORS.flat()
 
+const NATIVE = ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*']
+
 /** Packages with native parts that draw or navigate. All others are for `src/platform` alone. */
 const DRAWING = [
   'expo-image',
@@ -32,6 +34,9 @@ const DRAWING = [
 ]
 
 const roomsOf = (folder: string) => readdirSync(`${import.meta.dirname}/src/${folder}`)
+const strays = roomsOf('').filter((name) => !FOLDERS.includes(name) && !name.startsWith('.'))
+if (strays.length > 0) throw new Error(`On no floor of src: ${strays.join(', ')}`)
+
 const anyOf = (names: readonly string[]) => `(${names.join('|')})(/|$)`
 
 /** Another folder is reached by "@/", and only on this floor or below; the own one by a relative path. */
@@ -55,7 +60,7 @@ function waysOut(folder: string, floor: number) {
 const BARRED = [
   {
     from: FOLDERS.filter((folder) => folder !== 'platform'),
-    group: ['expo', 'expo-*', '@expo/*', 'react-native-*', '@react-native*/*', ...DRAWING.map((name) => `!${name}`)],
+    group: [...NATIVE, ...DRAWING.map((name) => `!${name}`)].flatMap((name) => [name, `${name}/**`]),
     message: 'Only src/platform uses native packages.',
   },
   {
@@ -66,7 +71,7 @@ const BARRED = [
   },
   {
     from: ['components', 'widgets', 'screens'],
-    regex: '^@/store/run$',
+    regex: '^@/store/run(\\.ts)?$',
     importNames: ['run'],
     message: 'A screen asks with useRun, which sends a change only once.',
   },
@@ -80,9 +85,10 @@ const BARRED = [
     regex: '^react(-native|-dom|-redux)?(/|$)',
     message: 'src/core knows neither React nor React Native.',
   },
+  { from: FOLDERS, regex: '[^.]/\\.\\./|^\\./\\.\\./', message: 'A detour hides where an import leads.' },
   { from: FOLDERS, regex: '^(\\.\\./)+(sandbox|e2e)/', message: 'The client knows nothing of the sandbox bank.' },
 ]
-const testHelpers = { regex: '\\.testing(\\.tsx?)?$', message: 'That file is for tests alone.' }
+const testHelpers = { regex: '\\.test(ing)?(\\.tsx?)?$', message: 'That file is for tests alone.' }
 
 const client = {
   regex: `^(@|(\\.\\./)+src)/${anyOf(FOLDERS.filter((folder) => folder !== 'localisation'))}`,
@@ -136,7 +142,7 @@ export default defineConfig({
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
     {
       files: ['e2e/**'],
-      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', '**.waitFor'] }] },
+      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', '**.waitFor', 'untilToast'] }] },
     },
   ],
 })

@@ -57,14 +57,15 @@ export async function settle(page: Page, ms = 1000) {
 }
 
 /** For what must be done in time: meanwhile time passes only when it is moved, however slow the machine is. */
-export async function withClockStopped(page: Page, act: () => Promise<void>) {
+export async function withClockStopped<Result>(page: Page, act: () => Promise<Result>) {
   // A running clock would be past the moment before it hears of it.
   const now = await page.evaluate(() => Date.now())
   await page.clock.setFixedTime(now)
   await page.clock.pauseAt(now)
   await page.clock.setSystemTime(now)
-  await act()
+  const result = await act()
   await page.clock.resume()
+  return result
 }
 
 /** Moves a stopped clock until something shows, and never faster than the real one. */

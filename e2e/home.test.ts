@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { asked, openInside, openPage, restartInside, startSandbox } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
-import { button, kitPage, logIn, loginButton, passBanners, push, reopen } from './steps.ts'
+import { button, kitPage, logIn, loginButton, passBanners, push, reopen, untilToast } from './steps.ts'
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LAYOUT = 'cms/v1/default_layout_ZDKWE'
@@ -118,8 +118,7 @@ test('a recent transaction opens as a receipt, and an entry without a screen say
   await page.getByText('Ks 1,520.00').waitFor()
   expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
   await button(page, 'back').click()
-  await button(page, 'Scan').click()
-  await page.getByText('Temporary unavailable').waitFor()
+  await untilToast(page, 'Temporary unavailable', () => button(page, 'Scan').click())
 })
 
 test('a login that has expired leads out', async () => {

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { openInside } from './client.ts'
 import { settle } from './clock.ts'
-import { button } from './steps.ts'
+import { button, untilToast } from './steps.ts'
 
 async function openIcons() {
   const { page } = await openInside()
@@ -54,8 +54,7 @@ test('the icon browser copies the key of a tapped icon, and leads back', async (
   await settle(page) // until the list has drawn what it draws ahead
   expect(await page.locator('img').count()).toBeLessThan(150)
 
-  await button(page, 'ic_generateqr').click()
-  await page.getByTestId('tvToastMsg').getByText('ic_generateqr').waitFor()
+  await untilToast(page, 'ic_generateqr', () => button(page, 'ic_generateqr').click())
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('ic_generateqr')
   await button(page, 'back').click()
   await button(page, 'Icons').waitFor()

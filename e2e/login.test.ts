@@ -13,6 +13,7 @@ import {
   reopen,
   sendCode,
   sendPassword,
+  untilToast,
 } from './steps.ts'
 
 const home = (page: Page) => button(page, 'Menu')
@@ -166,8 +167,7 @@ test('another code can be had after a minute', async () => {
 
 test('whoever must activate the account first stays outside', async () => {
   const { bank, page } = await openLogin()
-  await logIn(page, '09250000003')
-  await page.getByText('Temporary unavailable').waitFor()
+  await untilToast(page, 'Temporary unavailable', () => logIn(page, '09250000003'))
   expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000003')
   await button(page, 'Register Now').waitFor()
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/Bearer|258025/)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openPage, startSandbox } from './client.ts'
 import { pause } from './clock.ts'
-import { button, logIn, loginButton, passBanners } from './steps.ts'
+import { button, logIn, loginButton, passBanners, untilToast } from './steps.ts'
 
 async function openMenu(page: Page) {
   await pause(page)
@@ -83,7 +83,6 @@ test("the account's state can ask for something once, and its button leads on", 
   await passBanners(page)
   await logIn(page, '09250000002')
   await page.getByText('Please complete your details to use all services.').waitFor()
-  await button(page, 'အပ်ဒိတ်').click()
-  await page.getByText('ယာယီ အသုံးမပြုနိုင်ပါ').waitFor()
+  await untilToast(page, 'ယာယီ အသုံးမပြုနိုင်ပါ', () => button(page, 'အပ်ဒိတ်').click())
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
 })

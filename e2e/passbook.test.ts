@@ -4,7 +4,7 @@ import { BANK, move } from '../sandbox/ledger.ts'
 import { asked, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { toCode, typeCode } from './payments.ts'
-import { button, download, kitPage, logIn, loginButton, push } from './steps.ts'
+import { button, download, kitPage, logIn, loginButton, push, untilToast } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -110,8 +110,7 @@ test('a payment opens as a receipt, and back leads to the same place in the list
   for (const shown of ['Successful', 'Ks 1,520.00', 'Fee', 'Ks 20.00', 'Rice', 'Hla Hla']) {
     await page.getByText(shown, { exact: true }).waitFor()
   }
-  await button(page, 'Copy Txn ID').click()
-  await page.getByText('Copy Successful').waitFor()
+  await untilToast(page, 'Copy Successful', () => button(page, 'Copy Txn ID').click())
   const copied = await page.evaluate(() => navigator.clipboard.readText())
   await page.getByText(copied, { exact: true }).waitFor()
   await back(page)

@@ -5,7 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openInside } from './client.ts'
 import { letPass, pause } from './clock.ts'
 import { toCode, typeCode } from './payments.ts'
-import { button, download, saved } from './steps.ts'
+import { button, download, saved, untilToast } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
 prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
@@ -20,8 +20,7 @@ async function toReceipt() {
 
 test('a receipt is saved whole, with the code and the time of the payment, as a picture or a PDF', async () => {
   const { page, id } = await toReceipt()
-  const picture = await download(page, 'Image')
-  await page.getByText(/^Receipt_\d+ downloaded successfully\.$/).waitFor()
+  const picture = await untilToast(page, /^Receipt_\d+ downloaded successfully\.$/, () => download(page, 'Image'))
   expect(picture.name).toMatch(/^Receipt_\d+\.jpg$/)
   expect((await readBarcodes(picture.content)).map(({ text }) => text)).toEqual([id])
 
@@ -61,8 +60,7 @@ test('a receipt is shared and printed as a picture, and the user hears why not',
 
   await page.evaluate(() => Object.assign(navigator, { share: () => Promise.reject(new Error('No room')) }))
   await pause(page)
-  await button(page, 'Share').click()
-  await page.getByText('Try Again', { exact: true }).waitFor()
+  await untilToast(page, 'Try Again', () => button(page, 'Share').click())
   await button(page, 'Back to home').click()
   await button(page, 'Menu').waitFor()
   expect(page.errors).toEqual([])

@@ -129,11 +129,13 @@ test('update policy 2 insists, also when the user comes back without the new app
 test('a script update shows how far it is, and runs after a restart', async () => {
   const bank = await startSandbox()
   bank.switches.scriptUpdate = 'mandatory'
+  bank.switches.scriptStalls = true
   const { page } = await openPage({ bank })
   await page.getByText('Download Size: 234.38 KB').waitFor()
   expect(await button(page, 'Later').count()).toBe(0)
   await button(page, 'Update').click()
-  await page.getByText(/^Downloading: .* \/ 234.38 KB$/).waitFor()
+  await page.getByText('Downloading: 117.19 KB / 234.38 KB').waitFor()
+  bank.switches.scriptStalls = false
   await page.getByText('Update installed').waitFor()
   await button(page, 'Restart App').click()
   await button(page, 'Next').waitFor()

@@ -21,6 +21,13 @@ export const reopen = (page: Page) =>
     await button(page, /^(Skip|[^ ]+ \d)/).click()
   })
 
+/** A toast goes by itself, so its time passes only while it is looked for. */
+export const untilToast = <Result>(page: Page, words: string | RegExp, act: () => Promise<Result>) =>
+  withClockStopped(page, async () => {
+    const [result] = await Promise.all([act(), creepTo(page, page.getByTestId('tvToastMsg').getByText(words))])
+    return result
+  })
+
 export const loginButton = (page: Page) => button(page, 'Login')
 
 /** Not the button in it, which shows the password. */

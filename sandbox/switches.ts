@@ -9,6 +9,8 @@ const first = {
   updatePolicy: 0,
   /** Whether a newer script of the app waits: "none", "optional" or "mandatory". */
   scriptUpdate: 'none',
+  /** Whether the download of that script stops half-way, until this is turned off. */
+  scriptStalls: false,
   /** The language for those whose own the bank doesn't offer. */
   defaultLanguage: 'en',
   /** The notice of the day: "none", "text" or "picture". */

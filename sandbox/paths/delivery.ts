@@ -5,6 +5,7 @@ import { setTimeout } from 'node:timers/promises'
 import { lookUp } from '../records.ts'
 import { Refusal } from '../refusal.ts'
 import type { Rows } from '../row.ts'
+import type { Switches } from '../switches.ts'
 
 const picture = (name: string) => readFileSync(join(import.meta.dirname, '../data/images', name))
 const pictures = {
@@ -17,8 +18,9 @@ const PIECES = 10
 const packageSize = PIECE.length * PIECES
 
 /** Slow enough to see how far it is. */
-async function* script() {
+async function* script(switches: Switches) {
   for (let count = 0; count < PIECES; count++) {
+    while (switches.scriptStalls && count === PIECES / 2) await setTimeout(150, undefined, { ref: false })
     yield PIECE
     await setTimeout(150)
   }
@@ -60,7 +62,7 @@ export const deliveryPaths: Rows = {
     caller: 'anyone',
     answer: ({ bank }) => {
       bank.switches.scriptUpdate = 'none' // the app has it from now on
-      return { headers: { 'content-length': String(packageSize) }, body: Readable.from(script()) }
+      return { headers: { 'content-length': String(packageSize) }, body: Readable.from(script(bank.switches)) }
     },
   },
 }
