@@ -96,6 +96,13 @@ const client = {
   message: 'The sandbox bank checks the client with its own code.',
 }
 
+/** What the phones' engine lacks, though types and browsers know it. */
+const NOT_ON_PHONES = [
+  { property: 'toSorted', message: 'Sort a copy.' },
+  { object: 'Array', property: 'fromAsync' },
+  { object: 'RegExp', property: 'escape' },
+]
+
 const restrict = (files: string, patterns: object[]): OxlintOverride => ({
   files: [files],
   rules: { 'no-restricted-imports': ['error', { patterns }] },
@@ -133,13 +140,21 @@ export default defineConfig({
   overrides: [
     {
       files: ['src/**'],
-      rules: { 'no-console': 'error', 'no-restricted-globals': ['error', 'Buffer', 'crypto', 'process'] },
+      rules: {
+        'no-console': 'error',
+        'no-restricted-globals': ['error', 'Buffer', 'crypto', 'process'],
+        'no-restricted-properties': ['error', ...NOT_ON_PHONES],
+      },
     },
     { files: ['src/core/log/logger.ts'], rules: { 'no-console': 'off' } },
     { files: ['src/**/*.test.*'], rules: { 'no-restricted-globals': 'off' } },
     ...floors,
     restrict('sandbox/**', [client]),
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
+    {
+      files: ['phone/**'],
+      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see'] }] },
+    },
     {
       files: ['e2e/**'],
       rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', '**.waitFor', 'untilToast'] }] },

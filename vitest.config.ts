@@ -40,6 +40,14 @@ export default defineConfig({
       },
       {
         test: {
+          name: 'phone',
+          include: ['phone/**/*.test.ts'],
+          globalSetup: 'phone/setup.ts',
+          testTimeout: 120_000,
+        },
+      },
+      {
+        test: {
           name: 'browser',
           include: ['e2e/**/*.test.ts'],
           globalSetup: 'e2e/setup.ts',

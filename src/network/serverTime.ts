@@ -17,7 +17,7 @@ const askServer = (address: string) =>
 /** One clock alone proves nothing. */
 export function medianOf(times: readonly number[]) {
   if (times.length < 2) return undefined
-  const sorted = times.toSorted((one, other) => one - other)
+  const sorted = [...times].sort((one, other) => one - other)
   const middle = (sorted.length - 1) / 2
   return (sorted[Math.floor(middle)]! + sorted[Math.ceil(middle)]!) / 2
 }

@@ -1,21 +1,45 @@
-import type { ReactNode } from 'react'
-import { KeyboardAvoidingView as Avoiding } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
-import { useInsets } from './useInsets'
+import { useEffect, useRef, useState } from 'react'
+import type { ComponentRef, ReactNode } from 'react'
+import { Keyboard, Platform, View } from 'react-native'
+import type { KeyboardMetrics, StyleProp, ViewStyle } from 'react-native'
 
-type Props = {
-  /** How far its parent's top is from the window's, if that isn't a `SafeView`. */
-  offset?: number
-  style?: StyleProp<ViewStyle>
-  children?: ReactNode
-}
+type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode }
 
-/** Ends above the phone's keyboard while that is open. */
-export function KeyboardAvoidingView({ offset, style, children }: Props) {
-  const { top } = useInsets()
+/** Only iOS tells before the keyboard moves, so that the view can move with it. */
+const moment = Platform.OS === 'ios' ? 'Will' : 'Did'
+
+/** Ends above the phone's keyboard while that is open, wherever in the window it stands. */
+export function KeyboardAvoidingView({ style, children }: Props) {
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const [covered, setCovered] = useState(0)
+
+  const avoid = ({ screenY }: KeyboardMetrics) =>
+    view.current?.measureInWindow((_x, y, _width, height) => {
+      // Where keyboards fade, iOS says 0 of one that goes.
+      setCovered(screenY === 0 ? 0 : Math.max(y + height - screenY, 0))
+    })
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener(`keyboard${moment}Show`, (event) => {
+        Keyboard.scheduleLayoutAnimation(event)
+        avoid(event.endCoordinates)
+      }),
+      Keyboard.addListener(`keyboard${moment}Hide`, (event) => {
+        Keyboard.scheduleLayoutAnimation(event)
+        setCovered(0)
+      }),
+    ]
+    return () => subscriptions.forEach((subscription) => subscription.remove())
+  }, [])
+
   return (
-    <Avoiding behavior="padding" keyboardVerticalOffset={offset ?? top} style={[{ flex: 1 }, style]}>
+    <View
+      ref={view}
+      // It may come, or turn, while the keyboard is open.
+      onLayout={() => Keyboard.isVisible() && avoid(Keyboard.metrics()!)}
+      style={[{ flex: 1 }, style, { paddingBottom: covered }]}
+    >
       {children}
-    </Avoiding>
+    </View>
   )
 }

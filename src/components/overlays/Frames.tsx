@@ -81,9 +81,7 @@ export function Centre({ children, ...named }: Props) {
   return (
     <Animated.View role="dialog" {...named} style={[styles.fill, { opacity: useOwnPresence() }]}>
       <View style={styles.dim} />
-      <KeyboardAvoidingView offset={0} style={styles.centre}>
-        {children}
-      </KeyboardAvoidingView>
+      <KeyboardAvoidingView style={styles.centre}>{children}</KeyboardAvoidingView>
     </Animated.View>
   )
 }

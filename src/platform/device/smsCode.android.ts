@@ -1,3 +1,4 @@
+import { NativeModules } from 'react-native'
 import { addListener, getHash, getOtp } from 'react-native-otp-verify'
 import { logger } from '@/core/log/logger'
 import type { ListenForSms } from './smsCode'
@@ -5,6 +6,8 @@ import type { ListenForSms } from './smsCode'
 const failed = (error: unknown) => logger('Text messages can not be read', error)
 
 export const listenForSms: ListenForSms = (onMessage) => {
+  // Expo Go lacks the native part, without which the package throws as it loads. That is at its first use.
+  if (!NativeModules.OtpVerify) return () => {}
   // The bank's messages end with this hash. By it the system knows for whom they are.
   getHash().then((hashes) => logger(`App hash string : ${hashes}`), failed)
   const subscription = addListener(onMessage)

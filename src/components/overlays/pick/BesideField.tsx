@@ -44,7 +44,7 @@ export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & 
   const room = { width: window.width, height: height - bottom, isRightToLeft: isRightToLeft() }
   const place = { start: room.isRightToLeft ? window.width - field.x - field.width : field.x, top: field.y }
   return (
-    <KeyboardAvoidingView offset={0}>
+    <KeyboardAvoidingView>
       <Animated.View
         role="dialog"
         aria-label={shows.title}

@@ -14,7 +14,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
   const text = useText()
   if (place) return <BesideField {...props} field={place} />
   return (
-    <KeyboardAvoidingView offset={0}>
+    <KeyboardAvoidingView>
       <Sheet aria-label={title}>
         <View style={styles.head}>
           <TextView role="heading" kind="heading" weight="bold" style={styles.title} testLabel="tvDialogTitle">

@@ -1,0 +1,93 @@
+import { readFileSync } from 'node:fs'
+import { INSETS, SCREEN } from '../views.ts'
+import { constants, events, mute } from './row.ts'
+import type { Device, Rows } from './row.ts'
+
+const versionOf = (name: string) =>
+  JSON.parse(readFileSync(`node_modules/react-native-${name}/package.json`, 'utf8')).version
+
+/** A value that the script shares with the thread of the animations, of which there is none. */
+function synchronizable(first: unknown) {
+  let value = first
+  const read = () => value
+  return {
+    __synchronizableRef: true,
+    getDirty: read,
+    getBlocking: read,
+    setBlocking: (next: unknown) => (value = next),
+  }
+}
+
+/** Whatever the script would hand to that thread is wrapped, and never run. */
+const worklets = new Proxy<Record<string, unknown>>(
+  { createSynchronizable: synchronizable },
+  {
+    get: (own, name: string) =>
+      own[name] ??
+      ((value: unknown) => (/^(create|get.*Holder)/.test(name) ? { value, __serializableRef: true } : undefined)),
+  },
+)
+
+/** What draws, moves and feels fingers. */
+export const drawing = ({ system, clock, globals, views }: Device): Rows => {
+  const animated = {
+    ...events,
+    ...mute('createAnimatedNode', 'updateAnimatedNodeConfig', 'dropAnimatedNode'),
+    ...mute('connectAnimatedNodes', 'disconnectAnimatedNodes', 'restoreDefaultValues'),
+    ...mute('connectAnimatedNodeToView', 'disconnectAnimatedNodeFromView', 'connectAnimatedNodeToShadowNodeFamily'),
+    ...mute('startOperationBatch', 'finishOperationBatch', 'stopAnimation', 'getValue', 'setAnimatedNodeValue'),
+    ...mute('setAnimatedNodeOffset', 'flattenAnimatedNodeOffset', 'extractAnimatedNodeOffset'),
+    ...mute('startListeningToAnimatedNodeValue', 'stopListeningToAnimatedNodeValue'),
+    ...mute('addAnimatedEventToView', 'removeAnimatedEventFromView'),
+    startAnimatingNode: (
+      _id: number,
+      _node: number,
+      { toValue }: { toValue?: number },
+      end: (result: object) => void,
+    ) => clock.setTimeout(() => end({ finished: true, value: toValue }), 30),
+  }
+  const fonts: string[] = []
+  return {
+    native: {
+      [system === 'ios' ? 'NativeAnimatedTurboModule' : 'NativeAnimatedModule']: animated,
+      NativeDOMCxx: views.dom,
+      ImageLoader: {},
+      RNCSafeAreaContext: constants({
+        initialWindowMetrics: { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } },
+      }),
+      RNSModule: {},
+      RNCWebViewModule: {},
+      ...(system === 'android' && { RNCDatePicker: mute('open', 'dismiss'), RNCTimePicker: mute('open', 'dismiss') }),
+      RNGestureHandlerModule: {
+        installUIRuntimeBindings: () => true,
+        ...mute('createGestureHandler', 'attachGestureHandler', 'dropGestureHandler', 'flushOperations'),
+        ...mute('setGestureHandlerConfig', 'updateGestureHandlerConfig', 'configureRelations'),
+      },
+      WorkletsModule: {
+        ...mute('start'),
+        installTurboModule() {
+          Object.assign(globals, { __workletsModuleProxy: worklets, _WORKLETS_VERSION_CPP: versionOf('worklets') })
+          return true
+        },
+      },
+      ReanimatedModule: {
+        installTurboModule() {
+          const proxy = {
+            getSettledUpdates: () => [],
+            ...mute('setCSSEventHandler', 'setDynamicFeatureFlag', 'getStaticFeatureFlag', 'registerEventHandler'),
+          }
+          Object.assign(globals, { __reanimatedModuleProxy: proxy, _REANIMATED_VERSION_CPP: versionOf('reanimated') })
+          return true
+        },
+      },
+    },
+    expo: {
+      ExpoFontLoader: { getLoadedFonts: () => fonts, loadAsync: async (name: string) => void fonts.push(name) },
+      ExpoFontUtils: {},
+      ExpoImage: { Image: class {}, ViewPrototypes: {} },
+      ExpoLinearGradient: {},
+      ExpoScreenOrientation: {},
+    },
+    views: ['RCT', 'RNC', 'RNS', 'RNGestureHandler', 'ViewManagerAdapter_'],
+  }
+}

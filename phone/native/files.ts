@@ -1,0 +1,71 @@
+import { readFileSync } from 'node:fs'
+import { basename, join } from 'node:path'
+import { SharedObject } from './expo.ts'
+import type { Device, Rows } from './row.ts'
+
+/** A photograph, which stands for every picture of the screen. */
+const picture = readFileSync('sandbox/data/images/AYE_CHAN.jpg')
+
+/** Files, and the ways out of the app. */
+export const files = ({ files: kept, assets, noted }: Device): Rows => {
+  class FileSystemFile extends SharedObject {
+    readonly uri: string
+    constructor(uri: string) {
+      super()
+      this.uri = uri
+    }
+    validatePath() {}
+    get exists() {
+      return kept.has(this.uri)
+    }
+    get size() {
+      return kept.get(this.uri)?.length ?? 0
+    }
+    write(content: string | Uint8Array) {
+      kept.set(this.uri, content)
+    }
+    async base64() {
+      const content = kept.get(this.uri) ?? readFileSync(join(assets, basename(this.uri)))
+      return Buffer.from(content).toString('base64')
+    }
+    delete() {
+      kept.delete(this.uri)
+    }
+  }
+  class FileSystemDirectory extends SharedObject {
+    readonly uri: string
+    constructor(uri: string) {
+      super()
+      this.uri = uri
+    }
+    validatePath() {}
+    createFile(name: string) {
+      const file = new FileSystemFile(this.uri.replace(/\/?$/, `/${name}`))
+      file.write('')
+      return file
+    }
+  }
+  return {
+    native: { RNViewShot: { captureRef: async () => `data:image/jpeg;base64,${picture.toString('base64')}` } },
+    expo: {
+      ExpoAsset: { downloadAsync: async (_url: string, hash: string) => `file:///asset/${hash}` },
+      ExpoClipboard: { setStringAsync: noted('copy') },
+      ExpoPrint: { print: noted('print'), Orientation: {} },
+      ExpoSharing: { shareAsync: noted('share') },
+      FileSystem: {
+        FileSystemFile,
+        FileSystemDirectory,
+        FileSystemUploadTask: class {},
+        FileSystemDownloadTask: class {},
+        FileSystemWatcher: class {},
+        cacheDirectory: 'file:///cache/',
+        documentDirectory: 'file:///documents/',
+        pickDirectoryAsync: async () => new FileSystemDirectory('content://chosen/'),
+        async downloadFileAsync(_url: string, { uri }: FileSystemFile) {
+          kept.set(uri, picture)
+          return uri
+        },
+      },
+    },
+  }
+}

@@ -1,0 +1,39 @@
+import { randomUUID } from 'node:crypto'
+import { device as deviceRows } from './device.ts'
+import { drawing } from './drawing.ts'
+import { EventEmitter, NativeModule, SharedObject, SharedRef } from './expo.ts'
+import { files } from './files.ts'
+import { messages } from './messages.ts'
+import { network } from './network.ts'
+import type { Device } from './row.ts'
+import { storage } from './storage.ts'
+import { system } from './system.ts'
+
+const TABLES = [system, drawing, storage, network, files, deviceRows, messages]
+
+/** Native parts that only a build of the app's own has. */
+const NOT_IN_EXPO_GO = ['OtpVerify', 'ExpoInAppUpdates']
+
+/** Gives the script the phone's side. */
+export function install(device: Device) {
+  const tables = TABLES.map((table) => table(device))
+  const isThere = ([name]: [string, unknown]) => !device.isExpoGo || !NOT_IN_EXPO_GO.includes(name)
+  const rowsOf = (kind: 'native' | 'expo') =>
+    tables.flatMap((table) => Object.entries(table[kind] ?? {})).filter(isThere)
+  const views = tables.flatMap((table) => table.views ?? [])
+  Object.assign(device.globals, {
+    nativeFabricUIManager: device.views.manager,
+    __nativeComponentRegistry__hasComponent: (name: string) => views.some((start) => name.startsWith(start)),
+    nativeModuleProxy: Object.fromEntries(rowsOf('native')),
+    expo: {
+      EventEmitter,
+      NativeModule,
+      SharedObject,
+      SharedRef,
+      modules: Object.fromEntries(rowsOf('expo').map(([name, own]) => [name, Object.assign(new NativeModule(), own)])),
+      uuidv4: randomUUID,
+      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      reloadAppAsync: device.noted('reload'),
+    },
+  })
+}

@@ -1,0 +1,28 @@
+import { events, permissions } from './row.ts'
+import type { Device, Rows } from './row.ts'
+
+const done = async () => null
+
+/** What comes from outside while nobody asks: text messages and notices. */
+export const messages = ({ system, noted }: Device): Rows => ({
+  native: {
+    ...(system === 'android' && {
+      OtpVerify: { ...events, getHash: async () => ['hash'], getOtp: async () => true },
+    }),
+  },
+  expo: {
+    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'push-token' },
+    NotificationsServerRegistrationModule: { getRegistrationInfoAsync: done },
+    ExpoNotificationPermissionsModule: permissions,
+    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+    ExpoNotificationsHandlerModule: {},
+    ExpoNotificationScheduler: { scheduleNotificationAsync: noted('notice') },
+    ExpoBadgeModule: { setBadgeCountAsync: done },
+    ExpoNotificationChannelManager: { setNotificationChannelAsync: done },
+    ExpoNotificationChannelGroupManager: {},
+    ExpoNotificationPresenter: {},
+    ExpoNotificationCategoriesModule: {},
+    ExpoBackgroundNotificationTasksModule: {},
+    ExpoTopicSubscriptionModule: {},
+  },
+})

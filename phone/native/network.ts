@@ -1,0 +1,81 @@
+import { events, mute } from './row.ts'
+import type { Device, Rows } from './row.ts'
+import { SharedObject } from './expo.ts'
+
+type Init = Readonly<{ method?: string; headers?: [string, string][]; redirect?: RequestRedirect }>
+
+class NativeResponse extends SharedObject {
+  status = 0
+  statusText = ''
+  url = ''
+  redirected = false
+  bodyUsed = false
+  _rawHeaders: [string, string][] = []
+  body = new ArrayBuffer()
+  text = async () => new TextDecoder().decode(this.body)
+  arrayBuffer = async () => this.body
+}
+
+/** Real requests, while the phone's time stands still. */
+export const network = ({ asked, emit, globals }: Device): Rows => {
+  class NativeRequest extends SharedObject {
+    private readonly response: NativeResponse
+    private readonly stop = new AbortController()
+    constructor(response: NativeResponse) {
+      super()
+      this.response = response
+    }
+    async start(url: string, { method = 'GET', headers, redirect }: Init, body: Uint8Array<ArrayBuffer> | null) {
+      const name = `${method} ${url}`
+      asked.add(name)
+      try {
+        const found = await fetch(url, { method, headers, redirect, body, signal: this.stop.signal })
+        const { status, statusText, redirected } = found
+        const answer = { status, statusText, redirected, url: found.url, _rawHeaders: [...found.headers] }
+        Object.assign(this.response, answer, { body: await found.arrayBuffer() })
+      } catch (error) {
+        throw new globals.Error(String(error))
+      } finally {
+        asked.delete(name)
+      }
+    }
+    cancel = () => this.stop.abort()
+  }
+
+  const sockets = new Map<number, WebSocket>()
+  const socketModule = {
+    ...events,
+    ...mute('ping', 'sendBinary'),
+    connect(url: string, _protocols: unknown, _options: unknown, id: number) {
+      const socket = new WebSocket(url)
+      sockets.set(id, socket)
+      asked.add(url)
+      socket.onopen = () => emit('websocketOpen', { id, protocol: '' })
+      socket.onmessage = ({ data }) => {
+        // The bank greets each app with its first event.
+        if (String(data).startsWith('42')) asked.delete(url)
+        emit('websocketMessage', { id, type: 'text', data })
+      }
+      socket.onclose = ({ code, reason }) => {
+        asked.delete(url)
+        emit('websocketClosed', { id, code, reason })
+      }
+    },
+    send: (text: string, id: number) => sockets.get(id)?.send(text),
+    close: (code: number, reason: string, id: number) => sockets.get(id)?.close(code, reason),
+  }
+
+  return {
+    native: {
+      WebSocketModule: socketModule,
+      BlobModule: {
+        ...mute('addNetworkingHandler', 'addWebSocketHandler', 'removeWebSocketHandler'),
+        getConstants: () => ({}),
+      },
+    },
+    expo: {
+      ExpoFetchModule: { NativeRequest, NativeResponse },
+      ExpoNetwork: { getNetworkStateAsync: async () => ({ type: 'WIFI', isConnected: true }) },
+    },
+  }
+}

@@ -1,0 +1,38 @@
+import { randomFillSync } from 'node:crypto'
+import type { Rows } from './row.ts'
+
+type Then = (error: null, found?: [string, string | null][]) => void
+
+/** What the phone remembers for the app. */
+export const storage = (): Rows => {
+  const plain = new Map<string, string>()
+  const secrets = new Map<string, string>()
+  return {
+    native: {
+      RNCAsyncStorage: {
+        multiGet: (keys: string[], then: Then) =>
+          then(
+            null,
+            keys.map((key) => [key, plain.get(key) ?? null]),
+          ),
+        multiSet(entries: [string, string][], then: Then) {
+          for (const [key, value] of entries) plain.set(key, value)
+          then(null)
+        },
+        multiRemove(keys: string[], then: Then) {
+          for (const key of keys) plain.delete(key)
+          then(null)
+        },
+      },
+    },
+    expo: {
+      ExpoSecureStore: {
+        getValueWithKeyAsync: async (key: string) => secrets.get(key) ?? null,
+        setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
+        deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
+      },
+      ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
+      ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },
+    },
+  }
+}

@@ -1,0 +1,68 @@
+import { INSETS, SCREEN } from '../views.ts'
+import { constants, events, mute } from './row.ts'
+import type { Device, Rows } from './row.ts'
+
+const screen = { ...SCREEN, scale: 3, fontScale: 1 }
+
+const versions = { android: { Version: 35, Release: '15', uiMode: 'normal' }, ios: { osVersion: '18.0' } }
+
+/** React Native's own, but for what draws, stores or sends. */
+export const system = ({ system: os, clock, fail, noted }: Device): Rows => {
+  // The side menu moves by code that doesn't run here. Without motion it just opens.
+  const isMotionReduced = (take: (is: boolean) => void) => take(true)
+  const links = { ...events, getInitialURL: async () => null, openURL: noted('openURL') }
+  const own: Record<Device['system'], Rows['native']> = {
+    android: {
+      AccessibilityInfo: { ...mute('announceForAccessibility'), isReduceMotionEnabled: isMotionReduced },
+      IntentAndroid: links,
+      DeviceEventManager: { invokeDefaultBackPressHandler: noted('exitApp') },
+    },
+    ios: {
+      AccessibilityManager: {
+        ...events,
+        ...mute('announceForAccessibility'),
+        getCurrentReduceMotionState: isMotionReduced,
+      },
+      LinkingManager: links,
+    },
+  }
+  return {
+    native: {
+      ...own[os],
+      PlatformConstants: constants({
+        isTesting: false,
+        reactNativeVersion: { major: 0, minor: 0, patch: 0 },
+        systemName: 'iOS',
+        interfaceIdiom: 'phone',
+        ...versions[os],
+      }),
+      DeviceInfo: constants({ Dimensions: { window: screen, screen }, isEdgeToEdge: true }),
+      SourceCode: constants({ scriptURL: 'file:///app/main.jsbundle' }),
+      I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
+      AppState: { ...events, ...mute('getCurrentAppState'), ...constants({ initialAppState: 'active' }) },
+      Appearance: { ...events, getColorScheme: () => 'light' },
+      KeyboardObserver: events,
+      SoundManager: mute('playTouchSound'),
+      StatusBarManager: {
+        ...mute('setStyle', 'setHidden', 'setColor', 'setTranslucent'),
+        ...constants({ HEIGHT: INSETS.top }),
+      },
+      ExceptionsManager: {
+        reportException: ({ message, stack }: { message: string; stack: { methodName: string }[] }) =>
+          fail([message, ...stack.slice(0, 8).map(({ methodName }) => methodName)].join('\n  at ')),
+      },
+      // Every flag is as React Native has it by default.
+      NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
+      NativeMicrotasksCxx: { queueMicrotask: (work: () => void) => void Promise.resolve().then(work) },
+      NativeIdleCallbacksCxx: {
+        requestIdleCallback: (work: (deadline: object) => void) =>
+          clock.setTimeout(() => work({ didTimeout: false, timeRemaining: () => 50 })),
+        cancelIdleCallback: clock.globals.clearTimeout,
+      },
+      NativePerformanceCxx: {
+        now: clock.elapsed,
+        ...mute('reportMark', 'reportMeasure', 'getMarkTime', 'clearMarks', 'clearMeasures'),
+      },
+    },
+  }
+}

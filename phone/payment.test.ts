@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { openPhone } from './phone.ts'
+import { enter } from './steps.ts'
+
+test.each(['android', 'ios'] as const)(
+  'on %s money is sent, its receipt is saved, and it stands in the passbook',
+  async (system) => {
+    const phone = await openPhone({ system })
+    await enter(phone)
+    await phone.press('Send money')
+    await phone.type('Mobile number', '09250000002')
+    await phone.type('Amount (Ks)', '5000')
+    await phone.type('Transaction PIN', '135790')
+    await phone.press('Next')
+    await phone.see('5,020.00')
+    await phone.press('Confirm')
+    await phone.type(/^OTP/, '123456')
+    await phone.press('Submit')
+    await phone.see('244,980.00')
+    await phone.see('Successful')
+    await phone.press('Download')
+    await phone.press('PDF')
+    await phone.see(/downloaded successfully/)
+    await phone.press('Back to home')
+    await phone.press('Passbook')
+    await phone.press(/^Send money, - 5,000/)
+    await phone.see(/Min Thu/)
+    expect(phone.bank.ledger.balance('09250000002', 'EMONEY')).toBe(2_500_000)
+    const [name, pdf] = [...phone.files].find(([uri]) => uri.endsWith('.pdf'))!
+    expect(name).toMatch(/Receipt_\d+\.pdf$/)
+    expect(Buffer.from(pdf).toString('latin1', 0, 5)).toBe('%PDF-')
+  },
+)

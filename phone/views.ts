@@ -1,0 +1,179 @@
+import type { Clock } from './clock.ts'
+
+type Props = Readonly<Record<string, unknown>>
+
+/** A native view. React makes a new one for each change and keeps the tag. */
+type View = Readonly<{ tag: number; name: string; props: Props; handle: unknown; children: View[] }>
+
+type Send = (handle: unknown, event: string, payload: object) => void
+type Take = (...numbers: number[]) => void
+
+/** In points. */
+export const SCREEN = { width: 390, height: 844 }
+export const INSETS = { top: 47, bottom: 34, left: 0, right: 0 }
+/** Nothing is laid out here: each view says that it lies where a form does, between the toolbar and the lower edge. */
+export const PLACE = { x: 0, y: 180, width: SCREEN.width, height: SCREEN.height - INSETS.bottom - 180 }
+
+/** As browsers number them. */
+const [DISCONNECTED, CONTAINS, CONTAINED_BY] = [1, 8, 16]
+
+/** Closed like a native object; the animation library would copy an open one with all that it holds. */
+const viewOf = (fields: View): View =>
+  Object.defineProperties(
+    {},
+    Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, { value }])),
+  ) as View
+
+const copy = ({ tag, name, props, handle }: View, change: Props, children: View[]) =>
+  viewOf({ tag, name, props: { ...props, ...change }, handle, children })
+
+const isHidden = ({ props }: View) =>
+  props.display === 'none' ||
+  props.accessibilityElementsHidden === true ||
+  props.importantForAccessibility === 'no-hide-descendants'
+
+const isDisabled = ({ props }: View) =>
+  (props.accessibilityState as { disabled?: boolean } | undefined)?.disabled === true
+
+const isInput = ({ name }: View) => name.includes('TextInput')
+
+const textOf = ({ name, props, children }: View): string =>
+  name === 'RCTRawText' ? String(props.text) : children.map(textOf).join('')
+
+const visible = (views: readonly View[]): View[] =>
+  views.flatMap((view) => (isHidden(view) ? [] : [view, ...visible(view.children)]))
+
+/** From the root down to the view with this tag. */
+function pathTo(tag: number, views: readonly View[]): View[] | undefined {
+  for (const view of views) {
+    if (view.tag === tag) return [view]
+    const rest = pathTo(tag, view.children)
+    if (rest) return [view, ...rest]
+  }
+  return undefined
+}
+
+/** The native side of React Native's renderer: a tree of views, and the events that reach them. */
+export function createViews(clock: Clock, fail: (fault: string) => void) {
+  let root: View[] = []
+  let rootHandle: unknown
+  let send: Send = () => {}
+  const laidOut = new Set<number>()
+  let isChanged = false
+
+  const fire = (view: View, event: string, payload: object = {}) =>
+    send(view.handle, event, { target: view.tag, ...payload })
+
+  const measure = (_view: View, take: Take) => take(0, 0, PLACE.width, PLACE.height, PLACE.x, PLACE.y)
+  const measureInWindow = (_view: View, take: Take) => take(PLACE.x, PLACE.y, PLACE.width, PLACE.height)
+
+  /** React Native's `nativeFabricUIManager`. */
+  const manager = {
+    createNode: (tag: number, name: string, _root: number, props: Props | null, handle: unknown) =>
+      viewOf({ tag, name, props: props ?? {}, handle, children: [] }),
+    cloneNode: (view: View) => copy(view, {}, view.children),
+    cloneNodeWithNewProps: (view: View, props: Props) => copy(view, props, view.children),
+    cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, {}, children),
+    cloneNodeWithNewChildrenAndProps: (view: View, ...rest: [View[], Props] | [Props]) =>
+      rest.length === 2 ? copy(view, rest[1], rest[0]) : copy(view, rest[0], []),
+    createChildSet: (): View[] => [],
+    appendChildToSet: (set: View[], child: View) => void set.push(child),
+    appendChild(parent: View, child: View) {
+      if (child.name === 'RCTRawText' && !parent.name.endsWith('Text')) fail(`Text outside a text: ${textOf(child)}`)
+      parent.children.push(child)
+      return parent
+    },
+    completeRoot(_tag: number, set: View[]) {
+      root = set
+      isChanged = true
+    },
+    registerEventHandler: (handler: Send) => void (send = handler),
+    dispatchCommand(view: View, command: string) {
+      const event = { focus: 'topFocus', blur: 'topBlur' }[command]
+      if (event) clock.setTimeout(() => fire(view, event))
+    },
+    configureNextLayoutAnimation: () => {},
+    measure,
+    measureInWindow,
+    measureLayout: (_view: View, _other: View, _fail: () => void, take: Take) => take(0, 0, PLACE.width, PLACE.height),
+    setNativeProps: () => {},
+    setIsJSResponder: () => {},
+    sendAccessibilityEvent: () => {},
+    unstable_DefaultEventPriority: 0,
+    unstable_DiscreteEventPriority: 1,
+    unstable_ContinuousEventPriority: 2,
+    unstable_IdleEventPriority: 3,
+    unstable_getCurrentEventPriority: () => 0,
+  }
+
+  /** What elements answer that are asked as in a browser. */
+  const dom = {
+    measure,
+    measureInWindow,
+    measureLayout: manager.measureLayout,
+    setNativeProps: () => {},
+    linkRootNode(_tag: number, handle: unknown) {
+      rootHandle = handle
+      return {}
+    },
+    isConnected: () => true,
+    getParentNode: ({ tag }: View) => {
+      const path = pathTo(tag, root)
+      return path ? (path.at(-2)?.handle ?? rootHandle) : null
+    },
+    compareDocumentPosition(view: View, other: View) {
+      const isIn = (inner: View, outer: View) => !!pathTo(inner.tag, [outer])
+      if (view.tag === other.tag) return 0
+      return isIn(other, view) ? CONTAINED_BY : isIn(view, other) ? CONTAINS : DISCONNECTED
+    },
+    getChildNodes: ({ children }: View) => children.map(({ handle }) => handle),
+    getBoundingClientRect: () => [PLACE.x, PLACE.y, PLACE.width, PLACE.height],
+  }
+
+  /** The foremost that is labelled so. */
+  const find = (label: string | RegExp, test: (view: View) => boolean) =>
+    visible(root).findLast((view) => {
+      const name = String(view.props.accessibilityLabel ?? '')
+      return test(view) && (typeof label === 'string' ? name === label : label.test(name))
+    })
+
+  return {
+    manager,
+    dom,
+    /** Tells new views their size; false if there are none. */
+    layOut() {
+      if (!isChanged) return false
+      isChanged = false
+      const layout = { ...PLACE, x: 0, y: 0 }
+      for (const view of visible(root)) {
+        if (laidOut.has(view.tag)) continue
+        laidOut.add(view.tag)
+        if (view.name === 'RNCSafeAreaProvider') {
+          fire(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } })
+        } else if (view.props.onLayout) fire(view, 'topLayout', { layout })
+      }
+      return true
+    },
+    texts: () => visible(root).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
+    labels: () => visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [props.accessibilityLabel] : [])),
+    /** What takes a tap, if it does now. */
+    control(label: string | RegExp) {
+      const view = find(label, (one) => one.props.accessible === true && !isInput(one) && !isDisabled(one))
+      const isCovered = view && pathTo(view.tag, root)?.some(({ props }) => props.pointerEvents === 'none')
+      return isCovered ? undefined : view
+    },
+    input: (label: string | RegExp) => find(label, isInput),
+    tap(view: View) {
+      const place = { pageX: 5, pageY: 5, locationX: 5, locationY: 5 }
+      const touch = { ...place, identifier: 0, target: view.tag, timestamp: clock.elapsed() }
+      fire(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] })
+      fire(view, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] })
+    },
+    fire,
+    /** The room that the views round it leave free below it. */
+    roomBelow: (view: View) =>
+      pathTo(view.tag, root)!.reduce((sum, { props }) => sum + Number(props.paddingBottom ?? 0), 0),
+  }
+}
+
+export type Views = ReturnType<typeof createViews>
