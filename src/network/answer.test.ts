@@ -39,6 +39,12 @@ test.each<[string, Outcome, read: unknown, change: unknown]>([
   ['a crash after the work was done', answered(500, { responseCode: 0 }), failed(500), PENDING],
   ['a gateway that lost its server', answered(502, refusal), failed(502), PENDING],
   ['a gateway that waited too long', answered(504, refusal), { statusCode: 504, ...refusal }, PENDING],
+  [
+    'one that calls it a time-out',
+    answered(408, { error: 'time-out' }),
+    { statusCode: 408, error: 'time-out' },
+    PENDING,
+  ],
 ])('%s', (_, outcome, read, change) => {
   expect(getFormattedResponse(outcome)).toEqual(read)
   expect(getFormattedResponse(outcome, true)).toEqual(change === 'same' ? read : change)

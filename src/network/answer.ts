@@ -34,6 +34,9 @@ export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =
 const isRefusal = ({ responseCode, errCode }: Record<string, unknown>) =>
   isEmpty(responseCode) ? !isEmpty(errCode) : Number(responseCode) === 1
 
+/** By these a gateway speaks: it has lost its server, or waited too long. */
+const gatewayFailures: readonly number[] = [408, 502, 504]
+
 /**
  * Whether a change may have been made although this answer doesn't say so. "No such path" and "no valid
  * login" leave no doubt. Else the bank's own word is needed: a gateway's doesn't count, a crashed server's
@@ -41,7 +44,7 @@ const isRefusal = ({ responseCode, errCode }: Record<string, unknown>) =>
  */
 function isInDoubt(status: number, body: unknown) {
   if (status === 404 || loginErrCode.includes(status)) return false
-  if (status === 502 || status === 504 || !isRecord(body)) return true
+  if (gatewayFailures.includes(status) || !isRecord(body)) return true
   return !isRefusal(body) && (status >= 500 || (status < 400 && isEmpty(body.responseCode)))
 }
 

@@ -14,6 +14,7 @@ test.each([
   ['the build for all of "cms"', { url: 'submit/cms/a', accessToken: 'Bearer given', method: 'post' }, build],
   ['given headers', { url: 'cms/a', headers: { authorization: 'Basic given' } }, 'Basic given'],
   ['nothing that given headers lack', { url: 'adapter/v1/pay', headers: { a: 'b' } }, null],
+  ['the user, if given headers have no value', { url: 'adapter/v1/pay', headers: { a: undefined } }, 'Bearer user'],
 ])('a request proves itself with %s', async (_, options, expected) => {
   await callAPI(options)
   expect(bank.request().headers.get('authorization')).toBe(expected)

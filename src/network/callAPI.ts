@@ -15,8 +15,8 @@ export type ApiCallOptions = Readonly<{
   /** "GET", "POST" or "PUT", in any letter case. */
   method?: string | null
   request?: ServerCall['body'] | null
-  /** With any of these, only they say what the request proves itself with. */
-  headers?: Readonly<Record<string, string>> | null
+  /** With any of these, only they say what the request proves itself with. One without a value isn't there. */
+  headers?: Readonly<Record<string, unknown>> | null
   /** In place of the logged-in user's token. */
   accessToken?: string
   /** Leaves the logged-in user's identifier out of the body. */
@@ -28,6 +28,11 @@ export type ApiCallOptions = Readonly<{
 const verbOf = (method: unknown) => asText(method ?? 'GET').toUpperCase()
 
 export const isChange = ({ method, changes }: ApiCallOptions) => changes ?? verbOf(method) !== 'GET'
+
+const withValues = (headers: ApiCallOptions['headers']) =>
+  Object.entries(headers ?? {})
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => [name, asText(value)] as const)
 
 const nameless: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
 
@@ -41,7 +46,7 @@ function withUser(request: Request): Request {
 export async function callAPI(options: ApiCallOptions) {
   const { url, method, accessToken = '', replaceLoggedInUser = false } = options
   const request = options.request ?? {}
-  const headers = options.headers ?? {}
+  const headers = withValues(options.headers)
   const verb = verbOf(method)
   const isSendable = typeof url === 'string' && !isEmpty(url)
   if (!isSendable || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
@@ -51,7 +56,7 @@ export async function callAPI(options: ApiCallOptions) {
   const credential = url.includes('cms') ? getAuthorizationToken() : accessToken || context().userToken
   return send(
     { method: verb, path: url, body: verb === 'GET' ? undefined : body },
-    Object.keys(headers).length > 0 ? '' : credential,
-    { headers, changes: isChange(options) },
+    headers.length > 0 ? '' : credential,
+    { headers: Object.fromEntries(headers), changes: isChange(options) },
   )
 }

@@ -45,11 +45,16 @@ describe('headers', () => {
     expect(bank.request().headers.has('authorization')).toBe(false)
   })
 
-  test('given ones take the place of the own', async () => {
-    await send(get('a'), '', { headers: { authorization: 'Basic given', deviceInfo: 'web', uid: 'mine' } })
-    const { headers } = bank.request()
-    expect([headers.get('authorization'), headers.get('deviceinfo')]).toEqual(['Basic given', 'web'])
-    expect(headers.get('uid')).not.toBe('mine')
+  test('given ones take the place of the own, however they are written', async () => {
+    const given = { Authorization: 'Basic given', DeviceInfo: 'web', 'content-type': 'application/json', uid: 'mine' }
+    await send(post('a'), 'Bearer user', { headers: given })
+    const { uid, ...headers } = Object.fromEntries(bank.request().headers)
+    expect(headers).toMatchObject({
+      authorization: 'Basic given',
+      deviceinfo: 'web',
+      'content-type': 'application/json',
+    })
+    expect(uid).not.toBe('mine')
   })
 })
 

@@ -65,19 +65,11 @@ async function prepare(call: ServerCall, authorization: string, given: SendOptio
   if (!address || !path) throw new Error('The request has no address')
   // Always below the bank's own address: a configured "https://…" can't take the user's token elsewhere.
   const url = address + path.replace(/^\/+/, '')
-  const headers = await requestHeaders(authorization, given)
-  if (body instanceof FormData) {
-    const init = { method, body, headers: new Headers(headers) }
-    return { url, log: logRequest(url, call, body, headers), init }
-  }
-  const record = method === 'POST' ? await protectedBody(body?.data ?? {}, context().maskedFields) : body
+  const isForm = body instanceof FormData
+  const record = isForm || method !== 'POST' ? body : await protectedBody(body?.data ?? {}, context().maskedFields)
+  const headers = await requestHeaders(authorization, { isJson: !!record && !isForm, given })
   const log = logRequest(url, call, record, headers)
-  const init = {
-    method,
-    body: record && JSON.stringify(record),
-    headers: new Headers(record ? { ...headers, 'Content-Type': 'application/json' } : headers),
-  }
-  return { url, log, init }
+  return { url, log, init: { method, body: isForm ? body : record && JSON.stringify(record), headers } }
 }
 
 type Prepared = Awaited<ReturnType<typeof prepare>>

@@ -15,17 +15,20 @@ function guid() {
 /** `fetch` refuses any other character in a header, and device names are full of them. */
 const printable = (value: string) => value.replace(/[^\x20-\x7e]/g, '')
 
-/** Headers of one request; `given` ones take the place of the app's own. */
-export async function requestHeaders(authorization: string, given: Readonly<Record<string, string>> = {}) {
-  const headers: Record<string, string> = {
+type Named = Readonly<Record<string, string>>
+
+/** Headers of one request. `given` ones take the place of the app's own, in whatever letter case they are written. */
+export async function requestHeaders(authorization: string, { isJson = false, given = {} as Named } = {}) {
+  const own: Named = {
     authorization,
     'X-XSRF-TOKEN': '',
     accesssChannel: AppConfig.accessChannel,
     deviceInfo: await getDeviceID(),
-    ...given,
-    'env-ver': `${flavour}-${appVersion()}`,
-    uid: guid(),
+    ...(isJson && { 'Content-Type': 'application/json' }),
   }
-  if (!headers.authorization) delete headers.authorization
-  return Object.fromEntries(Object.entries(headers).map(([name, value]) => [name, printable(String(value))]))
+  const fixed: Named = { 'env-ver': `${flavour}-${appVersion()}`, uid: guid() }
+  const headers = new Headers()
+  for (const [name, value] of [own, given, fixed].flatMap(Object.entries<string>)) headers.set(name, printable(value))
+  if (!headers.get('authorization')) headers.delete('authorization')
+  return headers
 }

@@ -7,8 +7,8 @@ import type { ApiResponse } from './types'
 const endpointShortName = (path: string) => path.replace(/\?.*/s, '').split('/').slice(0, 3).at(-1) ?? ''
 
 /** Returns what it logs. Secrets are blanked where the text leaves: in `logger` and in the socket's log. */
-export function logRequest(url: string, call: ServerCall, body: unknown, headers: Readonly<Record<string, string>>) {
-  const shown = Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'authorization')
+export function logRequest(url: string, call: ServerCall, body: unknown, headers: Headers) {
+  const shown = Array.from(headers).filter(([name]) => name !== 'authorization')
   const lines = [
     `URL : ${url}`,
     `Type : ${call.method}`,

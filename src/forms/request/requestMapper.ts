@@ -101,7 +101,7 @@ export function mappedCall(context: RequestMappingContext): ApiCallOptions {
   const { url, method = 'GET', headerList } = context
   const request = createRequestObject({ ...context, method: undefined })
   const { data: headers } = createRequestObject({ ...context, method, requestList: headerList })
-  return { url, method, request, headers: headers as Readonly<Record<string, string>> }
+  return { url, method, request, headers }
 }
 
 /** Asks the bank as its configuration describes. A screen gives its own way to ask. */
