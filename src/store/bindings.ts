@@ -22,7 +22,9 @@ export const getCurrentTimebaseWord = () => text(user.greetingKey(new Date().get
 /** Names of the profile fields in the bank's user data. */
 export const getUserParams = (): Readonly<Record<string, string>> =>
   Object.fromEntries(
-    Object.entries(AppCache.get('KEY_USER_BINDING_FIELDS')).map(([key, name]) => [key, asText(name).trim()]),
+    Object.entries(AppCache.get('KEY_USER_BINDING_FIELDS'))
+      .filter(([, name]) => !isEmpty(name))
+      .map(([key, name]) => [key, asText(name).trim()]),
   )
 export const isInAppNotificationShow = (frequency: ConfiguredText) =>
   mayShowAgain(frequency, AppCache.get('KEY_LAST_IN_APP_NOTIFICATION_TIME'))

@@ -104,7 +104,8 @@ describe('balances', () => {
   })
 
   test('the wallets of the account spell their fields differently', () => {
-    const walletResponse = { Pouch: [{ UnUsedValueMajor: '0.1' }, { UnUsedValueMajor: 0.2 }] }
+    const points = { PouchExternalId: 'POINTS', UnUsedValueMajor: 300 }
+    const walletResponse = { Pouch: [{ UnUsedValueMajor: '0.1' }, { UnUsedValueMajor: 0.2 }, points] }
     expect(extractUserAccountBalance({ ...format, precision: 1, walletResponse })).toBe('Ks 0.3')
     expect(extractUserAccountBalance({ ...format, walletResponse: { Pouch: [] } })).toBe('')
   })

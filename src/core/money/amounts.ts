@@ -110,7 +110,9 @@ export function extractUserAccountBalance({
   precision,
 }: BalanceFormat & { walletResponse?: Readonly<{ Pouch?: unknown }> | null }): string {
   const pouches = toPouches(walletResponse?.Pouch)
-  return pouches.length ? balanceText(pouches, balanceKey, currencySymbol, precision) : ''
+  if (!pouches.length) return ''
+  const counted = pouches.filter(({ PouchExternalId }) => PouchExternalId !== POINTS)
+  return balanceText(counted, balanceKey, currencySymbol, precision)
 }
 
 const pouchesOf = (answer: WalletAnswer['walletResponse']) =>
