@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { decideOutcome } from './decideOutcome'
 import type { Outcome } from './outcome'
+import { field } from '@/forms/open/samples.testing'
 import { paymentPage, transactionOf } from './samples.testing'
 
 type Loose = Readonly<Record<string, unknown>>
@@ -40,6 +41,10 @@ const gateway = (redirectUrlFrom: string) => ({
   flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom } },
 })
 const code = { ...receipt, flow_configuration: { authentication: { isOTP: true } } }
+const codeForm = {
+  flow_configuration: { authentication: { isOTP: true } },
+  authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+}
 const byField = {
   isDependentUrl: true,
   dependentUrl: { fieldName: 'amount', postUrl: [{ key: '100', url: 'pay/100', isDirectSuccessScreen: true }] },
@@ -89,6 +94,26 @@ test.each<[string, page: Loose, Expected]>([
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
   ['a result page for this amount', submit(byField), { paid: 'result success', ...onResult, ...failing }],
   ['a code', code, { paid: 'code', open: 'code', lost: 'receipt pending', ...failing }],
+  [
+    'a code before the result page',
+    { ...submit(direct), ...codeForm },
+    { paid: 'code', open: 'code', lost: 'result pending', ...failing },
+  ],
+  [
+    'a code before the dialog',
+    codeForm,
+    { paid: 'code', open: 'code', lost: 'says "Send money Pending", home', ...failing },
+  ],
+  [
+    'a code before what is redeemed',
+    { ...submit(redeem), ...codeForm },
+    { paid: 'code', open: 'code', lost: 'receipt pending', ...failing },
+  ],
+  [
+    'a code, but a screen of its own',
+    { ...submit({ ...direct, ...next }), ...codeForm },
+    { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
+  ],
 ])('%s', (_, page, expected) => {
   const given = Object.entries(answers).map(([name, answer]) => {
     return [name, told(decideOutcome(answer, paymentPage(page), transactionOf()))]

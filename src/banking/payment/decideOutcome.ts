@@ -16,7 +16,13 @@ import type { PaymentPage, PaymentStatus, Transaction } from './types'
 type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
 /** Without an outcome, the next row decides. */
 type Decide = (payment: Payment) => Outcome | undefined
-type Row = Readonly<{ fits: (payment: Payment) => boolean } & Record<PaymentStatus, Decide>>
+type Row = Readonly<
+  {
+    fits: (payment: Payment) => boolean
+    /** Tells the user that it is over, which it isn't while a code is awaited. */
+    isEnd?: true
+  } & Record<PaymentStatus, Decide>
+>
 
 const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
 const goOn: Decide = () => undefined
@@ -54,16 +60,24 @@ const openNext: Decide = ({ answer, page, transaction }) => {
 
 const askForCode: Decide = () => ({ to: 'code' })
 const hasId = ({ answer }: Payment) => !isEmpty(getValueUsingKey('data.transactionId', answer))
+const lacksCode = ({ page, transaction }: Payment) => submitSendsCode(page) && !transaction.hasCode
+
+/** The submit has only sent a code: nobody has paid yet. */
+const awaitsCode = (payment: Payment) =>
+  lacksCode(payment) &&
+  payment.page.codePage.page_field_configuration.length > 0 &&
+  (paymentStatusOf(payment.answer) !== 'pending' || hasId(payment))
 
 /** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
 const rows: readonly Row[] = [
   {
     fits: ({ page }) => isObjectEmpty(page.receipt_configuration) && page.page_submit_configuration.isDialog !== false,
+    isEnd: true,
     success: tell('success'),
     pending: tell('pending'),
     failed: refuse,
   },
-  { fits: redeems, success: () => ({ to: 'redeem' }), pending: goOn, failed: refuse },
+  { fits: redeems, isEnd: true, success: () => ({ to: 'redeem' }), pending: goOn, failed: refuse },
   {
     fits: ({ page }) => page.flow.isPaymentGateway.enabled === true,
     success: openGateway,
@@ -82,12 +96,13 @@ const rows: readonly Row[] = [
     fits: ({ page, transaction }) =>
       page.page_submit_configuration.isDirectSuccessScreen === true ||
       submitTarget(page, transaction).isDirectSuccessScreen === true,
+    isEnd: true,
     success: show('result', 'success'),
     pending: show('result', 'pending'),
     failed: refuse,
   },
   {
-    fits: ({ page, transaction }) => submitSendsCode(page) && !transaction.hasCode,
+    fits: lacksCode,
     success: askForCode,
     pending: (payment) => (hasId(payment) ? askForCode(payment) : undefined),
     failed: refuse,
@@ -106,8 +121,9 @@ export function decideOutcome(answer: ApiResponse, page: PaymentPage, transactio
   if (verdict.endsLogin) return refused(verdict)
   const status = paymentStatusOf(answer)
   const payment = { answer, page, transaction }
+  const isOpen = awaitsCode(payment)
   for (const row of rows) {
-    const outcome = row.fits(payment) ? row[status](payment) : undefined
+    const outcome = row.fits(payment) && !(isOpen && row.isEnd) ? row[status](payment) : undefined
     if (outcome) return outcome
   }
   // A refusal of the bank's has data. Without them, the payment hasn't reached it.

@@ -1,5 +1,4 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { withoutSecrets } from '@/core/log/redact'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import type { SavedData } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
@@ -16,6 +15,8 @@ export function getRedirectionConfiguration(
   const { forward_request, page_submit_on_mobile_success_url: route } = submitted
   const { screenName, paramsObj } = getScreenAndParams(route)
   if (!screenName) return undefined
-  const known = createForwardRequest(forward_request, withoutSecrets(request), answer)
+  // It only says how the payment went.
+  if (screenName === 'SuccessFailureScreen') return { screenName, params: paramsObj }
+  const known = createForwardRequest(forward_request, request, answer)
   return { screenName, params: { responseBindFromObject: known, ...paramsObj } }
 }

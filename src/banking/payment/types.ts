@@ -14,7 +14,7 @@ export type Transaction = Readonly<{
   hiddenRequest: HiddenRequest
   /** Something is deleted, not paid. */
   isDelete?: boolean
-  /** By which the bank knows the payment. "" until it has named one. */
+  /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */
   transactionId: string
   /** External id of the wallet that the payment draws on. */
   walletId: string

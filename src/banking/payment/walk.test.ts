@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { stubBank } from '@/network/stubBank.testing'
 import { field } from '@/forms/open/samples.testing'
 import type { FormRequest } from '@/forms/page/types'
+import { transactionIdOf } from '../receipt/receiptRows'
 import { paymentPage, transactionOf } from './samples.testing'
 import type { PaymentPage, Transaction } from './types'
 import { walk } from './walk'
@@ -124,7 +125,7 @@ test('the answer to a code that pays is the payment, also if the bank has a word
   await go()
   bank.answer({ responseCode: 0, data: { transactionId: 'P1', isDialog: true } })
   const { where, transaction } = await go({ otp: '123456' })
-  expect([where, transaction.transactionId]).toEqual(['receipt', 'P1'])
+  expect([where, transactionIdOf(transaction)]).toEqual(['receipt', 'P1'])
 })
 
 test('without a path that checks it, the code goes into a second submit, which is the last', async () => {
@@ -135,21 +136,26 @@ test('without a path that checks it, the code goes into a second submit, which i
   expect(asked.slice(1)).toEqual(['pay', 'pay'])
 })
 
-test('a page without an address for the payment leads on, or says that it can not', async () => {
+test('a page without an address for the payment hands on what it names, or says that it can not', async () => {
   const forward_request = {
     enabled: true,
     request: [
       { key: 'sum', value: 'amount' },
-      { key: 'pin', value: 'transactionPin' },
+      { key: 'card', value: 'cardNumber' },
     ],
   }
-  const next = { page_submit_url: '/', page_submit_on_mobile_success_url: 'FormScreenNew?page_id=AB123' }
-  const request = { amount: '100', transactionPin: '135790' }
-  const page = paymentPage({ page_submit_configuration: { ...next, forward_request } })
-  const { halt } = await begin(page, { request })()
-  // A secret has no business on another page.
-  const params = { page_id: 'AB123', responseBindFromObject: { sum: '100', pin: undefined } }
-  expect(halt).toEqual({ to: 'forward', next: { screenName: 'FormScreenNew', params } })
+  const request = { amount: '100', cardNumber: '4000 1234', note: 'Rice' }
+  const nextOf = async (route: string) => {
+    const next = { page_submit_url: '/', page_submit_on_mobile_success_url: route }
+    const page = paymentPage({ page_submit_configuration: { ...next, forward_request } })
+    const { halt } = await begin(page, { request })()
+    return halt.to === 'forward' && halt.next.params
+  }
+  expect(await nextOf('FormScreenNew?page_id=AB123')).toEqual({
+    page_id: 'AB123',
+    responseBindFromObject: { sum: '100', card: '4000 1234' },
+  })
+  expect(await nextOf('SuccessFailureScreen?page_id=AB123')).toEqual({ page_id: 'AB123' })
   expect(asked).toEqual([])
   expect(await begin(paymentPage())()).toMatchObject({ where: 'refused', text: 'Please try again later' })
 })

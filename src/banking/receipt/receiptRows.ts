@@ -2,8 +2,9 @@ import type Big from 'big.js'
 import { asText } from '@/core/values/convert'
 import { toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { isObjectEmpty, readOwn } from '@/core/values/objects'
+import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { formatNumber } from '@/store/bindings'
 import type { ReceiptDetail } from '@/forms/page/receiptOptions'
@@ -26,10 +27,17 @@ const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
 
 /**
  * What the bank says of the payment. An answer that got lost holds nothing; then what it said before the payment still
- * counts.
+ * counts, but for the id: that may be another one's.
  */
-export const tellingAnswer = ({ answer, summary }: Transaction) =>
-  isObjectEmpty(answer?.data) && !isObjectEmpty(summary?.data) ? summary : answer
+export function tellingAnswer({ answer, summary }: Transaction): ApiResponse | undefined {
+  if (!answer) return summary
+  if (!isObjectEmpty(answer.data) || !isRecord(summary?.data)) return answer
+  return { ...summary, data: overlay(summary.data, { transactionId: undefined }) }
+}
+
+/** What the bank calls the payment in its own answer, or before it in the summary. "" if it hasn't said so. */
+export const transactionIdOf = (transaction: Transaction) =>
+  readText(getValueUsingKey('data.transactionId', tellingAnswer(transaction))) ?? ''
 
 /** Nothing if the line looks for an entry of a list, such as the fee, and there is none. */
 function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined) {

@@ -17,6 +17,9 @@ export const readAny: Reader<unknown> = (value) => (isEmpty(value) ? undefined :
 export const readText: Reader<string> = (value) =>
   !isEmpty(value) && (typeof value === 'string' || typeof value === 'number') ? String(value) : undefined
 
+/** For codes such as "1", of which the number 1 is none. */
+export const readWord: Reader<string> = (value) => (typeof value === 'string' ? readText(value) : undefined)
+
 /** Any text counts as set, "false" too: so the bank's pages are written. */
 export const readFlag: Reader<boolean> = (value) => (isEmpty(value) ? undefined : Boolean(value))
 

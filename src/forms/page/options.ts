@@ -1,4 +1,4 @@
-import { readAny, readEither, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import { readAny, readEither, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 import { receiptFieldOptions } from './receiptOptions'
@@ -170,7 +170,7 @@ export const configuredOptions = {
   ...receiptFieldOptions,
   ...link,
   name: readText,
-  type: readText,
+  type: readWord,
   required: readFlag,
   defaultValue: readAny,
   placeHolder: readText,

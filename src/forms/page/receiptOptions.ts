@@ -1,4 +1,5 @@
-import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import { parseArray } from '@/core/values/objects'
+import { readAny, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 
 const mask = readRecord({ enabled: readFlag, lastCharacters: readText, maskChar: readText })
@@ -19,7 +20,7 @@ export type StateOption = keyof ReturnType<typeof forEachState>
 /** The head of a receipt: in what state the payment is. */
 const header = {
   /** "0" and "1" name a state of their own, "3" a code that is asked for; all else is the payment's state. */
-  type: readText,
+  type: readWord,
   title: readRecord(forEachState(title)),
   image: readRecord({ position: readText, ...forEachState(picture) }),
   displayDateTime: readRecord({ enabled: readFlag, format: readText, responseBindFrom: readText }),
@@ -45,6 +46,9 @@ const detail = {
   isDisplayNumberFormat: readRecord({ enabled: readFlag }),
 }
 export type ReceiptDetail = Read<typeof detail>
+
+/** A single line needs no list around it. */
+const readDetails: Reader<readonly ReceiptDetail[]> = (value) => readList(readRecord(detail))(parseArray(value))
 
 /** A bare `true` switches the action on; any other value than a record doesn't. */
 const readAction =
@@ -99,7 +103,7 @@ export const receiptFieldOptions = {
   ...utilities,
   header: readRecord(header),
   logo: readRecord({ default: readFlag, url: readText }),
-  details: readList(readRecord(detail)),
+  details: readDetails,
 }
 
 /** What a page says of its receipt, or of its confirmation. */
@@ -113,7 +117,7 @@ const receipt = {
     displayAsMask: mask,
   }),
   transaction: readRecord({
-    details: readList(readRecord(detail)),
+    details: readDetails,
     displayAsCode: readRecord({
       enabled: readFlag,
       label: readText,

@@ -48,10 +48,10 @@ const transaction: Transaction = {
   request: { name: 'Min Thu', amount: '5000' },
   hiddenRequest: {},
   isDelete: false,
-  transactionId: '260312140533001',
+  transactionId: '',
   walletId: 'EMONEY',
   charges: { fees: '20', discount: '0' },
-  answer: { statusCode: 200, data: { token: '4711 0815' } },
+  answer: { statusCode: 200, data: { transactionId: '260312140533001', token: '4711 0815' } },
   answeredAt: new Date(2026, 2, 12, 14, 5, 33),
 }
 

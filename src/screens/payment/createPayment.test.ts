@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { field } from '@/forms/open/samples.testing'
-import { navigate, closeScreens } from '@/navigation/navigator'
+import { navigate, navigateReset, closeScreens } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
 import { createPayment } from './createPayment'
@@ -12,6 +12,7 @@ import { readParams } from './params'
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   navigate: vi.fn<typeof navigate>(),
+  navigateReset: vi.fn<typeof navigateReset>(),
   closeScreens: vi.fn<typeof closeScreens>(),
 }))
 
@@ -24,6 +25,7 @@ const receipt = { receipt_configuration: { displayTransactionQR: true } }
 beforeEach(() => {
   closeOverlays()
   vi.mocked(navigate).mockReset()
+  vi.mocked(navigateReset).mockReset()
   vi.mocked(closeScreens).mockReset()
   bank.ask.mockReset()
   bank.answer({ responseCode: 0, data: {} })
@@ -105,4 +107,19 @@ test('a saved record is deleted after a question, by a code of its own', async (
     'SuccessFailureScreen',
     expect.objectContaining({ message: 'Bank Account Deleted Successfully', fromScreen: 'BankAccountListScreen' }),
   )
+})
+
+test.each([
+  ['answered', 'positive', false, 1],
+  ['taken away with the login', undefined, false, 0],
+  ['answered after the login has ended', 'positive', true, 0],
+] as const)('a dialog that says how it went and is %s', async (_, pressed, isClosed, led) => {
+  bank.answer({ responseCode: 0, message: 'Paid' })
+  const { form, close } = open({ receipt_configuration: {} })
+  const submitted = form.submit()
+  await vi.waitFor(() => expect(alerts()).toEqual(['Paid']))
+  if (isClosed) close()
+  closeOverlay(overlays.get().at(-1)!.id, pressed)
+  await submitted
+  expect(navigateReset).toHaveBeenCalledTimes(led)
 })

@@ -95,7 +95,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
 
   async function finish(outcome: Outcome, transaction: Transaction) {
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
-    await openNext(outcome, { kind, params, page, transaction })
+    await openNext(outcome, { kind, params, page, transaction, isOpen: () => isOpen })
     // Whoever comes back from the next screen must not find a way to pay again.
     views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
   }

@@ -18,6 +18,8 @@ type Payment = Readonly<{
   params: PaymentParams
   page: PaymentPage
   transaction: Transaction
+  /** Whether the payment's screen still stands. */
+  isOpen(): boolean
 }>
 
 /** `given` are parameters that the bank configured. */
@@ -49,7 +51,9 @@ export async function openNext(outcome: Outcome, payment: Payment) {
     else openRoute(screenName, params)
   } else if (outcome.to === 'message') {
     const dialogType = outcome.status === 'success' ? DialogTypes.Success : DialogTypes.Info
-    await showAlert({ dialogType, description: outcome.message }, 'waits')
+    const pressed = await showAlert({ dialogType, description: outcome.message }, 'waits')
+    // The login may have ended meanwhile, and nobody gets home without one.
+    if (!pressed || !payment.isOpen()) return
     if (outcome.leadsTo === 'redeem') openRedeem()
     else navigateReset('DashboardScreen')
   }

@@ -7,7 +7,7 @@ import { UserAvatarType } from '@/core/constants'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { isObjectEmpty } from '@/core/values/objects'
 import { receiptNote } from '@/banking/receipt/receiptNote'
-import { NOTHING, receiptRows, tellingAnswer } from '@/banking/receipt/receiptRows'
+import { NOTHING, receiptRows, tellingAnswer, transactionIdOf } from '@/banking/receipt/receiptRows'
 import { receiptToken } from '@/banking/receipt/receiptToken'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
@@ -38,7 +38,8 @@ export function ReceiptContent({ page, transaction, status, receipt }: Props) {
   // Pages that only show something may do without a head, but not if that went wrong.
   const { header = status === 'failed' || status === 'pending' ? usualHeader : {} } = receipt
   const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
-  const { transactionId, request, answeredAt } = transaction
+  const { request, answeredAt } = transaction
+  const transactionId = transactionIdOf(transaction)
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount }
 
   const lines = receiptRows(shown.details, transaction)

@@ -43,6 +43,7 @@ function show(status: ReceiptViewProps['status'], configuration: object, changes
     heading: screen.queryByRole('heading')?.textContent,
     balance: screen.queryByTestId('tvUpdatedBal')?.textContent,
     text: document.body.textContent,
+    hasCode: !!screen.queryByLabelText('Transaction ID'),
   }
   unmount()
   return shown
@@ -59,8 +60,25 @@ test.each([
   expect(show(status, configuration)).toMatchObject({ heading, buttons })
 })
 
-test('a page that says nothing of its receipt still names the payment', () => {
-  expect(show('success', {}).text).toContain('Transaction ID : T1')
+test('a number for the kind of head means the state of the payment, and a single line needs no list', () => {
+  const configured = {
+    header: { type: 1, title: { onFailure: { default: true } } },
+    transaction: { details: { label: 'Paid', value: 'amount' } },
+  }
+  expect(show('failed', configured)).toMatchObject({ heading: 'Failed', text: expect.stringContaining('Paid100') })
+})
+
+test('a receipt names the payment as the bank does, and by no other id', () => {
+  const named = (transactionId?: string) => ({ statusCode: 200, responseCode: 2, data: { transactionId } })
+  const summary = named('S1')
+  const line = { label: 'Id', value: 'data.transactionId', isFromResponse: true }
+  const all = { transaction: { displayTransactionID: true, details: [line] }, displayTransactionQR: true }
+  expect(show('success', {}, { answer: named('P1'), summary }).text).toContain('Transaction ID : P1')
+  expect(show('confirm', all, { summary })).toMatchObject({ text: expect.stringContaining('IdS1'), hasCode: true })
+
+  const lost = show('pending', all, { answer: { statusCode: 200, responseCode: 2 }, summary })
+  expect(lost).toMatchObject({ text: expect.stringContaining('Id-'), hasCode: false })
+  expect(lost.text).not.toMatch(/Transaction ID|[TS]1/)
 })
 
 test('a balance is shown only if it is known to be that after the payment', () => {

@@ -43,7 +43,7 @@ export const code: Step = async (walker) => {
   const verdict = judge(answer)
   if (pays ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
   if (!pays) return { ...transaction, hasCode: true }
-  return { ...transaction, hasCode: true, ...answered(answer), transactionId: idIn(answer) ?? transactionId }
+  return { ...transaction, hasCode: true, ...answered(answer) }
 }
 
 /** The check of the new code goes by its own id, the submit keeps that of the first one. */
