@@ -17,7 +17,9 @@ const page = paymentPage({
     [field('text', 'owner', { defaultValue: 'nobody' })],
   ].map((row) => ({ row })),
   onLoadAPICall: {
+    enabled: true,
     config: {
+      url: 'bill',
       keyMapping: {
         enabled: true,
         mappedKeyList: [

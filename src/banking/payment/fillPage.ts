@@ -58,7 +58,7 @@ const takes =
 
 /** What the answer to the page's own call says of its fields. */
 function loadedValues({ onLoadAPICall }: PaymentPage, answer: unknown) {
-  const { enabled, mappedKeyList = [] } = onLoadAPICall?.config?.keyMapping ?? {}
+  const { enabled, mappedKeyList = [] } = onLoadAPICall?.keyMapping ?? {}
   return mappedKeyList
     .map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
     .filter(([key, value]) => enabled && key !== '' && !isEmpty(value))

@@ -1,28 +1,51 @@
 import { logger } from '@/core/log/logger'
-import { judge } from '@/network/judge'
-import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import { isRecord } from '@/core/values/objects'
+import { readFlag, readList, readMembers, readRecord, readText } from '@/core/values/readers'
+import type { Read, Reader } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { readMappingList } from '@/forms/page/options'
 import type { SavedData } from '@/forms/page/types'
-import type { OnLoadAPICallConfig } from './toPaymentPage'
+import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import { callAPI } from '@/network/callAPI'
+
+const config = {
+  url: readText,
+  method: readText,
+  request: readMappingList,
+  header: readMappingList,
+  keyMapping: readRecord({
+    enabled: readFlag,
+    mappedKeyList: readList(readRecord({ key: readText, map: readText })),
+  }),
+}
+
+/** What a page asks the bank for when it opens. */
+export type OnLoadAPICall = Read<typeof config>
+
+/** Nothing, unless the page makes the call. */
+export const readOnLoadAPICall: Reader<OnLoadAPICall> = (value) => {
+  const isEnabled = isRecord(value) && readFlag(value.enabled)
+  const given = isEnabled && isRecord(value.config) ? value.config : {}
+  const call = readMembers(config, given)
+  if (call.url !== undefined && (call.request || isEmpty(given.request))) return call
+  logger(`checkOnLoadAPICall => ${isEnabled ? 'URL or Request Param list is empty' : 'Disabled'}`)
+  return undefined
+}
 
 type Context = Readonly<{ savedData: SavedData; userIdentifier: string }>
 
-/** The one call that a page makes when it opens. Gives its answer if the bank accepted it. */
-export async function checkOnLoadAPICall(
-  { enabled, config = {} }: OnLoadAPICallConfig = {},
+export const checkOnLoadAPICall = (
+  { url, method = 'POST', request, header }: OnLoadAPICall,
   { savedData, userIdentifier }: Context,
-) {
-  const { url, method = 'POST', request, header } = config
-  if (!enabled || !url || !request) {
-    logger(`checkOnLoadAPICall => ${enabled ? 'URL or Request Param list is empty' : 'Disabled'}`)
-    return undefined
-  }
-  const answer = await callDynamicAPIwithRequestAndHeaders({
-    url,
-    method,
-    requestList: request,
-    headerList: header,
-    currentRequest: savedData,
-    classAlias: { state: { userIdentifier } },
-  })
-  return judge(answer, { isList: true }).accepted ? answer : undefined
-}
+) =>
+  callDynamicAPIwithRequestAndHeaders(
+    {
+      url,
+      method,
+      requestList: request,
+      headerList: header,
+      currentRequest: savedData,
+      classAlias: { state: { userIdentifier } },
+    },
+    (call) => callAPI({ ...call, changes: false }),
+  )

@@ -1,12 +1,13 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readFlag, readList, readMembers, readRecord, readText } from '@/core/values/readers'
+import { readMembers, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
-import { readMappingList } from '@/forms/page/options'
 import { parseResponse } from '@/forms/page/parseResponse'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
 import { getFlowConfiguration } from './getFlowConfiguration'
 import type { Flow } from './getFlowConfiguration'
+import { readOnLoadAPICall } from './onLoadCall'
+import type { OnLoadAPICall } from './onLoadCall'
 
 /** How the code that confirms a payment is sent and checked. Without `generate_url`, the submit sends it. */
 const codeCalls = {
@@ -20,23 +21,6 @@ const codeCalls = {
 }
 type CodeCalls = Read<typeof codeCalls>
 
-/** One call that a page makes when it opens. */
-const onLoadAPICall = {
-  enabled: readFlag,
-  config: readRecord({
-    url: readText,
-    method: readText,
-    request: readMappingList,
-    header: readMappingList,
-    keyMapping: readRecord({
-      enabled: readFlag,
-      mappedKeyList: readList(readRecord({ key: readText, map: readText })),
-    }),
-  }),
-}
-export type OnLoadAPICallConfig = Read<typeof onLoadAPICall>
-export const readOnLoadAPICall = readRecord(onLoadAPICall)
-
 const configured = {
   authentication_configuration: readRecord(codeCalls),
   onLoadAPICall: readOnLoadAPICall,
@@ -49,7 +33,7 @@ export type PaymentPage = PageConfiguration &
     codeCalls: CodeCalls
     /** Asks for the code. */
     codePage: PageConfiguration
-    onLoadAPICall?: OnLoadAPICallConfig
+    onLoadAPICall?: OnLoadAPICall
     /** As the bank wrote them, with the texts in the user's language. Missing ones are empty. */
     receipt_configuration: SavedData
     confirm_configuration: SavedData

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { AppCache } from '@/store/preferences'
-import { parseResponse } from './parseResponse'
+import { hasReadableFields, parseResponse } from './parseResponse'
 import { field } from '../open/samples.testing'
 
 const first = (entry: unknown) => parseResponse([entry]).page_field_configuration[0]?.row[0]
@@ -23,6 +23,20 @@ test.each([undefined, null, 'text', {}, { page_field_configuration: 'none' }, [n
     expect(parseResponse(page).page_field_configuration.flatMap(({ row }) => row)).toEqual([])
   },
 )
+
+test.each([
+  [undefined, true],
+  ['', true],
+  [[], true],
+  [[field('text', 'a'), null, { row: [field('text', 'b')] }], true],
+  [{ row: [field('text', 'a')] }, false],
+  ['none', false],
+  [[null], false],
+  [[{ row: 'none' }], false],
+  [[field('text', 'a'), 'none'], false],
+])('the fields %j can be read: %s', (page_field_configuration, isReadable) => {
+  expect(hasReadableFields({ page_field_configuration })).toBe(isReadable)
+})
 
 const blank = { label: '', value: '' }
 const [a, b] = [

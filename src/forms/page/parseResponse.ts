@@ -1,6 +1,7 @@
 import { deepFreeze } from '@/core/values/freeze'
 import { readMembers, readRecord, readText } from '@/core/values/readers'
-import { isRecord, overlay } from '@/core/values/objects'
+import { isRecord, overlay, readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import { parseLocale } from '@/localisation/localised'
 import { inputTypes, isInputType } from './inputTypes'
 import { configuredOptions } from './options'
@@ -29,12 +30,23 @@ function parseField(field: Loose, row: number, col: number): FieldDescriptor {
 }
 
 /** The bank may leave a row out around a single field, or the list around it. */
+const fieldsIn = (entry: Loose): unknown[] => (entry.row === undefined ? [entry] : [entry.row].flat())
+
 function parseRow(entry: Loose, index: number): FieldRow {
-  const fields = entry.row === undefined ? [entry] : [entry.row].flat().filter(isRecord)
+  const fields = fieldsIn(entry).filter(isRecord)
   return {
     id: readText(entry.id) ?? index,
     row: fields.map((field, column) => parseField(field, index, column)),
   }
+}
+
+/** Whether all fields of a page, or of a part of it, can be read. One that has none on purpose has no list or an empty one. */
+export function hasReadableFields(page: unknown) {
+  const rows = readOwn(page, 'page_field_configuration')
+  if (isEmpty(rows)) return true
+  if (!Array.isArray(rows)) return false
+  const fields = (rows as unknown[]).flatMap((entry) => (isRecord(entry) ? fieldsIn(entry) : entry))
+  return rows.length === 0 || (fields.some(isRecord) && fields.every((field) => isRecord(field) || isEmpty(field)))
 }
 
 /**

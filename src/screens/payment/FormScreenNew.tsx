@@ -5,6 +5,7 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
+import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { errorText } from '@/network/judge'
@@ -21,8 +22,9 @@ export function FormScreenNew() {
   const layout = getValueUsingKey('data.layout_data', answer)
   const geoLocation = useGeoLocation(isRecord(layout) && JSON.stringify(layout).includes('geoLocation'))
 
-  // Without a layout the page would have no fields, and so pay at once.
-  const hasFailed = status === 'failed' || (status === 'ready' && !isRecord(layout))
+  // A page without fields pays at once, so those that can't be read must not count as none.
+  const isReadable = isRecord(layout) && [layout, layout.authentication_configuration].every(hasReadableFields)
+  const hasFailed = status === 'failed' || (status === 'ready' && !isReadable)
   if (!hasFailed && status === 'ready' && geoLocation !== undefined) {
     return (
       <SafeView>

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
+import { RetryRow } from '@/components/states/RetryRow'
 import { GatewayView } from '@/components/web/GatewayView'
 import { withoutSecrets } from '@/core/log/redact'
 import { createForwardRequest } from '@/forms/request/customRequests'
@@ -28,7 +29,8 @@ type Props = {
 
 /** A payment from its form to its receipt. */
 export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
-  const { page, savedData } = usePaymentPage(layout, params, geoLocation)
+  const { page, savedData, load, renewId } = usePaymentPage(layout, params, geoLocation)
+  const isLoading = load.status === 'loading'
   const [payment] = useState(() => createPayment(page, params, kind))
   const form = useForm(page, {
     savedData,
@@ -44,11 +46,15 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       }),
   })
   useEffect(() => payment.give(page, form))
-  useEffect(() => payment.open(), [payment])
+  useEffect(() => (isLoading ? undefined : payment.open()), [payment, isLoading])
   useBackPress(payment.back)
 
   const views = useValue(payment.views)
   const view = views.at(-1)
+  const isOver = view?.name === 'receipt'
+  useEffect(() => {
+    if (isOver) renewId()
+  }, [isOver, renewId])
   const { Receipt } = kind
 
   function draw() {
@@ -56,7 +62,14 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       case undefined:
         return <ListLoader />
       case 'form':
-        return <FormView form={form} page={page} params={params} kind={kind} />
+        // What the bank adds to the form must not change it under the user's hands.
+        if (isLoading) return <ListLoader />
+        return (
+          <>
+            {load.status === 'failed' && <RetryRow onRetry={load.retry} />}
+            <FormView form={form} page={page} params={params} kind={kind} />
+          </>
+        )
       case 'confirm':
         return (
           <Receipt

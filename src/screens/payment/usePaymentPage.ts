@@ -1,44 +1,43 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
 import { ulid } from '@/core/values/ulid'
 import { fillPage } from '@/banking/payment/fillPage'
-import { checkOnLoadAPICall } from '@/banking/payment/onLoadCall'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import type { ApiResponse } from '@/network/types'
+import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { randomBytes } from '@/platform/storage/random'
 import { usePage } from '@/widgets'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
+const newId = () => ulid(Date.now(), randomBytes())
+
 /** A payment's page with all that is known before anybody types, and the data that its paths are read in. */
 export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string) {
   const configured = usePage(layout)
-  const [requestTransactionId] = useState(() => ulid(Date.now(), randomBytes()))
-  const [loadResponse, setLoadResponse] = useState<ApiResponse>()
+  const empty = useMemo(() => toPaymentPage(configured), [configured])
+  const [requestTransactionId, setId] = useState(newId)
+  const renewId = useCallback(() => setId(newId()), [])
 
-  const page = useMemo(
-    () => fillPage(toPaymentPage(configured), { ...params, geoLocation, requestTransactionId, loadResponse }),
-    [configured, params, geoLocation, requestTransactionId, loadResponse],
-  )
-  const savedData: SavedData = {
+  const given: SavedData = {
     geoLocation,
-    loadResponse,
     UserAccount: getValueUsingKey('data.UserAccount', userAccount()),
     ...params.responseBindFromObject,
     ...(params.request?.data as SavedData | undefined),
   }
+  const load = useOnLoadCall(empty.onLoadAPICall, given, payerOf(params))
+  const { answer: loadResponse } = load
 
-  const load = useEffectEvent(() =>
-    checkOnLoadAPICall(page.onLoadAPICall, { savedData, userIdentifier: payerOf(params) }),
+  const page = useMemo(
+    () => fillPage(empty, { ...params, geoLocation, requestTransactionId, loadResponse }),
+    [empty, params, geoLocation, requestTransactionId, loadResponse],
   )
-  useEffect(() => {
-    let isOpen = true
-    void load().then((answer) => isOpen && setLoadResponse(answer))
-    return () => {
-      isOpen = false
-    }
-  }, [])
-  return { page, savedData }
+  return {
+    page,
+    savedData: { loadResponse, ...given } satisfies SavedData,
+    load,
+    /** The next payment on this screen is another one to the bank. */
+    renewId,
+  }
 }

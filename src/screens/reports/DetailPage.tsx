@@ -11,12 +11,13 @@ import type { Theme } from '@/components/theme'
 import { overlay } from '@/core/values/objects'
 import { titleIn } from '@/banking/report/detailLayout'
 import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
+import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useParams } from '@/navigation/params'
+import { isSuccess } from '@/network/answer'
 import { AppCache } from '@/store/preferences'
 import { DetailFooter } from './DetailFooter'
 import { DetailSection } from './DetailSection'
 import { StatusChip } from './StatusChip'
-import { useOnLoadCall } from './useOnLoadCall'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -41,7 +42,8 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   )
   if (status === 'loading') return <ListLoader />
 
-  const known = { context, user, hasFailed: status === 'failed' }
+  // To a list, "nothing found" is an answer. Of a payment that the list has named, it is none.
+  const known = { context, user, hasFailed: status === 'failed' || (answer !== undefined && !isSuccess(answer)) }
   const draw = ({ enabled, fieldConfiguration: rows }: typeof header = {}) =>
     enabled && rows && <DetailSection rows={rows} {...known} />
   const chip = (place: string) => <StatusChip options={body.displayStatus} place={place} context={context} />

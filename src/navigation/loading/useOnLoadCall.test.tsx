@@ -1,0 +1,40 @@
+import { act, renderHook, waitFor } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
+import { stubBank } from '@/network/stubBank.testing'
+import { closeOverlays, overlays } from '../overlays/overlayStack'
+import { useOnLoadCall } from './useOnLoadCall'
+
+const bank = stubBank()
+const request = [{ key: 'number', value: 'meter' }, { key: 'userIdentifier' }]
+const open = (call?: Parameters<typeof useOnLoadCall>[0]) =>
+  renderHook(() => useOnLoadCall(call, { meter: '17' }, 'me')).result
+
+afterEach(closeOverlays)
+
+test('a page asks what it is told to ask, and takes accepted answers only', async () => {
+  bank.answer({ responseCode: 1 })
+  const page = open({ url: 'bill', request })
+  expect(page.current.status).toBe('loading')
+  await waitFor(() => expect(page.current).toMatchObject({ status: 'failed', answer: undefined }))
+
+  bank.answer({ responseCode: 0, data: { sum: 900 } })
+  act(() => page.current.retry())
+  await waitFor(() => expect(page.current).toMatchObject({ status: 'ready', answer: { data: { sum: 900 } } }))
+  expect(await bank.request().json()).toMatchObject({ data: { number: '17', userIdentifier: 'me' } })
+  expect(bank.ask).toHaveBeenCalledTimes(2)
+  expect(overlays.get()).toEqual([])
+})
+
+test('a lost answer is a failure, and an expired login leads out', async () => {
+  bank.ask.mockRejectedValueOnce(new TypeError('connection reset'))
+  const lost = open({ url: 'bill' })
+  await waitFor(() => expect(lost.current.status).toBe('failed'))
+  expect(overlays.get()).toEqual([])
+  bank.answer('', { status: 401 })
+  open({ url: 'bill' })
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+})
+
+test('a page without a call is ready at once', () => {
+  expect(open().current.status).toBe('ready')
+})

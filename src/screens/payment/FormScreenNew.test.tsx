@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { openStore } from '@/store/openStore'
+import { store } from '@/store/container'
+import { FormScreenNew } from './FormScreenNew'
+
+vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useRoute: () => ({ params: { page_id: 'PAY00' } }),
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
+}))
+
+beforeAll(() => openStore(() => {}))
+afterEach(() => vi.unstubAllGlobals())
+
+/** Opens the page of the bank's. What it asks for by itself is answered by the test. */
+function openPage(layout: object) {
+  const calls: { path: string; answer: (body: object) => void }[] = []
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (init.method === 'GET') return Response.json({ responseCode: 0, data: { layout_data: layout } })
+    const { promise, resolve } = Promise.withResolvers<Response>()
+    calls.push({ path: url.split('/').at(-1)!, answer: (body) => resolve(Response.json(body)) })
+    return promise
+  })
+  render(
+    <Provider store={store}>
+      <FormScreenNew />
+    </Provider>,
+  )
+  return calls
+}
+
+const amount = { input_type: 'text', options: { name: 'amount', label: 'Amount' } }
+const pays = { page_submit_configuration: { page_submit_url: 'pay' } }
+
+test('a page whose fields can not be read pays nothing, and says that it could not be loaded', async () => {
+  const calls = openPage({ ...pays, page_field_configuration: { row: [amount] } })
+  await screen.findByRole('button', { name: 'Try Again' })
+  expect(calls).toEqual([])
+})
+
+test('a form shows once the bank has said what stands in it, and keeps what was typed when that is asked again', async () => {
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+  const note = { input_type: 'text', options: { name: 'note', label: 'Note' } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [amount, note],
+    onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
+  })
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
+  expect(screen.queryByLabelText('Amount')).toBeNull()
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  fireEvent.change(await screen.findByLabelText('Note'), { target: { value: 'Rice' } })
+
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Try Again' })))
+  await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
+  expect(await screen.findByLabelText('Amount')).toHaveProperty('value', '900')
+  expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Rice')
+})
