@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openInside, startSandbox } from './client.ts'
-import { GUARD, letPass, LOCK, MINUTE, settle, withClockStopped } from './clock.ts'
+import { asked, openInside, startSandbox } from './client.ts'
+import { GUARD, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
 import { balanceOf, closeAlert, confirm, fill, next, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
 import { button, loginButton } from './steps.ts'
 
@@ -32,6 +32,38 @@ test.each(['pending', 'lost', 'slow'] as const)(
     expect([paid(), balanceOf(bank, '09250000002')]).toEqual([1, 25_000])
   },
 )
+
+test('a browser sends a payment again whose kept connection drops, and the bank knows it', async () => {
+  const { bank, page, paid } = await openInside()
+  await toTopUp(page)
+  bank.faults.play({ path: TOP_UP, kind: 'dropped' })
+  await confirm(page)
+  await successful(page).waitFor()
+  expect([asked(bank, TOP_UP), paid()]).toEqual([2, 1])
+})
+
+test('after a receipt, another payment on the same screen is another one to the bank', async () => {
+  const { bank, page, paid } = await openInside()
+  const ids = () =>
+    bank.requests
+      .filter(({ path }) => path === TOP_UP)
+      .map(({ body }) => (JSON.parse(body) as { data: { requestTransactionId: string } }).data.requestTransactionId)
+  await toTopUp(page)
+  bank.faults.play({ path: TOP_UP, kind: 'refuse' })
+  await confirm(page)
+  await closeAlert(page, 'Sorry, something went wrong. Please try again')
+  bank.faults.play({ path: TOP_UP, kind: 'status', status: 404 })
+  await pause(page)
+  await confirm(page)
+  await button(page, 'Try Again').click()
+  await fill(page, pin)
+  await letPass(page, LOCK)
+  await next(page)
+  await confirm(page)
+  await successful(page).waitFor()
+  const [refused, failed, done] = ids()
+  expect([paid(), failed === refused, done === refused]).toEqual([1, true, false])
+})
 
 test('a payment that never left the phone says so, and can be tried again', async () => {
   const { page, paid } = await openInside()

@@ -81,6 +81,21 @@ test.each<[...Road, ends: string[], left: number]>([
   await button(page, 'Menu').waitFor()
 })
 
+test('a voucher whose code was wrong three times is paid with another code', async () => {
+  const { page, paid } = await openInside()
+  await tile(page, 'Voucher').click()
+  await pays(pin)(page)
+  for (let tries = 0; tries < 3; tries++) {
+    await typeCode(page, '000000')
+    await closeAlert(page, 'OTP validation failed')
+    await letPass(page, LOCK)
+  }
+  await resendCode(page)
+  await afterLock(typeCode)(page)
+  await shown(page, '4821 0075 3316')
+  expect(paid()).toBe(1)
+})
+
 test('a card pays on its own page, and only that page is believed', async () => {
   const { bank, page, paid } = await openInside()
   const card = page.frameLocator('iframe')

@@ -22,13 +22,16 @@ test.each<[Fault['kind'], Partial<Fault>, object, number]>([
   expect(await post(PATH, transfer, token)).toMatchObject({ status: 200, responseCode: 0 })
 })
 
-test('a lost answer drops the connection after the work, also after a refusal', async () => {
+test.each([
+  ['lost', 'terminated'],
+  ['dropped', 'fetch failed'],
+] as const)('an answer that is %s fails after the work, also after a refusal', async (kind, reason) => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')
-  bank.faults.play({ path: PATH, kind: 'lost', times: 2 })
+  bank.faults.play({ path: PATH, kind, times: 2 })
 
-  await expect(post(PATH, transfer, token)).rejects.toThrow('fetch failed')
-  await expect(post(PATH, { ...transfer, transactionPin: '000000' }, token)).rejects.toThrow('fetch failed')
+  await expect(post(PATH, transfer, token)).rejects.toThrow(reason)
+  await expect(post(PATH, { ...transfer, transactionPin: '000000' }, token)).rejects.toThrow(reason)
 
   expect(bank.ledger.balance('09250000001', 'EMONEY')).toBe(250_000_00 - SENT)
 })

@@ -1,5 +1,5 @@
 import { Readable } from 'node:stream'
-import { setTimeout } from 'node:timers/promises'
+import { setImmediate, setTimeout } from 'node:timers/promises'
 import type { Answer } from './answer.ts'
 import { lookUp } from './records.ts'
 import { Refusal, unexpected } from './refusal.ts'
@@ -7,7 +7,7 @@ import { Refusal, unexpected } from './refusal.ts'
 type Given = {
   /** How the path begins, as in the table of paths; a query may follow. "" is every path. */
   path: string
-  kind: 'refuse' | 'pending' | 'status' | 'expired' | 'slow' | 'lost' | 'nonsense'
+  kind: 'refuse' | 'pending' | 'status' | 'expired' | 'slow' | 'lost' | 'dropped' | 'nonsense'
 }
 
 const standard = {
@@ -22,6 +22,13 @@ const standard = {
 }
 
 export type Fault = Given & Partial<typeof standard>
+
+/** Breaks off. Once an answer has begun, no browser asks again by itself. */
+async function* beginAnswer() {
+  yield ' '
+  await setImmediate()
+  throw new Error('lost by a fault')
+}
 
 /** `work` is what the bank would do and answer. Without an answer the connection drops. */
 type Play = (fault: Required<Fault>, work: () => Answer) => Answer | undefined | Promise<Answer>
@@ -41,7 +48,13 @@ const plays: Record<Fault['kind'], Play> = {
     await setTimeout(ms, undefined, { ref: false })
     return answer
   },
+  // Done, but the answer breaks off.
   lost: (_fault, work) => {
+    work()
+    return { body: Readable.from(beginAnswer()) }
+  },
+  // Done, but the connection drops. A browser that had kept it alive sends the request again.
+  dropped: (_fault, work) => {
     work()
     return undefined
   },

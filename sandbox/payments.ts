@@ -1,9 +1,11 @@
+import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
 import { hundredths, major } from './format.ts'
 import { BANK, move } from './ledger.ts'
 import type { Posting, Unit } from './ledger.ts'
 import { Refusal, unexpected } from './refusal.ts'
 import type { UserCall } from './row.ts'
+import type { Session } from './sessions.ts'
 import { PIN } from './users.ts'
 import type { User } from './users.ts'
 
@@ -90,18 +92,41 @@ export function pay(call: UserCall, draft: Draft, id = call.bank.newId()) {
 }
 
 /** Payments that wait for a code or for another company, by their id. */
-const waiting = new WeakMap<Bank, Map<unknown, Draft>>()
+const waiting = new WeakMap<Bank, Map<unknown, { draft: Draft; session: Session }>>()
 
-export function hold(bank: Bank, draft: Draft) {
+export function hold({ bank, session }: UserCall, draft: Draft) {
   const id = bank.newId()
-  waiting.set(bank, (waiting.get(bank) ?? new Map<unknown, Draft>()).set(id, draft))
+  waiting.set(bank, (waiting.get(bank) ?? new Map<unknown, never>()).set(id, { draft, session }))
   return id
 }
 
+/** The id of the last payment that this login has left waiting. */
+export const findWaiting = ({ bank, session }: UserCall) =>
+  Array.from(waiting.get(bank) ?? []).findLast(([, held]) => held.session === session)?.[0]
+
 /** Gives a waiting payment out of hand, once. */
 export function takeWaiting(bank: Bank, id: unknown): Draft {
-  const draft = waiting.get(bank)?.get(id)
-  if (!draft) throw unexpected('-120066', 'transactionId', 'that of a waiting payment', id)
+  const held = waiting.get(bank)?.get(id)
+  if (!held) throw unexpected('-120066', 'transactionId', 'that of a waiting payment', id)
   waiting.get(bank)?.delete(id)
-  return draft
+  return held.draft
 }
+
+/** What was answered to payments that are posted, by their payer and id. */
+const answers = new WeakMap<Bank, Map<string, Answer>>()
+
+/**
+ * When a kept connection drops, browsers and phones send a request again by themselves. One that has paid gets its first
+ * answer, and pays no more.
+ */
+export const payOnce =
+  (answer: (call: UserCall) => Answer, id = 'requestTransactionId') =>
+  (call: UserCall): Answer => {
+    const { bank, user, data } = call
+    if (data[id] === undefined) return answer(call)
+    const name = JSON.stringify([user.phone, data[id]])
+    const posted = answers.get(bank) ?? new Map<string, Answer>()
+    const first = posted.get(name) ?? answer(call)
+    answers.set(bank, posted.set(name, first))
+    return first
+  }

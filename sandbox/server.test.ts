@@ -57,6 +57,21 @@ test.each([
   expect(bank.ledger.postings).toHaveLength(before)
 })
 
+test('a payment that comes again gets its first answer, unless it was refused', async () => {
+  const { bank, post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  const before = bank.ledger.postings.length
+  const pay = (requestTransactionId: string, change = {}) =>
+    post('adapter/v1/p2ptransfer', { ...transfer, ...change, requestTransactionId }, token)
+
+  expect(await pay('A', { transactionPin: '111111' })).toMatchObject({ responseCode: 1 })
+  const first = await pay('A')
+  expect(first).toMatchObject({ responseCode: 0 })
+  expect(await pay('A')).toEqual(first)
+  expect(bank.ledger.postings).toHaveLength(before + 1)
+  expect((await pay('B')).data.transactionId).not.toBe(first.data.transactionId)
+})
+
 test('every request gets an answer, and the bank goes on', async () => {
   const { bank, printed, send, logIn } = await openBank()
   const token = await logIn('09250000001')

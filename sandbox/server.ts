@@ -24,6 +24,9 @@ type Options = {
   print?: (line: string) => void
 }
 
+/** How long a connection stays open for the next request, in milliseconds: as long as usual. */
+const KEPT = 75_000
+
 type SeenRequest = { verb: string; path: string; headers: IncomingHttpHeaders; body: string }
 
 function readJson(body: string): unknown {
@@ -42,7 +45,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   const requests: SeenRequest[] = []
   const records: { event: string; record: unknown }[] = []
 
-  const server = createServer((request, response) => {
+  const server = createServer({ keepAliveTimeout: KEPT }, (request, response) => {
     // Fails only if the caller has gone.
     respond(request, response).catch(() => response.destroy())
   })
@@ -102,8 +105,6 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   }
 
   async function respond(request: IncomingMessage, response: ServerResponse) {
-    // On a connection that it kept alive, a browser sends a POST again by itself when the answer is lost.
-    response.shouldKeepAlive = false
     allowBrowser(request, response)
     if (request.method === 'OPTIONS') return response.writeHead(204).end()
 

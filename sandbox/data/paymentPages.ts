@@ -19,6 +19,8 @@ const pin = field('text', 'transactionPin', texts('Transaction PIN', 'ငွေ�
   placeHolder: texts('6 digits', 'ဂဏန်း ၆ လုံး'),
 })
 const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
+/** By which the bank knows a payment that is sent again. */
+const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
 const named = (one: Field, en: string, mm: string): Field => ({
   ...one,
   options: { ...one.options, label: texts(en, mm) },
@@ -91,7 +93,8 @@ const codes = {
 const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown>) => ({
   page_id,
   page_title,
-  page_field_configuration: fields.map((one) => ({ row: [one] })),
+  // A page without fields only shows something.
+  page_field_configuration: (fields.length > 0 ? [requestId, ...fields] : []).map((one) => ({ row: [one] })),
   ...more,
 })
 const onPage = { isConfirm: { isPage: true } }

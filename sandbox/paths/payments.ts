@@ -1,7 +1,7 @@
 import { accepted } from '../answer.ts'
 import { dateText, major } from '../format.ts'
 import { BANK } from '../ledger.ts'
-import { drafts, hold, pay, summaryOf, takeWaiting } from '../payments.ts'
+import { drafts, findWaiting, hold, pay, payOnce, summaryOf, takeWaiting } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
@@ -32,10 +32,12 @@ export const paymentPaths: Rows = {
   },
   'POST adapter/v1/resendpaymentotp': {
     caller: 'user',
-    answer: ({ bank, session, data }) => {
+    answer: (call) => {
+      // Where the submit has sent the first code, the app knows no id yet.
+      const { transactionId = findWaiting(call) } = call.data
       // Also after a code was used for a payment that was refused.
-      bank.codes.send(session, String(data.transactionId))
-      return accepted({ transactionId: data.transactionId })
+      call.bank.codes.send(call.session, String(transactionId))
+      return accepted({ transactionId })
     },
   },
   'POST adapter/v1/verifypaymentotp': {
@@ -48,46 +50,46 @@ export const paymentPaths: Rows = {
 
   'POST adapter/v1/p2ptransfer': {
     caller: 'user',
-    answer: (call) => {
+    answer: payOnce((call) => {
       const draft = draftFor(call, 'OUOBX')
       spendCode(call)
       return accepted(pay(call, draft))
-    },
+    }),
   },
   'POST adapter/v1/cashout': {
     caller: 'user',
-    answer: (call) => {
+    answer: payOnce((call) => {
       const draft = draftFor(call)
       spendCode(call)
       return accepted(pay(call, draft))
-    },
+    }),
   },
-  'POST adapter/v1/buy': { caller: 'user', answer: (call) => accepted(pay(call, draftFor(call))) },
+  'POST adapter/v1/buy': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call)))) },
 
   /** The voucher is sold once the code that this sends is right. */
   'POST adapter/v1/voucher': {
     caller: 'user',
     answer: (call) => {
-      const transactionId = hold(call.bank, draftFor(call))
+      const transactionId = hold(call, draftFor(call))
       call.bank.codes.send(call.session, transactionId)
       return accepted({ transactionId })
     },
   },
   'POST adapter/v1/voucherotp': {
     caller: 'user',
-    answer: (call) => {
+    answer: payOnce((call) => {
       const { bank, session, data } = call
       bank.codes.check(session, data.transactionId, data.otp)
       const paid = pay(call, takeWaiting(bank, data.transactionId), String(data.transactionId))
       const [TokenDate, TokenTime] = dateText(new Date()).slice(0, 16).split(' ')
       return accepted({ ...paid, TransactionHistoryList: [{ Token: '4821 0075 3316', TokenDate, TokenTime }] })
-    },
+    }, 'transactionId'),
   },
 
   'POST adapter/v1/cardload': {
     caller: 'user',
     answer: (call) => {
-      const transactionId = hold(call.bank, draftFor(call))
+      const transactionId = hold(call, draftFor(call))
       return accepted({ transactionId, paymentUrl: `http://${call.host}/gateway/${transactionId}` })
     },
   },
