@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openPage, startSandbox } from './client.ts'
 import { pause } from './clock.ts'
-import { button, logIn, loginButton, passBanners, untilToast } from './steps.ts'
+import { button, logIn, loginButton, passBanners, push, untilToast } from './steps.ts'
 
 async function openMenu(page: Page) {
   await pause(page)
@@ -75,6 +75,23 @@ test.each([true, false])(
     expect(await page.getByRole('alertdialog').count()).toBe(0)
   },
 )
+
+test('Back leads into the menu again, but the way home leads to the one home, without its menu', async () => {
+  const { page } = await openInside()
+  await openMenu(page)
+  await button(page, 'Favourites').click()
+  await page.getByText('Send money To Hla Hla').waitFor()
+  await button(page, 'back').last().click()
+  await button(page, 'Logout').waitFor()
+
+  await pause(page)
+  await button(page, 'Favourites').click()
+  await page.getByText('Send money To Hla Hla').waitFor()
+  await push(page, '', 'DashboardScreen')
+  await button(page, 'Menu').waitFor()
+  expect(await button(page, 'Logout').count()).toBe(0)
+  expect(await page.getByTestId('itbSearch').count()).toBe(1)
+})
 
 test("the account's state can ask for something once, and its button leads on", async () => {
   const bank = await startSandbox()

@@ -170,7 +170,7 @@ test('a list below another screen is old once money has moved', async () => {
 test('a favourite is deleted by a swipe or by keyboard, after a question', async () => {
   const { page } = await openInside()
   const list = async () => {
-    if (!(await button(page, 'Logout').isVisible())) await button(page, 'Menu').click()
+    await button(page, 'Menu').click()
     await button(page, 'Favourites').click()
     await page.getByText('Send money To Hla Hla').waitFor()
   }

@@ -3,6 +3,8 @@ import { getScreenAndParams } from '@/core/records/configured'
 import type { ConfiguredText } from '@/core/values/convert'
 import { text } from '@/localisation/strings'
 import { AppConfig } from '@/platform/app/build'
+import { makeOld } from '@/store/moneyMoved'
+import { closeDrawer, drawer } from './drawer'
 import type { LooseParams, RouteName, RouteParams } from './routes'
 import { showToast } from './overlays/toast'
 
@@ -19,9 +21,13 @@ function hasScreen(name: string) {
   return isKnown
 }
 
-/** Opens the screen on top, also if it is open already. */
+const isHome = (name: string | undefined) => name === AppConfig.initialHomeRoute
+
+/** Opens the screen on top, also if it is open already. There is only one home: to that it leads back. */
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
-  if (hasScreen(name)) navigationRef.dispatch(StackActions.push(name, params ?? {}))
+  if (!hasScreen(name)) return
+  if (isHome(name) && isHome(routes()[0]?.name)) goHome()
+  else navigationRef.dispatch(StackActions.push(name, params ?? {}))
 }
 
 /** The screen takes the place of all others. */
@@ -49,9 +55,19 @@ export function closeScreens(count: number) {
   if (closed > 0) navigationRef.dispatch(StackActions.pop(closed))
 }
 
-/** Back to the first screen, which is home for whoever has logged in. */
-export const goHome = () => closeScreens(Infinity)
+/** Back to the first screen, which is home for whoever has logged in. The side menu may have led away from it. */
+export function goHome() {
+  closeDrawer()
+  closeScreens(Infinity)
+}
+
+/** Whoever opens the menu wants to see the newest balance. */
+export function openDrawer() {
+  if (drawer.get() || !isHome(getCurrentRoute())) return
+  makeOld('Key_RefreshBalance')
+  drawer.set(true)
+}
 
 export const getCurrentRoute = () => routes().at(-1)?.name
-export const isPrevRouteIsHome = () => routes().at(-2)?.name === AppConfig.initialHomeRoute
+export const isPrevRouteIsHome = () => isHome(routes().at(-2)?.name)
 export const isPrevRouteIsSame = () => routes().length > 1 && routes().at(-2)?.name === getCurrentRoute()

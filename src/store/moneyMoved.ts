@@ -1,10 +1,14 @@
 import { AppCache } from './preferences'
 
-/** A payment has ended, well or not: what it changed is asked for when the user comes back to it. */
-export const moneyMoved = () =>
-  AppCache.set({
-    Key_RefreshBalance: true,
-    Key_RefreshRecentTransaction: true,
-    Key_RefreshNotification: true,
-    Key_RefreshRecords: AppCache.get('Key_RefreshRecords') + 1,
-  })
+/** What the phone shows of the bank's data, each with a count of its changes. */
+export type Changing = 'Key_RefreshBalance' | 'Key_RefreshRecentTransaction' | 'Key_RefreshNotification'
+
+/** The data is old: whoever shows it asks for it once the user sees it (`useRefresh`). */
+export const makeOld = (data: Changing) => AppCache.set({ [data]: AppCache.get(data) + 1 })
+
+/** A payment has ended, well or not. */
+export function moneyMoved() {
+  makeOld('Key_RefreshBalance')
+  makeOld('Key_RefreshRecentTransaction')
+  makeOld('Key_RefreshNotification')
+}

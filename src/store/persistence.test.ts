@@ -120,9 +120,9 @@ const login = {
   Key_Temp_Username: '09250000001',
   CurrentStateExternalId: 'S1',
   Key_FromToWalletData: { from: 'EMONEY' },
-  Key_RefreshBalance: true,
-  Key_RefreshNotification: true,
-  Key_RefreshRecentTransaction: true,
+  Key_RefreshBalance: 1,
+  Key_RefreshNotification: 1,
+  Key_RefreshRecentTransaction: 1,
 }
 /** Forgotten when another user logs in. */
 const user = {

@@ -103,11 +103,10 @@ export const settings = {
   Key_Latitude: own(ANY),
   Key_Longitude: own(ANY),
   Key_FromToWalletData: inMemory(ANY),
-  Key_RefreshBalance: inMemory(false),
-  Key_RefreshNotification: inMemory(false),
-  Key_RefreshRecentTransaction: inMemory(false),
-  /** Counts the changes, because several lists may wait for them. */
-  Key_RefreshRecords: inMemory(0),
+  // Changes are counted, because several screens may wait for them.
+  Key_RefreshBalance: inMemory(0),
+  Key_RefreshNotification: inMemory(0),
+  Key_RefreshRecentTransaction: inMemory(0),
 } satisfies { [Name in keyof typeof ServiceUtilConstant]?: Setting<unknown> }
 
 export type SettingName = keyof typeof settings

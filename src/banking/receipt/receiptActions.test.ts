@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readUtilities } from '@/forms/page/receiptOptions'
 import { downloadChoices, receiptActions } from './receiptActions'
 
 const on = { enabled: true }
@@ -24,7 +25,8 @@ test.each([
   [{ isCSV: on, isPDF: { ...on, default: true } }, [{ label: 'Id', value: 'id' }], ['csv CSV', 'pdf PDF']],
   [{ isCSV: on }, undefined, ['image Image']],
   [{ isPDF: { ...on, custom: 'Document' }, isImage: { enabled: false } }, undefined, ['pdf Document']],
+  [{ isImage: { ...on, custom: { locale: { en: 'Photo' } } } }, undefined, ['image Photo']],
 ])('%j with the columns %j', (options, exportFileColumn, choices) => {
-  const offered = downloadChoices({ isDownload: { enabled: true, options, exportFileColumn } })
+  const offered = downloadChoices(readUtilities({ isDownload: { enabled: true, options, exportFileColumn } })!)
   expect(offered.map(({ kind, text }) => `${kind} ${text}`)).toEqual(choices)
 })

@@ -32,8 +32,7 @@ export function firstFilter({ categories, customFields }: ReportLayout, opener: 
     categories.filter(({ categoryType }) => categoryType === type).flatMap(({ options }) => options)
   const durations = optionsOf(CategoryType.duration)
   const chosen = [
-    durations.findLast(rowCount),
-    from || to ? durations.find(({ value }) => value === 'CustomDate') : undefined,
+    from || to ? durations.find(({ value }) => value === 'CustomDate') : durations.findLast(rowCount),
     ...optionsOf(CategoryType.service).filter(
       ({ value }) => value !== '' && !isEmpty(opener.serviceID) && value === asText(opener.serviceID),
     ),

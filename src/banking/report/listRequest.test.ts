@@ -84,8 +84,8 @@ test("the request of another screen preselects its days and its service, and isn
   const opener = { serviceID: 'P2P', FromDate: '2024-04-02 00:00:00.000', ToDate: '2024-04-03 23:59:59.000' }
   const layout = layoutOf(all)
   const filter = firstFilter(layout, opener)
-  expect([...filter.chosen].map(({ value }) => value)).toEqual(['Last30Transaction', 'CustomDate', 'P2P'])
-  expect(request(layout, filter)).toMatchObject({ Limit: '30', ...opener })
+  expect([...filter.chosen].map(({ value }) => value)).toEqual(['CustomDate', 'P2P'])
+  expect(request(layout, filter)).toMatchObject({ Limit: '', ...opener })
 })
 
 test('a hidden group counts until the user confirms the filter', () => {

@@ -30,7 +30,6 @@ const preferences = {
     'Key_Longitude',
     'Key_RefreshRecentTransaction',
     'Key_RefreshNotification',
-    'Key_RefreshRecords',
     'Key_Temp_Username',
     'KEY_Access_Expiration',
     'KEY_LoginType',

@@ -54,6 +54,10 @@ export function statusOf(word: unknown): Status {
   return { ...neutral, text: `passbook.${name}`, detailed: parseInt(name), ...known }
 }
 
+/** A request to pay has codes in place of words. */
+const requests: Readonly<Record<string, string>> = { 1: 'WAITING_FOR_APPROVAL', 2: 'APPROVED', 3: 'REJECTED' }
+export const statusOfRequest = (code: unknown) => statusOf(readOwn(requests, asText(code)) ?? code)
+
 /** Some lists have codes in place of words. */
 const codes: readonly Look[] = [late, done, failed, { ...done, icon: 'SEARCH_ICON' }]
 

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { getValueUsingKey } from '../values/paths'
 import { nameReceipt, nameService } from './serviceNames'
 
 const services = [
@@ -35,4 +36,18 @@ it('the name may stand in another member', () => {
   const named = { name: 'code', icon: 'picture' }
   expect(nameService(sale, services, named)).toEqual({ ...sale, code: 'Send money', picture: 'plane' })
   expect(nameReceipt([sale], services, (key) => texts.get(key), 'code')[0]?.code).toBe('1,000 Ks of air time')
+})
+
+it.each([
+  ['P2P', 'Send money'],
+  ['OTHER', 'OTHER'],
+])('the name of %s may stand deeper', (code, called) => {
+  const row = { detail: { code } }
+  const path = 'detail.code'
+  for (const named of [
+    nameService(row, services, { name: path }),
+    nameReceipt([row], services, () => undefined, path)[0],
+  ]) {
+    expect([named?.[path], getValueUsingKey(path, named)]).toEqual([called, called])
+  }
 })

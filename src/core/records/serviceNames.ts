@@ -1,4 +1,5 @@
 import { asText } from '../values/convert'
+import { getValueUsingKey } from '../values/paths'
 import { isEmpty } from '../values/validators'
 
 /** What the bank calls a service of the history. */
@@ -10,14 +11,19 @@ export type HistoryRow = Readonly<Record<string, unknown>>
 const find = (services: readonly ServiceName[], id: unknown) =>
   isEmpty(id) ? undefined : services.find(({ serviceId }) => serviceId === asText(id))
 
-/** With the name and icon of the service in the named members; one that isn't known keeps its id. */
+/**
+ * With the name of the service in place of its id, to which the path `name` leads; one that isn't known keeps its id. The
+ * whole path is then a member of the row, which is found first.
+ */
 export function nameService(
   row: HistoryRow,
   services: readonly ServiceName[],
   { name = 'Service', icon = 'Image' } = {},
 ): HistoryRow {
-  const service = find(services, row[name])
-  return service ? { ...row, [name]: service.serviceName, [icon]: service.icon } : row
+  const id = getValueUsingKey(name, row)
+  if (isEmpty(id)) return row
+  const service = find(services, id)
+  return { ...row, [name]: service?.serviceName ?? id, ...(service && { [icon]: service.icon }) }
 }
 
 /** These are called after what was bought. */
@@ -26,7 +32,7 @@ const SALES = ['TOP_UP', 'BILL_PAYMENT_POSTPAID', 'EVOUCHER_SALES_AGGREGATOR', '
 const isSale = ({ Service, Product }: HistoryRow) => SALES.includes(asText(Service)) && !isEmpty(Product)
 
 /**
- * A transaction's lines with the service's name in the named member. `productText` gives nothing for a product that has
+ * A transaction's lines with the service's name at the path `name`. `productText` gives nothing for a product that has
  * no text.
  */
 export function nameReceipt(
@@ -36,7 +42,9 @@ export function nameReceipt(
   name = 'Service',
 ): readonly HistoryRow[] {
   if (services.length === 0) return legs
-  const nameOf = (leg: HistoryRow) =>
-    (isSale(leg) && productText(`passbookview.${asText(leg.Product)}`)) || find(services, leg[name])?.serviceName
-  return legs.map((leg) => ({ ...leg, [name]: nameOf(leg) ?? leg[name] }))
+  return legs.map((leg) => {
+    const id = getValueUsingKey(name, leg)
+    const product = isSale(leg) ? productText(`passbookview.${asText(leg.Product)}`) : undefined
+    return { ...leg, [name]: product || (find(services, id)?.serviceName ?? id) }
+  })
 }

@@ -56,7 +56,7 @@ const readAction =
   (value) =>
     read(typeof value === 'boolean' ? { enabled: value } : value)
 
-const choice = readRecord({ enabled: readFlag, default: readFlag, custom: readText })
+const choice = readRecord({ enabled: readFlag, default: readFlag, custom: readAny })
 const exportColumn = { label: readAny, value: readText }
 export type ExportColumn = Read<typeof exportColumn>
 

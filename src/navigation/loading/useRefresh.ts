@@ -1,30 +1,21 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { AppCache, usePreference } from '@/store/preferences'
+import type { Changing } from '@/store/moneyMoved'
+import { usePreference } from '@/store/preferences'
 
-type Due = 'Key_RefreshBalance' | 'Key_RefreshRecentTransaction' | 'Key_RefreshNotification'
-
-/** Runs once after something has made the named data old, as soon as the screen is in front. */
-export function useRefresh(due: Due, refresh: () => void) {
-  const isFront = useIsFocused()
-  const isDue = usePreference(due)
+/**
+ * Runs as soon as the user sees data that has become old since it was last asked for: once, however often it changed
+ * meanwhile. `isSeen` tells of a part that can be hidden while its screen is in front.
+ */
+export function useRefresh(data: Changing, refresh: () => void, isSeen = true) {
+  const isFront = useIsFocused() && isSeen
+  const changes = usePreference(data)
+  // Whatever is drawn for the first time is new.
+  const known = useRef(changes)
   const newest = useEffectEvent(refresh)
   useEffect(() => {
-    if (!isFront || !isDue) return
-    AppCache.set({ [due]: false })
-    newest()
-  }, [due, isFront, isDue])
-}
-
-/** The same for a list of records. Several may stand on each other, and each of them is old. */
-export function useRecordsRefresh(refresh: () => void) {
-  const isFront = useIsFocused()
-  const changes = usePreference('Key_RefreshRecords')
-  const seen = useRef(changes)
-  const newest = useEffectEvent(refresh)
-  useEffect(() => {
-    if (!isFront || seen.current === changes) return
-    seen.current = changes
+    if (!isFront || known.current === changes) return
+    known.current = changes
     newest()
   }, [isFront, changes])
 }

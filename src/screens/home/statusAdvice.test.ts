@@ -19,15 +19,20 @@ const dialog = {
 }
 const redirect = { enabled: true, screenName: 'ProfileScreenV2?page_id=X1' }
 
-test.each([
-  ['one of several values', [rule()], dialog],
-  ['another value', [rule({ value: 'HKYC' })], undefined],
-  ['a number', [rule({ parameter: 'data.UserAccount[0].Age', operator: 'gt', value: 29 })], dialog],
-  ['a path that leads nowhere', [rule({ parameter: 'data.Nobody', operator: 'ne', value: 'X' })], dialog],
-  ['neither path nor value', [rule({ parameter: undefined, value: undefined })], dialog],
-  ['a rule that is off', [rule({ enabled: false })], undefined],
-  ['a redirect in place of the dialog', [rule({ redirect })], { screen: redirect.screenName }],
-  ['two rules, of which the first counts', [rule({ redirect }), rule()], { screen: redirect.screenName }],
-  ['a first rule that does not hold', [rule({ redirect, value: 'HKYC' }), rule()], dialog],
-  ['no rules', [null, undefined], undefined],
-])('advice for %s', (_, rules, advice) => expect(findAdvice(answer, rules)).toEqual(advice))
+const profile = redirect.screenName
+
+test.each<[string, unknown[], { screens?: string[]; dialog?: object }]>([
+  ['one of several values', [rule()], { dialog }],
+  ['another value', [rule({ value: 'HKYC' })], {}],
+  ['a number', [rule({ parameter: 'data.UserAccount[0].Age', operator: 'gt', value: 29 })], { dialog }],
+  ['a path that leads nowhere', [rule({ parameter: 'data.Nobody', operator: 'ne', value: 'X' })], { dialog }],
+  ['neither path nor value', [rule({ parameter: undefined, value: undefined })], { dialog }],
+  ['a rule that is off', [rule({ enabled: false })], {}],
+  ['a redirect in place of the dialog', [rule({ redirect })], { screens: [profile] }],
+  ['a dialog, and a redirect that comes all the same', [rule(), rule({ redirect })], { screens: [profile], dialog }],
+  ['two dialogs, of which the first is shown', [rule(), rule({ showMessage: 'Second' })], { dialog }],
+  ['a first rule that does not hold', [rule({ redirect, value: 'HKYC' }), rule()], { dialog }],
+  ['no rules', [null, undefined], {}],
+])('advice for %s', (_, rules, { screens = [], dialog: shown }) =>
+  expect(findAdvice(answer, rules)).toEqual({ screens, dialog: shown }),
+)

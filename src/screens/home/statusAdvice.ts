@@ -27,21 +27,26 @@ const readRule = readRecord({
   negativeButton: readRecord(button),
 })
 
-type Advice = Readonly<{ screen: string } | { message: string; positive: Button; negative: Button }>
+type Rule = NonNullable<ReturnType<typeof readRule>>
 
-/** What the first rule of the bank's that holds for the account wants from the user. */
-export function findAdvice(answer: ApiResponse, rules: readonly unknown[]): Advice | undefined {
-  const rule = rules
-    .map((one) => readRule(parseLocale(one)))
-    .find((one) => {
-      if (!one?.enabled) return false
-      const { parameter = '', operator, value = '' } = one
-      return isValidOperator(getValueUsingKey(parameter, answer), operator, value)
-    })
-  if (!rule) return undefined
-  const { redirect, showMessage: message = '', positiveButton, negativeButton } = rule
-  if (redirect?.enabled) return { screen: redirect.screenName ?? '' }
-  return { message, positive: ifEnabled(positiveButton), negative: ifEnabled(negativeButton) }
-}
+const isMet = ({ enabled, parameter = '', operator, value = '' }: Rule, answer: ApiResponse) =>
+  enabled === true && isValidOperator(getValueUsingKey(parameter, answer), operator, value)
 
 const ifEnabled = (one: Button | undefined): Button => (one?.enabled ? one : {})
+
+/** What the bank's rules that hold for the account want from the user: to see some screens, and one dialog at most. */
+export function findAdvice(answer: ApiResponse, rules: readonly unknown[]) {
+  const met = rules
+    .map((one) => readRule(parseLocale(one)))
+    .filter((one) => one !== undefined)
+    .filter((one) => isMet(one, answer))
+  const asking = met.find(({ redirect }) => !redirect?.enabled)
+  return {
+    screens: met.flatMap(({ redirect }) => (redirect?.enabled ? [redirect.screenName ?? ''] : [])),
+    dialog: asking && {
+      message: asking.showMessage ?? '',
+      positive: ifEnabled(asking.positiveButton),
+      negative: ifEnabled(asking.negativeButton),
+    },
+  }
+}

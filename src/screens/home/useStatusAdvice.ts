@@ -9,16 +9,17 @@ import { AppCache } from '@/store/preferences'
 import { findAdvice } from './statusAdvice'
 
 async function advise(answer: ApiResponse) {
-  const advice = findAdvice(answer, [AppCache.get('KEY_UPDATE_KYC_DIALOG'), AppCache.get('KEY_TEMP_ACCOUNT_DIALOG')])
-  if (!advice) return
-  if ('screen' in advice) return openRoute(advice.screen)
-  const { message, positive, negative } = advice
+  const rules = [AppCache.get('KEY_UPDATE_KYC_DIALOG'), AppCache.get('KEY_TEMP_ACCOUNT_DIALOG')]
+  const { screens, dialog } = findAdvice(answer, rules)
+  screens.forEach((screen) => openRoute(screen))
+  if (!dialog) return
+  const { message, positive, negative } = dialog
   const pressed = await showAlert({
     description: message,
     positiveText: positive.label,
     negativeText: negative.label,
   })
-  const target = pressed && advice[pressed].screenName
+  const target = pressed && dialog[pressed].screenName
   if (!target) return
   if (leavesApp(target, false)) openOutside(target)
   else openRoute(target)

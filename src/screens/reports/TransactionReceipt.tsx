@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
-import type { ImageKey } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { Receipt } from '@/core/constants'
 import { FactRow } from './FactRow'
 import type { ReceiptTexts } from './receiptOf'
 
@@ -17,18 +15,6 @@ const makeStyles = ({ space }: Theme) =>
     centred: { textAlign: 'center' },
   })
 
-const { SUCCESS, APPROVED, FAILED, REJECTED, EXPIRED, PENDING } = Receipt.StatusDetailed
-
-/** Of an outcome that is drawn large everywhere. */
-const outcomes = new Map<number, ImageKey>([
-  [SUCCESS, 'IC_NewSuccess'],
-  [APPROVED, 'IC_NewSuccess'],
-  [FAILED, 'IC_NewFail'],
-  [REJECTED, 'IC_NewFail'],
-  [EXPIRED, 'IC_NewFail'],
-  [PENDING, 'IC_NewPending'],
-])
-
 /** All that a picture of the receipt holds. */
 export function TransactionReceipt({ title, total, date, status, ...facts }: ReceiptTexts) {
   const { icon, inks } = useTheme()
@@ -37,12 +23,7 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
   return (
     <View style={styles.receipt}>
       <View style={styles.head}>
-        <Picture
-          source={images[outcomes.get(status.detailed) ?? status.icon]}
-          width={icon.outcome}
-          height={icon.outcome}
-          tint={inks[status.ink]}
-        />
+        <Picture source={images[status.picture]} width={icon.outcome} height={icon.outcome} tint={inks[status.ink]} />
         {!!status.word && (
           <TextView kind="heading" weight="bold" ink={status.ink} style={styles.status}>
             {status.word}

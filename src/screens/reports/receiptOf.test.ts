@@ -77,6 +77,9 @@ test('a whole receipt, without lines that would be empty', () => {
 test.each([
   [{ owner: 'SELF' }, { actionOwner: 'owner' }, 'Requested to: me', false],
   [{ owner: 'OTHERS' }, { actionOwner: 'owner' }, 'Requested from: you', true],
+  [{ owner: 'OTHERS', FromName: 'Aye', ToName: 'Hla' }, { actionOwner: 'owner' }, 'Requested from: Hla', true],
+  [{ owner: 'OTHERS', FromName: 'Aye' }, { actionOwner: 'owner' }, 'Requested from: you', true],
+  [{ owner: 'OTHERS', FromName: 'Aye' }, { actionOwner: 'owner', toName: '' }, 'Requested from: Aye', true],
   [{}, { actionOwner: 'SELF' }, 'Requested to: me', true],
   [{}, { actionOwner: 'OTHERS' }, 'Requested from: you', true],
   [{}, {}, 'From: me', false],
@@ -87,8 +90,8 @@ test.each([
 })
 
 test.each<[object, object]>([
-  [{ status: 'REJECTED' }, { status: { word: 'Request Rejected', ink: 'moneyOut', detailed: 5 } }],
-  [{ status: 1 }, { status: { word: '', detailed: 1 } }],
+  [{ status: 'REJECTED' }, { status: { word: 'Request Rejected', ink: 'moneyOut', picture: 'IC_NewFail' } }],
+  [{ status: 1 }, { status: { word: '', detailed: 1, picture: 'IC_ALERT' } }],
   [{ date: 'soon' }, { date: '' }],
   [{ FromAmountInMajor: 'much' }, { total: '' }],
   [{ count: 0 }, { details: [] }],
@@ -96,6 +99,22 @@ test.each<[object, object]>([
   [{ type: 'Rent' }, { note: [] }],
 ])('a record with %j', (record, shown) => {
   expect(receipt(record)).toMatchObject(shown)
+})
+
+test.each([
+  ['0', '', 'IC_ALERT'],
+  ['1', 'Pending', 'IC_NewPending'],
+  [2, 'Request Approved', 'IC_NewSuccess'],
+  ['3', 'Request Rejected', 'IC_NewFail'],
+  ['APPROVED', 'Request Approved', 'IC_NewSuccess'],
+])('the state %j of a request is "%s" under %s', (status, word, picture) => {
+  expect(receipt({ status }, {}, '9')!.status).toMatchObject({ word, picture })
+})
+
+test('a party without number and name keeps what else is known of it', () => {
+  const [first, ...others] = receipt({ FromWalletId: 'W1', bill: 5 })!.parties
+  expect(first).toMatchObject({ label: 'From', value: '-', notes: ['Wallet ID W1', 'Bill Amount Ks 5.00'] })
+  expect(others).toEqual([])
 })
 
 test('a bill of nothing has no amount', () => {

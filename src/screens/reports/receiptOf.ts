@@ -1,11 +1,13 @@
-import { ReportComponentType } from '@/core/constants'
+import type { ImageKey } from '@/assets/images'
+import { Receipt, ReportComponentType } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { foldLegs } from '@/core/money/legs'
 import { POINTS, toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { HistoryRow } from '@/core/records/serviceNames'
-import { statusOf } from '@/core/money/statuses'
+import { statusOf, statusOfRequest } from '@/core/money/statuses'
+import type { Status } from '@/core/money/statuses'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
@@ -55,8 +57,9 @@ type Readers = ReturnType<typeof readersOf>
 
 /** Whoever has a name is known by it. */
 function partyOf({ at }: Readers, label: string, names: readonly string[]): readonly Fact[] {
-  const [party = '', name = '', wallet = '', bill, pouch] = names.map(at)
-  if (!party && !name) return []
+  const values = names.map(at)
+  if (!values.some(Boolean)) return []
+  const [party = '', name = '', wallet = '', bill, pouch] = values
   const notes = [
     [name && party],
     [text('passbook.walletId'), wallet || '-'],
@@ -66,7 +69,7 @@ function partyOf({ at }: Readers, label: string, names: readonly string[]): read
   return [
     {
       label,
-      value: name || party,
+      value: name || party || '-',
       notes: notes.filter((note) => note.at(-1)).map((note) => note.join(' ')),
       ...(wallet && { copied: { label: text('passbook.walletId'), value: wallet } }),
     },
@@ -89,6 +92,25 @@ function dateOf({ own }: Readers, map: TransactionViewFieldMap) {
   return DateTimeUtils.isValid(date) ? DateTimeUtils.convertDate(date, 'DD MMMM YYYY  -  hh:mm A') : ''
 }
 
+const { SUCCESS, APPROVED, FAILED, REJECTED, EXPIRED, PENDING } = Receipt.StatusDetailed
+
+/** Of an outcome that is drawn large everywhere. */
+const outcomes = new Map<number, ImageKey>([
+  [SUCCESS, 'IC_NewSuccess'],
+  [APPROVED, 'IC_NewSuccess'],
+  [FAILED, 'IC_NewFail'],
+  [REJECTED, 'IC_NewFail'],
+  [EXPIRED, 'IC_NewFail'],
+  [PENDING, 'IC_NewPending'],
+])
+
+/** What has no word has no picture that would say more. */
+function drawStatus({ ink, text: key, detailed, icon }: Status) {
+  const word = findText(key) ?? ''
+  const picture: ImageKey = word ? (outcomes.get(detailed) ?? icon) : 'IC_ALERT'
+  return { word, ink, picture, detailed }
+}
+
 /**
  * All that a receipt says, ready to be read, without lines that would be empty. `response` is the lines of one
  * transaction, or one record.
@@ -101,10 +123,10 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
 
   const owner = [at('actionOwner'), map.actionOwner].find(isOwner)
   const { label, party } = owner ? roles[owner] : ({ label: 'passbook.from', party: 'from' } as const)
-  const first = [party, 'fromName', `${party}WalletId`, 'fromBillAmount', 'formPouchType']
+  const name = party === 'to' && map.toName ? 'toName' : 'fromName'
+  const first = [party, name, `${party}WalletId`, 'fromBillAmount', 'formPouchType']
   const second = ['to', 'toName', 'toWalletId', 'toBillAmount', 'toPouchType']
   const isRequest = componentType === ReportComponentType.COMPONENT_TYPE_PENDING_REQUESTLIST
-  const status = statusOf(own('status'))
   const remarks = at('remarks')
 
   return {
@@ -113,7 +135,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
     title: at('serviceName') || '-',
     total: totalOf(readers, record.FromUnit ?? record.Unit),
     date: dateOf(readers, map),
-    status: { ...status, word: findText(status.text) ?? '' },
+    status: drawStatus((isRequest ? statusOfRequest : statusOf)(own('status'))),
     details: withValue([
       copiedFact(text('passbook.txnId'), at(map.id ? 'id' : 'transactionId')),
       copiedFact(text('common.referenceNumber'), at('referenceNumber')),

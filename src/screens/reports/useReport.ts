@@ -8,7 +8,8 @@ import type { ReportLayout } from '@/banking/report/layout'
 import { listRequest } from '@/banking/report/listRequest'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { useRecordsRefresh } from '@/navigation/loading/useRefresh'
+import { useRefresh } from '@/navigation/loading/useRefresh'
+import { makeOld } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import { listTypeOfRoute } from './listTypeOfRoute'
 import { useRecords } from './useRecords'
@@ -19,19 +20,22 @@ export function useReport(layout: ReportLayout) {
   const type = listTypeOfRoute(params)
   const opener = params.request?.request?.data
   const [user] = useState(() => asText(opener?.userIdentifier || AppCache.get('LOGINUSERNAME')))
-  const [filter, setFilter] = useState(() => firstFilter(layout, opener))
+  const [first] = useState(() => firstFilter(layout, opener))
+  const [filter, setFilter] = useState(first)
   const [tab, setTab] = useState(layout.firstTab)
 
   const urlOf = (place: number) => layout.url || layout.tabs[place]?.url
   /** Nothing if a field of the filter isn't filled in rightly. */
   function callFor(wanted: ReportFilter, place: number) {
+    // The opener's own request counts until the user changes something.
+    if (opener && wanted === first && place === layout.firstTab) {
+      return { url: urlOf(place), ...params.request, request: opener }
+    }
     const today = DateTimeUtils.getCurrentDate()
     const request = listRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, today })
     return request && { request, url: urlOf(place) }
   }
-  const records = useRecords(() =>
-    opener ? { url: urlOf(tab), ...params.request, request: opener } : callFor(filter, tab),
-  )
+  const records = useRecords(() => callFor(filter, tab))
   /** What the open panel begins with. Each has a number of its own, so that another one begins anew. */
   const [panel, setPanel] = useState(records.isAsked ? undefined : { filter, key: 0 })
   const openPanel = (wanted: ReportFilter) => setPanel((last) => ({ filter: wanted, key: (last?.key ?? 0) + 1 }))
@@ -44,13 +48,17 @@ export function useReport(layout: ReportLayout) {
     setPanel(undefined)
     records.ask(call)
   }
-  const refresh = () => load(filter)
-  useRecordsRefresh(refresh)
+  /** What the user fills in meanwhile stays. */
+  function refresh() {
+    const call = callFor(filter, tab)
+    if (call) records.ask(call)
+  }
+  useRefresh('Key_RefreshRecentTransaction', refresh)
 
   const isNotices = type === ReportComponentType.COMPONENT_TYPE_NOTIFICATION
   useEffect(() => {
     // Home counts anew what the user hasn't read.
-    if (isNotices && records.answer) AppCache.set({ Key_RefreshNotification: true })
+    if (isNotices && records.answer) makeOld('Key_RefreshNotification')
   }, [isNotices, records.answer])
 
   return {

@@ -25,7 +25,6 @@ const plainReceipt: ReceiptConfiguration = {
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     view: { flex: 1 },
-    bar: { paddingHorizontal: space(4) },
     lowest: { paddingBottom: space(4) },
     foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
   })
@@ -53,7 +52,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
           status={paymentStates[status].code}
           capture={() => region.current!.capture()}
           handlers={{ tryAgain: onTryAgain }}
-          style={[styles.bar, !isOver && styles.lowest]}
+          style={!isOver && styles.lowest}
         />
       )}
       {status === 'confirm' && onConfirm && (

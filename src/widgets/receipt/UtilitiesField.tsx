@@ -7,6 +7,9 @@ import { ReceiptContext } from './context'
 import { printReceipt } from './printReceipt'
 import { ReceiptActionBar } from './ReceiptActionBar'
 
+/** The form keeps the edges free. */
+const inForm = { paddingHorizontal: 0 }
+
 /** What can be done with the page, below its fields. */
 export function UtilitiesField({ style }: WidgetProps) {
   const { options, read } = useField()
@@ -33,7 +36,7 @@ export function UtilitiesField({ style }: WidgetProps) {
       rows={Array.isArray(rows) ? (rows as unknown[]) : []}
       capture={capture}
       handlers={{ ...handlers, print: (usual) => void print(usual) }}
-      style={style}
+      style={[inForm, style]}
     />
   )
 }

@@ -1,5 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -9,6 +7,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { drawer } from '@/navigation/drawer'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useValue } from '@/navigation/overlays/value'
 import { AppCache } from '@/store/preferences'
 import { BalanceText } from '@/widgets/wallet/balance'
@@ -30,25 +29,12 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     name: { flex: 1 },
   })
 
-/** Runs when the menu is seen again: in between, money may have moved. */
-function useReturn(refresh: () => void) {
-  const isFront = useIsFocused()
-  const isOpen = useValue(drawer)
-  const isSeen = isFront && isOpen
-  const wasSeen = useRef(true)
-  const newest = useEffectEvent(refresh)
-  useEffect(() => {
-    if (isSeen && !wasSeen.current) newest()
-    wasSeen.current = isSeen
-  }, [isSeen])
-}
-
 function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   const styles = useStyles(makeStyles)
   const { apiUrlNew: method = '' } = configuration
   const payload = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const { status, answer, reload } = useLoaded('GET_SIDEMENU_WALLET', payload, { method })
-  useReturn(reload)
+  useRefresh('Key_RefreshBalance', reload, useValue(drawer))
 
   if (status === 'loading') return <ListLoader />
   if (status === 'failed' || !answer) return <CouldNotLoad onRetry={reload} />
@@ -74,7 +60,7 @@ function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   )
 }
 
-/** The user's wallets, asked for anew whenever they come in sight. */
+/** The user's wallets. */
 export function SideMenuWalletList({ content }: { content: unknown }) {
   const configuration = readWalletConfiguration(content)
   return configuration?.component_type === 'wallets' ? <Wallets configuration={configuration} /> : null

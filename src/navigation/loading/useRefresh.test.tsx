@@ -1,0 +1,43 @@
+import { act, renderHook } from '@testing-library/react'
+import type { PropsWithChildren } from 'react'
+import { Provider } from 'react-redux'
+import { expect, test, vi } from 'vitest'
+import { store } from '@/store/container'
+import { moneyMoved } from '@/store/moneyMoved'
+import { useRefresh } from './useRefresh'
+
+const screen = vi.hoisted(() => ({ isFront: true }))
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => screen.isFront,
+}))
+
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
+
+type Seen = { isFront?: boolean; isSeen?: boolean }
+const away: Seen = { isFront: false }
+const hidden: Seen = { isSeen: false }
+
+test.each<[string, readonly (Seen | 'money')[], readonly number[]]>([
+  ['nothing has changed', [away, {}], [0, 0]],
+  ['money moves in front of the user', ['money'], [1]],
+  ['money moves twice below another screen', [away, 'money', 'money', {}, away, {}], [0, 0, 0, 1, 1, 1]],
+  ['money moves behind a closed menu', [hidden, 'money', away, hidden, {}], [0, 0, 0, 0, 1]],
+])('%s', (_what, steps, asked) => {
+  screen.isFront = true
+  moneyMoved() // is known to whoever is drawn afterwards
+  const lists = [vi.fn<() => void>(), vi.fn<() => void>()]
+  const { rerender } = renderHook(
+    ({ isSeen }: Seen) => lists.forEach((refresh) => useRefresh('Key_RefreshBalance', refresh, isSeen)),
+    { wrapper, initialProps: {} },
+  )
+  const counts = steps.map((step) => {
+    if (step === 'money') act(moneyMoved)
+    else {
+      screen.isFront = step.isFront ?? true
+      rerender(step)
+    }
+    return lists.map((refresh) => refresh.mock.calls.length)
+  })
+  expect(counts).toEqual(asked.map((count) => [count, count]))
+})
