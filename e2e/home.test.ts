@@ -112,8 +112,11 @@ test('after a payment, home asks once for what has changed', async () => {
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
-test('a recent transaction opens as a receipt, and an entry without a screen says so', async () => {
+test('a recent transaction that failed or waits says so, one opens as a receipt, and an entry without a screen says so', async () => {
   const { bank, page } = await openInside()
+  for (const other of ['Pay bill Ks 12,000.00, Failed', 'Send money Ks 2,000.00, Pending']) {
+    await button(page, other).waitFor()
+  }
   await transaction(page).click()
   await page.getByText('Ks 1,520.00').waitFor()
   expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)

@@ -23,18 +23,21 @@ function hasScreen(name: string) {
 
 const isHome = (name: string | undefined) => name === AppConfig.initialHomeRoute
 
-/** Opens the screen on top, also if it is open already. There is only one home: to that it leads back. */
+/** There is only one home. Whatever opens it leads back to the one that stands. */
+const standsBelow = (name: RouteName) => isHome(name) && isHome(routes()[0]?.name)
+
+/** Opens the screen on top, also if it is open already. */
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
-  if (isHome(name) && isHome(routes()[0]?.name)) goHome()
+  if (standsBelow(name)) goHome()
   else navigationRef.dispatch(StackActions.push(name, params ?? {}))
 }
 
 /** The screen takes the place of all others. */
 export function navigateReset<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
-  if (hasScreen(name)) {
-    navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: params ?? {} }] }))
-  }
+  if (!hasScreen(name)) return
+  if (standsBelow(name)) goHome()
+  else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: params ?? {} }] }))
 }
 
 /**

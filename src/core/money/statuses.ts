@@ -54,6 +54,12 @@ export function statusOf(word: unknown): Status {
   return { ...neutral, text: `passbook.${name}`, detailed: parseInt(name), ...known }
 }
 
+/** A payment that failed, waits or was taken back must not look like the others of its service. */
+export function standsOut(word: unknown) {
+  const { detailed } = statusOf(word)
+  return detailed !== SUCCESS && !Number.isNaN(detailed)
+}
+
 /** A request to pay has codes in place of words. */
 const requests: Readonly<Record<string, string>> = { 1: 'WAITING_FOR_APPROVAL', 2: 'APPROVED', 3: 'REJECTED' }
 export const statusOfRequest = (code: unknown) => statusOf(readOwn(requests, asText(code)) ?? code)

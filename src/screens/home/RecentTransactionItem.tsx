@@ -8,9 +8,11 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
 import type { Ink } from '@/core/theme/inks'
+import { standsOut, statusOf } from '@/core/money/statuses'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
+import { findText } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import type { RecentTransactionLayout } from './recentLayout'
 
@@ -27,7 +29,7 @@ const makeStyles = (theme: Theme) =>
     },
   })
 
-const inks = new Map<string, Ink>([
+const directions = new Map<string, Ink>([
   ['DR', 'moneyOut'],
   ['CR', 'moneyIn'],
 ])
@@ -39,9 +41,9 @@ type Props = {
   onPress: () => void
 }
 
-/** One of the user's last transactions: what it was, and how much came in or went out. */
+/** One of the user's last transactions: what it was, and how much came in or went out, if it did. */
 export function RecentTransactionItem({ row, names, index, onPress }: Props) {
-  const { icon } = useTheme()
+  const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const read = (name: string | undefined) => {
     const value = name === undefined ? undefined : readOwn(row, name)
@@ -50,12 +52,18 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   const caption = read(names.image)
   const major = read(names.mobile)
   const amount = major && `${getCurrencyCode()} ${formatNumber(major)}`
+  const state = standsOut(row.TransactionStatus) ? statusOf(row.TransactionStatus) : undefined
   return (
-    <TouchableButton label={`${caption} ${amount}`} onPress={onPress} style={styles.card}>
+    <TouchableButton
+      label={`${caption} ${amount}${state ? `, ${findText(state.text)}` : ''}`}
+      onPress={onPress}
+      style={styles.card}
+    >
       <ConfiguredIcon
-        icon={resolveIcon(row.Image) ?? { svg: 'quillo-wallet-verticle' }}
+        icon={state ? { image: state.icon } : (resolveIcon(row.Image) ?? { svg: 'quillo-wallet-verticle' })}
         width={icon.tile}
         height={icon.tile}
+        tint={state && inks[state.iconInk]}
       />
       <TextView kind="caption" numberOfLines={1} testLabel={`tv${caption || 'Service'}${index}`}>
         {caption}
@@ -64,7 +72,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
         kind="caption"
         weight="bold"
         numberOfLines={1}
-        ink={inks.get(read(names.amount).toUpperCase()) ?? 'quiet'}
+        ink={(!state && directions.get(read(names.amount).toUpperCase())) || 'quiet'}
         testLabel={`tvClosingBal${index}`}
       >
         {amount}

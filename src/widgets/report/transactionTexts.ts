@@ -1,10 +1,9 @@
-import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import type { Ink } from '@/core/theme/inks'
 import { toDecimal } from '@/core/money/amounts'
 import type { HistoryRow } from '@/core/records/serviceNames'
-import { lookOfCode, statusOf } from '@/core/money/statuses'
+import { lookOfCode, standsOut, statusOf } from '@/core/money/statuses'
 import type { Status } from '@/core/money/statuses'
 import { isEmpty } from '@/core/values/validators'
 import { findText, text } from '@/localisation/strings'
@@ -61,15 +60,8 @@ function lookByWord(read: Read, known?: readonly string[]): Look {
   return { ...drawn(status), status: findText(status.text) }
 }
 
-/** A payment that failed, waits or was taken back must not look like the others of its service. */
-function hasPicture({ serviceIcon }: HistoryRow, word: unknown) {
-  const { detailed } = statusOf(word)
-  return (
-    word !== undefined &&
-    !isEmpty(serviceIcon) &&
-    (detailed === Receipt.StatusDetailed.SUCCESS || Number.isNaN(detailed))
-  )
-}
+const hasPicture = ({ serviceIcon }: HistoryRow, word: unknown) =>
+  word !== undefined && !isEmpty(serviceIcon) && !standsOut(word)
 
 export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
   const read: Read = (role) => readRole(row, roles, role)
