@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react'
 import type { PropsWithChildren } from 'react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { clearFor } from '@/store/clearFor'
 import { store } from '@/store/container'
 import { moneyMoved } from '@/store/moneyMoved'
 import { useRefresh } from './useRefresh'
@@ -15,13 +16,17 @@ vi.mock('@react-navigation/native', async (load) => ({
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
 
 type Seen = { isFront?: boolean; isSeen?: boolean }
+type Step = Seen | keyof typeof events
+
+const events = { money: moneyMoved, logout: () => clearFor('logout') }
 const away: Seen = { isFront: false }
 const hidden: Seen = { isSeen: false }
 
-test.each<[string, readonly (Seen | 'money')[], readonly number[]]>([
+test.each<[string, readonly Step[], readonly number[]]>([
   ['nothing has changed', [away, {}], [0, 0]],
   ['money moves in front of the user', ['money'], [1]],
   ['money moves twice below another screen', [away, 'money', 'money', {}, away, {}], [0, 0, 0, 1, 1, 1]],
+  ['the user logs out', ['logout'], [0]],
   ['money moves behind a closed menu', [hidden, 'money', away, hidden, {}], [0, 0, 0, 0, 1]],
 ])('%s', (_what, steps, asked) => {
   screen.isFront = true
@@ -32,7 +37,7 @@ test.each<[string, readonly (Seen | 'money')[], readonly number[]]>([
     { wrapper, initialProps: {} },
   )
   const counts = steps.map((step) => {
-    if (step === 'money') act(moneyMoved)
+    if (typeof step === 'string') act(events[step])
     else {
       screen.isFront = step.isFront ?? true
       rerender(step)

@@ -14,7 +14,8 @@ export function useRefresh(data: Changing, refresh: () => void, isSeen = true) {
   const known = useRef(changes)
   const newest = useEffectEvent(refresh)
   useEffect(() => {
-    if (!isFront || known.current === changes) return
+    // A logout begins to count anew, and nobody may ask any more.
+    if (!isFront || changes <= known.current) return
     known.current = changes
     newest()
   }, [isFront, changes])
