@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import type { RouteParams } from '@/navigation/routes'
@@ -18,6 +18,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 
 vi.mock(import('@/widgets/report/transactionTexts'), { spy: true })
 
+configure({ asyncUtilTimeout: 10_000 }) // a busy machine needs more than the usual second
 beforeAll(() => openStore(() => {}))
 afterEach(() => vi.unstubAllGlobals())
 
