@@ -61,7 +61,8 @@ const step = (page_id: string, page_title: Texts | '', page_submit_configuration
     page_description: page_title && texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ'),
     page_field_configuration: fields.map((field) => ({ row: [field] })),
     page_submit_configuration,
-    language_selection: false,
+    // Above the first step, which has no title.
+    language_selection: !page_title,
   },
 })
 

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { text } from '@/localisation/strings'
 import { closeApp } from '@/platform/app/backButton'
+import { closeSession, isInside } from '@/store/session'
 import { confirm } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
@@ -38,10 +39,11 @@ export async function pressBack(rule: BackRule) {
 }
 
 /**
- * Only Android lets an app close itself, and even there it may live on behind others. So it also starts anew: nobody
- * comes back to a page without a way on.
+ * Only Android lets an app close itself, and even there it may live on behind others. So the login ends here, and the
+ * app starts anew: nobody comes back to a page without a way on.
  */
 export function exitApp() {
+  if (isInside()) void closeSession()
   closeApp()
   navigateReset('SplashScreen')
 }

@@ -1,8 +1,7 @@
 import { judge } from '@/network/judge'
 import type { Verdict } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { AppCache } from '@/store/preferences'
-import { closeSession } from '@/store/session'
+import { closeSession, lockSession } from '@/store/session'
 import { showAlert } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
@@ -17,8 +16,8 @@ export async function leaveSession() {
 }
 
 async function expire(alert: AlertOptions) {
-  // From now on links and pushes wait, though the user still sees the last screen.
-  AppCache.set({ KEY_IsLogin: false })
+  // Though the user still sees the last screen.
+  lockSession()
   await showAlert(alert, 'replaces')
   await leaveSession()
 }

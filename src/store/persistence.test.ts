@@ -147,10 +147,9 @@ const user = {
   KEY_MMQR_TERMS_CONDITION_CONSENT_REGISTRATION_STATUS: 1,
   KEY_MERCHANTREGISTRATIONSTATUS: 'done',
   KEY_REDIRECT_TO_NOTIFICATION: { id: 1 },
-  KEY_REDIRECT_FROM_LINK: { link: 'a' },
   KEY_Fingerprint: true,
 }
-const app = { KEY_Locale: 'mm', KEY_ThemeType: 'theme2' }
+const app = { KEY_Locale: 'mm', KEY_ThemeType: 'theme2', KEY_REDIRECT_FROM_LINK: { link: 'a' } }
 
 const names = Object.keys({ ...login, ...user, ...app }) as SettingName[]
 

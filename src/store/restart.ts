@@ -20,8 +20,12 @@ export async function changeDirection(rightToLeft: boolean) {
 export function restartMark() {
   const mark = AppCache.get('KEY_IS_APP_RESTARTED')
   if (!isRecord(mark)) return undefined
-  const age = Date.now() - Number(mark.at)
-  return age >= 0 && age < sessionTimeout() ? { isInside: mark.isInside === true } : undefined
+  const isRecent = () => {
+    const age = Date.now() - Number(mark.at)
+    return age >= 0 && age < sessionTimeout()
+  }
+  // A function, because a start may wait for an answer until the session has run out.
+  return isRecent() ? { isFromInside: () => mark.isInside === true && isRecent() } : undefined
 }
 
 /** The mark counts for one start, also if that start ends early. */

@@ -65,6 +65,16 @@ test('nothing of the last user is left for the next one', async () => {
   expect(await SecureStore.get('ACCESS_TOKEN')).toBe('Bearer 0926')
 })
 
+test('a link that waits opens for whoever logs in next, a notification only for its own user', async () => {
+  await logIn(ayeChan)
+  await closeSession()
+  const link = { screenName: 'RedPacketClaimScreen', params: { w: '1' } }
+  AppCache.set({ KEY_REDIRECT_FROM_LINK: link, KEY_REDIRECT_TO_NOTIFICATION: { messageId: '1' } })
+  await logIn(minThu)
+  expect(AppCache.get('KEY_REDIRECT_FROM_LINK')).toEqual(link)
+  expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toBeNull()
+})
+
 test('what the bank answers after a logout is nobody’s', async () => {
   const late = Promise.withResolvers<object>()
   const photo = Promise.withResolvers<object>()

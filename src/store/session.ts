@@ -28,12 +28,23 @@ export async function openSession({ username, password }: Login, account: UserAc
   AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true })
 }
 
-/** Ends the login. The password stays for the next biometric one. */
-export async function closeSession() {
-  ActivitySocket.logUserActivity('Sign Out')
+/** From now on links and notifications wait for the next login. What still waited in this one has had its time. */
+export function lockSession() {
+  if (!isInside()) return
+  AppCache.set({ KEY_IsLogin: false, KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
+}
+
+async function forgetLogin() {
   setUserToken('')
   clearFor('logout')
   await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
+}
+
+/** Ends the login. The password stays for the next biometric one. */
+export async function closeSession() {
+  ActivitySocket.logUserActivity('Sign Out')
+  lockSession()
+  await forgetLogin()
 }
 
 /** Somebody else will log in: nothing of the last user stays on the phone. */
@@ -51,10 +62,10 @@ export function sessionTimeout() {
   return 1000 * (seconds > 0 ? seconds : settings.KEY_Session_Timeout.first)
 }
 
-/** At a start: the last login goes on only after a restart from inside, else its token is forgotten. */
+/** At a start: the last login goes on only after a restart from inside. An app that was killed has logged nobody out. */
 export async function resumeSession(isFromInside: boolean) {
-  const { ACCESS_TOKEN } = SecureStore.keys
-  setUserToken(isFromInside ? await SecureStore.get(ACCESS_TOKEN) : '')
   // Nobody waits for it: secure stores are slow.
-  if (!isFromInside) void SecureStore.set(ACCESS_TOKEN, '')
+  if (!isFromInside) return void forgetLogin()
+  setUserToken(await SecureStore.get(SecureStore.keys.ACCESS_TOKEN))
+  AppCache.set({ KEY_IsLogin: true })
 }

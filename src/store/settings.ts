@@ -68,7 +68,7 @@ export const settings = {
   KEY_APP_BUILD_VERSION: own(''),
   KEY_IS_AD_BANNER_SHOW: own(false),
   KEY_REDIRECT_TO_NOTIFICATION: ofUser(ANY),
-  KEY_REDIRECT_FROM_LINK: ofUser(ANY),
+  KEY_REDIRECT_FROM_LINK: own(ANY),
   KEY_LastNotificationID: own(''),
   KEY_LAST_IN_APP_NOTIFICATION_TIME: own(0),
   KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: own(0),

@@ -23,7 +23,9 @@ export const missingTexts = (languages: readonly LanguageEntry[], known: object,
 export async function loadLanguages(hasRestarted: boolean) {
   const version = readableVersion()
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
-  const fallback = isNewApp || offeredLanguages().length === 0 ? await inTime(loadLanguageList()) : undefined
+  const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
+  // Only the answer with the list names the default.
+  const fallback = isNewApp || !isOffered ? await inTime(loadLanguageList()) : undefined
 
   const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), fallback)
   if (language) {

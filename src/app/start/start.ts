@@ -20,10 +20,8 @@ export async function start(): Promise<FirstRoute> {
   // Until the first screen stands, nobody is inside: links and notifications wait.
   AppCache.set({ KEY_IsLogin: false })
   const mark = await takeRestartMark()
-  const fromInside = mark?.isInside ?? false
   await refuseUnsafeDevice()
   await prepareStorage()
-  await resumeSession(fromInside)
   void keepServerTime()
   const push = setUpPush()
 
@@ -31,9 +29,10 @@ export async function start(): Promise<FirstRoute> {
   const scriptUpdate = findScriptUpdate()
   await Promise.all([siteSettings(), loadLanguages(mark !== undefined), loadTheme(), push])
 
-  if (!fromInside) await offerStoreUpdate()
+  if (!mark?.isFromInside()) await offerStoreUpdate()
   await offerScriptUpdate(await scriptUpdate)
-  AppCache.set({ KEY_IsLogin: fromInside })
+  const fromInside = mark?.isFromInside() ?? false
+  await resumeSession(fromInside)
   return firstRoute({
     firstRun: AppCache.get('KEY_PREF_FIRST_TIME'),
     fromInside,

@@ -78,22 +78,6 @@ export const BuildOptions = {
   notificationIndication: true,
   cmsThemeSupport: true,
   cmsForm: { grouping: true },
-  /** Rows that the app adds to pages of the bank: here, a choice of language on the login page. */
-  addOnPages: [
-    {
-      enabled: true,
-      filter: { key: 'page_submit_configuration.page_submit_url', value: 'adapter/v1/login' },
-      position: 0,
-      configuration: {
-        row: [
-          {
-            input_type: 'language_select',
-            options: { alignment: 'right', isDisabled: false, removeModalStyle: true },
-          },
-        ],
-      },
-    },
-  ],
 }
 
 export const FILE_UPLOAD_SIZE = 1024 * 1024 * AppConfig.maxFileUploadSize

@@ -8,14 +8,20 @@ import { LanguageDropDown } from '@/widgets'
 import { BrandMark } from './BrandMark'
 import { Register } from './Register'
 
-const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+const makeStyles = ({ inks, radius, shadow, size, space, touch }: Theme) =>
   StyleSheet.create({
     screen: { backgroundColor: inks.ground, overflow: 'hidden' },
     mark: { position: 'absolute', bottom: -size(177), end: -size(100), opacity: 0.07 },
     page: { flexGrow: 1, paddingHorizontal: space(4), paddingBottom: space(4) },
     /** On a tall screen the card stands a little lower. */
     room: { flexGrow: 1, maxHeight: size(26) },
-    languages: { alignItems: 'flex-end', marginEnd: -space(1), paddingVertical: space(3) },
+    /** As high without the choice, so that the card doesn't jump when the page has come. */
+    languages: {
+      alignItems: 'flex-end',
+      minHeight: touch + 2 * space(3),
+      marginEnd: -space(1),
+      paddingVertical: space(3),
+    },
     card: {
       marginTop: size(45),
       padding: space(4),
@@ -40,8 +46,14 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
     },
   })
 
+type Props = {
+  /** Whether the language can be chosen above the card. */
+  hasLanguages?: boolean
+  children: ReactNode
+}
+
 /** The first page of a login, on the brand's colour. */
-export function FirstStep({ children }: { children: ReactNode }) {
+export function FirstStep({ hasLanguages, children }: Props) {
   const { inks, size } = useTheme()
   const styles = useStyles(makeStyles)
   return (
@@ -56,9 +68,7 @@ export function FirstStep({ children }: { children: ReactNode }) {
           contentContainerStyle={styles.page}
         >
           <View style={styles.room} />
-          <View style={styles.languages}>
-            <LanguageDropDown ink="white" />
-          </View>
+          <View style={styles.languages}>{hasLanguages && <LanguageDropDown ink="white" />}</View>
           <View style={styles.card}>
             <View style={styles.sign}>
               <BrandMark side={size(50)} colour={inks.white} />

@@ -10,6 +10,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { useParams } from '@/navigation/params'
 import { withProgress } from '@/navigation/overlays/progress'
 import { leaveSession } from '@/navigation/session'
+import { errorText } from '@/network/judge'
 import { completeLanguages } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
@@ -72,16 +73,19 @@ export function LoginScreen() {
 
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
-    setLogin(await withProgress(takeStep(run, login, { page, request, isLast: current === steps.length - 1 })))
+    setLogin(await withProgress(takeStep(run, login, { page, request, count: steps.length })))
   const resend = (url: string, method: string) => resendCode(login.transactionId ?? '', url, method)
+  // Another code is typed into empty cells. What the steps before it hold stays.
+  const keyOf = (place: number) => (place === steps.length - 1 ? `last ${login.transactionId}` : place)
   return steps
     .slice(0, current + 1)
     .map((step, place) => (
       <LoginStep
-        key={`${place} ${place > 0 ? login.transactionId : ''}`}
+        key={keyOf(place)}
         layout={readOwn(step, 'step_data')}
         isFirst={place === 0}
         isShown={place === current}
+        reason={status === 'failed' && answer ? errorText(answer) : undefined}
         onSubmit={submit}
         onResend={resend}
         onBack={goBack}

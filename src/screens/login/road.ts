@@ -18,7 +18,7 @@ import { tellDevice } from './tellDevice'
 
 /** How far a login has come. */
 export type Login = Readonly<{
-  /** What each step sent. The next one is drawn. */
+  /** What each step sent; nothing, if it was passed over. The next one is drawn. */
   sent: readonly FormRequest[]
   /** Of the code that the drawn step asks for. */
   transactionId?: string
@@ -42,7 +42,12 @@ function giveUp() {
 export const stepBack = (login: Login): Login =>
   login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : beginAgain()
 
-type Step = Readonly<{ page: PageConfiguration; request: FormRequest; isLast: boolean }>
+type Step = Readonly<{
+  page: PageConfiguration
+  request: FormRequest
+  /** How many steps the bank's page has. */
+  count: number
+}>
 
 const successText = ({ errCode }: ApiResponse) => findText(`error.message.${readText(errCode) ?? ''}`)
 
@@ -50,10 +55,11 @@ const successText = ({ errCode }: ApiResponse) => findText(`error.message.${read
 export async function takeStep(
   run: ReturnType<typeof useRun>['run'],
   login: Login,
-  { page, request, isLast }: Step,
+  { page, request, count }: Step,
 ): Promise<Login> {
   const isFirst = login.sent.length === 0
   const sent = [...login.sent, request]
+  const isLast = sent.length === count
   const { page_submit_url: method, isDialog = true } = page.page_submit_configuration
   if (!method) {
     if (!isLast) return { ...login, sent }
@@ -82,9 +88,10 @@ export async function takeStep(
   const device = await tellDevice(username, deviceAction, addresses)
   if (!device.isAccepted) return beginAgain()
   if (device.needsCode) {
-    // The login's own page for codes asks for it.
-    if (isFirst && isLast) return giveUp()
-    return { sent: sent.slice(0, 1), transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
+    // The last step asks for it, as for the login's own code.
+    if (count === 1) return giveUp()
+    const before = Array.from({ length: count - 1 }, (_, place) => sent[place] ?? {})
+    return { sent: before, transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
   }
   return (await enter({ username, password: readText(all.password) ?? '' }, all)) ? login : beginAgain()
 }
