@@ -151,6 +151,42 @@ test('a device that has to be confirmed gets a code of its own', async () => {
   expect([asked(bank, 'adapter/v1/verifyotp'), asked(bank, 'adapter/v1/adddevicedetails')]).toEqual([2, 2])
 })
 
+/** The number on a page of its own, before the password. */
+const askNumberFirst = (page: Page) =>
+  page.route('**/default_layout_9CPSS', async (route) => {
+    const response = await route.fetch()
+    const body = await response.json()
+    const [{ step_data: first }, code] = body.data.layout_data.stepData
+    const [number, password, button] = first.page_field_configuration
+    body.data.layout_data.stepData = [
+      { step_data: { ...first, page_field_configuration: [number, button], page_submit_configuration: {} } },
+      { step_data: { ...first, page_title: 'Password', page_field_configuration: [password, button] } },
+      code,
+    ]
+    await route.fulfill({ response, json: body })
+  })
+
+test('on a page of three steps both codes are asked for on the last one, and the password stays', async () => {
+  const { bank, page } = await openPage()
+  bank.switches.deviceCode = true
+  await askNumberFirst(page)
+  await passBanners(page)
+  await page.getByLabel('Mobile number').fill('09250000001')
+  await loginButton(page).click()
+  await passwordField(page).fill('258025')
+  await loginButton(page).click()
+
+  await codePage(page).waitFor()
+  await button(page, 'back').click()
+  expect(await passwordField(page).inputValue()).toBe('258025')
+  await letPass(page, LOCK)
+  await loginButton(page).click()
+  await sendCode(page)
+  await expect.poll(() => asked(bank, 'adapter/v1/adddevicedetails')).toBe(1)
+  await sendCode(page)
+  await home(page).waitFor()
+})
+
 test('another code can be had after a minute', async () => {
   const { bank, page } = await openLogin()
   await sendPassword(page)
@@ -193,7 +229,7 @@ test('a login page opened without a network is there after another try', async (
   }
   await page.context().setOffline(true)
   await button(page, 'Get Started').click()
-  await button(page, 'Try Again').waitFor()
+  await page.getByText('Not connected to internet.').waitFor()
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await page.getByLabel('Mobile number').waitFor()

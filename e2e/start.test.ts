@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openPage, startSandbox } from './client.ts'
+import { asked, openPage, restartInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass } from './clock.ts'
 import { button, loginButton, passBanners, reopen } from './steps.ts'
@@ -95,6 +95,17 @@ test('a phone whose language the bank lacks gets the default one, mirrored after
   expect(loads).toBe(2)
 })
 
+test('the default language comes with a later start, if the bank refused to name it at the first', async () => {
+  const bank = await startSandbox()
+  bank.switches.defaultLanguage = 'mm'
+  bank.faults.play({ path: LANGUAGES, kind: 'refuse' })
+  const { page } = await openPage({ bank, locale: 'fr-FR' })
+  await passBanners(page)
+  await expect.poll(() => asked(bank, LANGUAGES)).toBe(2)
+  await reopen(page)
+  await page.getByLabel('ဖုန်းနံပါတ်').waitFor()
+})
+
 const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ hasText: "It's time to update!" })
 
 test('update policy 0 asks nothing', async () => {
@@ -148,4 +159,15 @@ test('an optional script update can wait', async () => {
   await button(page, 'Later').click()
   await button(page, 'Next').waitFor()
   expect(asked(bank, '/update')).toBe(1)
+})
+
+test('whoever leaves the phone with a question open comes back to the login', async () => {
+  const bank = await startSandbox()
+  bank.switches.sessionTimeout = 200
+  bank.switches.scriptUpdate = 'optional'
+  const { page } = await restartInside({ bank })
+  await button(page, 'Later').waitFor()
+  await page.clock.fastForward(200_000)
+  await button(page, 'Later').click()
+  await loginButton(page).waitFor()
 })
