@@ -5,8 +5,9 @@ import { openStore } from './openStore'
 import { AppCache } from './preferences'
 import { run } from './run'
 import { SecureStore } from './secureStore'
-import { beginSession, closeSession, forgetUser, openSession } from './session'
+import { beginSession, closeSession, forgetUser, isInside, openSession, resumeSession } from './session'
 import { getState } from './container'
+import { getUserToken } from './userToken'
 
 const HOUR = 60 * 60
 const now = () => Math.floor(Date.now() / 1000)
@@ -63,6 +64,15 @@ test('nothing of the last user is left for the next one', async () => {
   expect(JSON.stringify(getState())).not.toMatch(/Aye Chan|250,000|Ma Sandar|0925/)
   expect(readAccount(getState().LoginConfigurationReducer.getUserAccountData)?.UserAccountIdentifier).toBe('0926')
   expect(await SecureStore.get('ACCESS_TOKEN')).toBe('Bearer 0926')
+})
+
+test('an app that was killed has logged its user out', async () => {
+  await logIn(ayeChan)
+  AppCache.setCache({ recentReceivers: ['Ma Sandar'] })
+  await resumeSession(false)
+  expect([isInside(), getUserToken()]).toEqual([false, ''])
+  expect(AppCache.getCache('recentReceivers')).toBeUndefined()
+  await vi.waitFor(async () => expect(await SecureStore.get('ACCESS_TOKEN')).toBe(''))
 })
 
 test('a link that waits opens for whoever logs in next, a notification only for its own user', async () => {

@@ -34,17 +34,20 @@ export function lockSession() {
   AppCache.set({ KEY_IsLogin: false, KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
 }
 
-async function forgetLogin() {
+/** Whoever has left, or never came in, leaves neither a token nor an answer of the bank's in memory. */
+export function forgetLogin() {
   setUserToken('')
   clearFor('logout')
-  await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
 }
+
+const forgetToken = () => SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
 
 /** Ends the login. The password stays for the next biometric one. */
 export async function closeSession() {
   ActivitySocket.logUserActivity('Sign Out')
   lockSession()
-  await forgetLogin()
+  forgetLogin()
+  await forgetToken()
 }
 
 /** Somebody else will log in: nothing of the last user stays on the phone. */
@@ -62,10 +65,14 @@ export function sessionTimeout() {
   return 1000 * (seconds > 0 ? seconds : settings.KEY_Session_Timeout.first)
 }
 
-/** At a start: the last login goes on only after a restart from inside. An app that was killed has logged nobody out. */
+/** At a start: the last login goes on only after a restart from inside. Nobody logs out of an app that is killed. */
 export async function resumeSession(isFromInside: boolean) {
-  // Nobody waits for it: secure stores are slow.
-  if (!isFromInside) return void forgetLogin()
-  setUserToken(await SecureStore.get(SecureStore.keys.ACCESS_TOKEN))
-  AppCache.set({ KEY_IsLogin: true })
+  if (isFromInside) {
+    setUserToken(await SecureStore.get(SecureStore.keys.ACCESS_TOKEN))
+    AppCache.set({ KEY_IsLogin: true })
+  } else {
+    forgetLogin()
+    // Nobody waits for it: secure stores are slow.
+    void forgetToken()
+  }
 }

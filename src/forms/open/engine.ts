@@ -49,10 +49,13 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   let opening: object | undefined = {}
   const fields = createFields(page, () => given.savedData ?? {})
 
-  /** A list that can't be had says so itself; for all else the user gets an alert. */
+  /**
+   * A list that can't be had says so itself; for all else the user gets an alert. Nobody hears of a closed form: the
+   * login whose end its late answer tells may not be the present one.
+   */
   async function send(call: ApiCallOptions, isList: boolean): Promise<Answered> {
     const answer = await (given.callAPI ?? callAPI)(call)
-    const judges = given.validateResponse ?? ((one) => judge(one, { isList }).accepted)
+    const judges = (opening && given.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
     return { answer, isAccepted: answer !== undefined && judges(answer, { isList }) }
   }
 

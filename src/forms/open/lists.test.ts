@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { shownBalance } from './balances'
+import type { FormOptions } from './host'
 import type { ChoiceItem } from '../page/options'
 import { field, offline, openForm, pageOf } from './samples.testing'
 
@@ -118,10 +119,12 @@ test.each([
 })
 
 test('an answer that outlives its form reaches nobody', async () => {
-  const { at, calls, close, optionsOf } = openForm(page)
+  const validateResponse = vi.fn<NonNullable<FormOptions['validateResponse']>>(() => true)
+  const { at, calls, close, optionsOf } = openForm(page, { validateResponse })
   at('region').choose(regions[0])
   close()
   await calls[0]?.answer(list('Hlaing'))
+  expect(validateResponse).not.toHaveBeenCalled()
   expect(at('township').getItems()).toEqual([])
   expect(optionsOf('township').status).toBeUndefined()
 })

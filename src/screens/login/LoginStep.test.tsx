@@ -31,5 +31,5 @@ test.each([
 test('the head of the page for the code says so', () => {
   const options = { title: { onOTP: { default: true } }, image: { onOTP: { url: 'IC_NewPending' } } }
   draw({ page_field_configuration: [{ input_type: 'header', options }] }, false)
-  screen.getByRole('heading', { name: 'Verify Code' })
+  expect(screen.getByRole('heading').textContent).toBe('Verify Code')
 })

@@ -8,7 +8,7 @@ import { validateResponse } from '@/navigation/session'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import type { useRun } from '@/store/run'
-import { beginSession } from '@/store/session'
+import { beginSession, forgetLogin } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
 import { readStepAnswer } from './decisions'
 import { findAddresses } from './deviceDetails'
@@ -27,9 +27,9 @@ export type Login = Readonly<{
   addresses?: ReturnType<typeof findAddresses>
 }>
 
-/** Back to the first step. What was typed there stays, the token doesn't. */
+/** Back to the first step. What was typed there stays; what the bank has answered doesn't. */
 function beginAgain(): Login {
-  beginSession('')
+  forgetLogin()
   return { sent: [] }
 }
 
@@ -67,7 +67,7 @@ export async function takeStep(
     return login
   }
 
-  if (isFirst) beginSession('')
+  if (isFirst) forgetLogin()
   const all = overlay(...sent)
   const answer = await run(
     'POST_LOGIN_CONFIGURATION',
