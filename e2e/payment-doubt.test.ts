@@ -142,7 +142,7 @@ test('a login that has expired leads out, not to a receipt', async () => {
   expect(paid()).toBe(0)
 })
 
-test('whoever is led out while paying still hears how it went', async () => {
+test.each([true, false])('whoever is led out while paying still hears how it went; at once: %s', async (isAtOnce) => {
   const bank = await startSandbox()
   bank.switches.sessionTimeout = 120 // less than a request may take
   const { page, paid } = await openInside({ bank })
@@ -152,6 +152,10 @@ test('whoever is led out while paying still hears how it went', async () => {
   await expect.poll(paid).toBe(1)
   await letPass(page, 2 * MINUTE)
   await page.getByText('Session has expired.').waitFor()
+  if (isAtOnce) {
+    answer()
+    await settle(page)
+  }
   await button(page, 'OK').click()
   answer()
   await closeAlert(page, 'Top-up Successful')

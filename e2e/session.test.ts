@@ -26,12 +26,14 @@ test('a phone put down logs its user out, whatever is open, and forgets the logi
   expect(tokensSince(before)).not.toContain(old)
 })
 
-test('time in another tab counts, too', async () => {
+test('time in another tab counts, too, and behind the alert nothing of home can be read', async () => {
   const { page } = await openInside()
+  await page.getByText('Pay and send').waitFor()
   // The timers of a hidden tab stand still.
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 301_000)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.getByText(EXPIRED).waitFor()
+  await page.getByText('Pay and send').waitFor({ state: 'detached' })
 })
 
 test('a link waits for the login, brings what it may, and counts once', async () => {

@@ -1,7 +1,7 @@
 import { judge } from '@/network/judge'
 import type { Verdict } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { closeSession, lockSession } from '@/store/session'
+import { closeSession } from '@/store/session'
 import { showAlert } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
@@ -15,11 +15,11 @@ export async function leaveSession() {
   await closing
 }
 
+/** Nothing is left to be read behind the alert: who sees it may have found the phone. */
 async function expire(alert: AlertOptions) {
-  // Though the user still sees the last screen.
-  lockSession()
-  await showAlert(alert, 'replaces')
+  const told = showAlert(alert, 'replaces')
   await leaveSession()
+  await told
 }
 
 let expiring: Promise<void> | undefined

@@ -28,12 +28,6 @@ export async function openSession({ username, password }: Login, account: UserAc
   AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true })
 }
 
-/** From now on links and notifications wait for the next login. What still waited in this one has had its time. */
-export function lockSession() {
-  if (!isInside()) return
-  AppCache.set({ KEY_IsLogin: false, KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
-}
-
 /** Whoever has left, or never came in, leaves neither a token nor an answer of the bank's in memory. */
 export function forgetLogin() {
   setUserToken('')
@@ -45,7 +39,8 @@ const forgetToken = () => SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
 /** Ends the login. The password stays for the next biometric one. */
 export async function closeSession() {
   ActivitySocket.logUserActivity('Sign Out')
-  lockSession()
+  // What still waited in this login has had its time. What comes from now on waits for the next one.
+  if (isInside()) AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
   forgetLogin()
   await forgetToken()
 }

@@ -2,7 +2,7 @@ import { keepServerTime } from '@/network/serverTime'
 import { BuildOptions } from '@/platform/app/build'
 import { AppCache } from '@/store/preferences'
 import { takeRestartMark } from '@/store/restart'
-import { lockSession, resumeSession } from '@/store/session'
+import { resumeSession } from '@/store/session'
 import { connection } from './connection'
 import { firstRoute } from './firstRoute'
 import type { FirstRoute } from './firstRoute'
@@ -17,8 +17,8 @@ import { loadTheme } from './theme'
 
 /** From the first drawing to the first screen that the user can do something on. */
 export async function start(): Promise<FirstRoute> {
-  // Nobody is inside until the first screen stands.
-  lockSession()
+  // Until the first screen stands, nobody is inside: links and notifications wait.
+  AppCache.set({ KEY_IsLogin: false })
   const mark = await takeRestartMark()
   await refuseUnsafeDevice()
   await prepareStorage()
