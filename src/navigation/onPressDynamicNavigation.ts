@@ -1,12 +1,11 @@
 import { Linking } from 'react-native'
 import type { ServiceCategory, ServiceItem } from '@/core/records/services'
 import { logger } from '@/core/log/logger'
-import { isEmpty } from '@/core/values/validators'
 import { getTitle, parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { forCustomer, getAppName } from '@/platform/app/build'
+import { getAppName } from '@/platform/app/build'
 import { findStoreUpdate } from '@/platform/app/storeUpdate'
-import { AppCache } from '@/store/preferences'
+import { isLocked } from '@/store/kycLock'
 import { showAlert } from './overlays/alerts'
 import { closeDrawer } from './drawer'
 import { navigate, openDrawer, openRoute } from './navigator'
@@ -45,14 +44,10 @@ function openScreen(screen: string, item: ServiceItem) {
   })
 }
 
-/** Customers of a lower level see what they can't use yet. */
-const isLocked = ({ userKycLevel }: ServiceItem) =>
-  forCustomer(true, false) && !isEmpty(userKycLevel) && userKycLevel !== AppCache.get('KEY_KYC_LEVEL')
-
 /** Opens what the bank has configured for a service, menu entry or banner. The catalogue is what a search goes through. */
 export function onPressDynamicNavigation(item: ServiceItem, catalogue?: Catalogue) {
   const screen = item.screen_name ?? item.screenName
-  if (isLocked(item)) {
+  if (isLocked(item.userKycLevel)) {
     void showAlert({ dialogType: DialogTypes.Failure, description: text('common.serviceNotavailable') })
   } else if (!screen) {
     showToast(text('common.temporaryUnavailable'))

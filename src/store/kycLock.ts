@@ -1,0 +1,8 @@
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { forCustomer } from '@/platform/app/build'
+import { AppCache } from './preferences'
+
+/** Customers of a lower level see what they can't use yet. */
+export const isLocked = (neededLevel: unknown) =>
+  forCustomer(true, false) && !isEmpty(neededLevel) && asText(neededLevel) !== AppCache.get('KEY_KYC_LEVEL')
