@@ -12,22 +12,22 @@ import { writeList } from './listHolder'
 import { load } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
 import type { SideName, WalletSide } from '../page/types'
-import { typeText } from './typing'
 
 /** Asked for just as wallet fields do, so that one answer serves all. */
 const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 
-/** Offers the balance of a wallet as the amount, until the user touches the field. */
+/** Offers the balance of a wallet as the amount, where nobody has given one. */
 export function offerBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
-  const isUntouched = () => field.changes.updatedValue === undefined && isEmpty(field.options.updatedValue)
-  if (findID === undefined || !isUntouched()) return
+  if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
   void engine.askOnce(ownCall(balances, engine.fields.valueOf), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
     const hasWallet =
       Array.isArray(pouches) && pouches.some((pouch) => isRecord(pouch) && pouch.pouchExternalId === findID)
-    if (!isAccepted || !hasWallet || !isUntouched()) return
-    typeText(engine, field, extractBalance({ walletResponse: answer, findID, currencySymbol: '' }))
+    if (!isAccepted || !hasWallet) return
+    engine.fields.enter(field, 'offer', {
+      value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
+    })
   })
 }
 
@@ -58,23 +58,27 @@ export function loadWallets(engine: Engine, field: Field) {
   const show = (side: SideName, answer: ApiResponse | undefined) =>
     writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
 
+  const named = sides.filter((name) => !isSelector(sideOf(name)))
+  function askForNamed() {
+    if (named.length === 0) return
+    void engine.askOnce(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) =>
+      named.forEach((side) => show(side, isAccepted ? answer : undefined)),
+    )
+  }
+  askForNamed()
   for (const side of sides.filter((name) => isSelector(sideOf(name)))) {
     const source = sideOf(side).externalURL
     if (source?.URL === undefined) continue
     const listKey = source.listkey ?? source.listKey
-    void load(
-      engine,
-      { field, side },
-      {
-        call: () => ownCall(source, valueOf),
-        parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
-        use: (answer) => show(side, answer),
+    const holder = { field, side }
+    void load(engine, holder, {
+      call: () => ownCall(source, valueOf),
+      parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
+      use(answer) {
+        show(side, answer)
+        // It may have come by "Try Again", which is meant for both sides.
+        if (answer) askForNamed()
       },
-    )
+    })
   }
-  const named = sides.filter((name) => !isSelector(sideOf(name)))
-  if (named.length === 0) return
-  void engine.askOnce(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) =>
-    named.forEach((side) => show(side, isAccepted ? answer : undefined)),
-  )
 }

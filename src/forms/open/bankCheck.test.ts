@@ -116,6 +116,43 @@ test('a number that is changed while a submit waits is asked about, too', async 
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
 })
 
+test('a checked number that another field writes over loses its owner, and is checked at once', async () => {
+  const { at, calls, form, optionsOf, sent, values } = openSending([
+    ...page,
+    field('text', 'favourite', { changeBindIn: 'mobile' }),
+  ])
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  at('favourite').set('0925')
+  expect([...values('mobile', 'owner'), optionsOf('mobile').status]).toEqual(['0925', '', 'loading'])
+  const submit = form.submit()
+  await calls[1]?.answer(hlaHla)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
+})
+
+test('of two checks of one number, only the newest brings its owner', async () => {
+  const { at, calls, form, sent } = openSending([...page, field('text', 'favourite', { changeBindIn: 'mobile' })])
+  for (const number of ['0925', '0926', '0925']) at('favourite').set(number)
+  await calls[0]?.answer(hlaHla)
+  await calls[2]?.answer(offline)
+  const submit = form.submit()
+  await calls[3]?.answer(minThu)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Min Thu' }])
+})
+
+test('an emptied number loses its owner, also on a page that was closed meanwhile', async () => {
+  const { at, calls, close, form, values } = openForm(page)
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  close()
+  form.open()
+  at('mobile').set('')
+  at('mobile').leave()
+  expect(values('owner')).toEqual([''])
+})
+
 test('a lost network takes nothing from a number that the bank has accepted', async () => {
   const { at, calls, form, sent } = openSending()
   at('mobile').set(MIN)

@@ -4,12 +4,12 @@ import { isEmpty } from '@/core/values/validators'
 import { findText, text } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
-import { assignValue } from '../page/assignValue'
 import type { Check, Engine } from './engine'
 import type { Field } from './field'
+import type { Answered } from './host'
 import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
-import { emptied, offer } from './lists'
+import { offer } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
 import { subscriberNumber } from '../page/subscriberNumber'
 import type { FieldOptions } from '../page/types'
@@ -50,14 +50,14 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
     if (!target) return
     const { input_type, configured } = target
     if (inputTypes[input_type].holds) {
-      if (!answer) return engine.fields.write(target, emptied(target))
+      if (!answer) return engine.fields.empty(target)
       const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
       return offer(engine, { field: target }, parseListResponse(answer, { ...configured.externalURL, listKey }))
     }
     const value = answer && getValueUsingKey(path, answer.data)
     const isFound = !isEmpty(value)
+    if (!engine.fields.enter(target, 'form', { value: isFound ? asText(value) : '' })) return
     engine.fields.write(target, {
-      ...assignValue(input_type, target.options, isFound ? asText(value) : ''),
       isDisabled: (isFound ? configured.disabledOnResponseBindFrom : undefined) ?? configured.isDisabled,
     })
   })
@@ -77,17 +77,16 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   const check: Check = { value, state: value === '' ? 'answered' : 'running', done: Promise.resolve() }
   checks.set(field, check)
   if (value === '') {
-    fields.change(() => {
+    fields.following(field, () => {
       fields.write(field, { isValidate: true, validateSuccessValue: '', status: undefined })
       if (last?.value) bindAnswer(engine, field, undefined)
     })
     return check.done
   }
-  fields.change(() => fields.write(field, { status: 'loading' }))
-  check.done = engine.ask(checkCall(field.options), ({ answer, isAccepted }) => {
+  const hear = ({ answer, isAccepted }: Answered) => {
     // Any other status says that the bank never spoke.
     const isLost = answer?.statusCode !== 200
-    const isStanding = typedIn(field) === value
+    const isStanding = checks.get(field) === check && typedIn(field) === value
     // What the bank has accepted stays so, whatever the network does.
     const isKnown = isLost && value === field.options.validateSuccessValue
     check.state = isStanding && (!isLost || isKnown) ? 'answered' : 'open'
@@ -100,23 +99,36 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
       validateSuccessValue: isAccepted ? value : '',
     })
     bindAnswer(engine, field, isAccepted ? answer : undefined)
+  }
+  check.done = fields.following(field, () => {
+    fields.write(field, { status: 'loading' })
+    return engine.ask(checkCall(field.options), hear)
   })
   return check.done
 }
 
-/** Typing takes the bank's word from a field, even if the same value comes to stand there again. */
-export function reopenCheck({ checks }: Engine, field: Field) {
+/**
+ * Another value takes the bank's word from a field, even if the same one comes to stand there again. What nobody types
+ * is complete, and is checked at once.
+ */
+export function heedValue(engine: Engine, field: Field) {
+  const { checks, fields } = engine
   const check = checks.get(field)
+  if (field.options.onBlurURL === undefined || check?.value === typedIn(field)) return
   if (check?.state === 'answered') check.state = 'open'
+  fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined })
+  if (field.given.user || !(check || field.given.form)) return
+  fields.write(field, { validateSuccessValue: '' })
+  if (check?.value) bindAnswer(engine, field, undefined)
+  void checkAtBank(engine, field)
 }
 
-/** Before a submit: the bank's word on every value that the user gave, where it hasn't come yet. */
+/** Before a submit: the bank's word on every value that isn't the page's own, where it hasn't come yet. */
 export async function settleChecks(engine: Engine) {
   const { checks, fields } = engine
   const given = () =>
     fields.all.filter(
-      ({ isShown, options, changes }) =>
-        isShown && options.onBlurURL !== undefined && changes.updatedValue !== undefined,
+      ({ isShown, options, given: { user, form } }) => isShown && options.onBlurURL !== undefined && (user ?? form),
     )
   const hasChanged = (field: Field) => checks.get(field)?.value !== typedIn(field)
 

@@ -1,36 +1,47 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { ServiceUtilConstant } from '@/core/constants'
 import { asText } from '@/core/values/convert'
-import { getElementValue } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
-import { forCustomer } from '@/platform/app/build'
-import { NO_CHOICE, sameValue } from '../page/choices'
+import { isLocked } from '@/store/kycLock'
+import { isChosen, NO_CHOICE, sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
+import type { Fields } from './fields'
 import { inputTypes } from '../page/inputTypes'
+import { changeCallsOf } from '../request/listCalls'
 import { writeList } from './listHolder'
-import { bindValues, clearBehind, clearDependentComponents, take } from './lists'
 import type { ChoiceItem } from '../page/options'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
-import { bind } from './typing'
-import { userAccount } from '../page/userAccount'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
-/** Customers of a lower level see what they can't use yet. */
-function isRefused({ given }: Engine, { userKycLevel }: ChoiceItem) {
-  const level = () => getElementValue({ response: userAccount(), searchKey: ServiceUtilConstant.KEY_LEVEL })
-  if (!forCustomer(true, false) || isEmpty(userKycLevel) || userKycLevel === level()) return false
-  given().showMessage?.('Failure', text('common.serviceNotavailable'))
-  return true
+/** Whoever picks from a list has agreed to the choice that brought it. No later default takes it away. */
+function adopt(fields: Fields, field: Field) {
+  const brings = ({ options, given }: Field) =>
+    !given.user && changeCallsOf(options).some(({ setOptionsIn }) => fields.find(setOptionsIn) === field)
+  for (const source of fields.all.filter(brings)) {
+    const { selectedValue: item, options: list } = source.options
+    if (!isChosen(item)) continue
+    fields.enter(source, 'user', { value: item.value, item, list })
+    adopt(fields, source)
+  }
+}
+
+/** Puts the item into its field. Whoever leads on finds a form in which all has followed. */
+function take(engine: Engine, field: Field, item: ChoiceItem) {
+  // Picked again, it brings again what it brings.
+  if (field.input_type === 'select') field.followed = undefined
+  engine.fields.change(() => {
+    adopt(engine.fields, field)
+    engine.fields.enter(field, 'user', { value: item.value, item, list: field.options.options })
+  })
 }
 
 /** A menu of choices that may lead on. */
 const chooseInListView: Choose = (engine, field, item) => {
-  if (isRefused(engine, item)) return
-  engine.fields.write(field, { selectedValue: item, updatedValue: item.value })
+  if (isLocked(item.userKycLevel)) return engine.given().showMessage?.('Failure', text('common.serviceNotavailable'))
+  take(engine, field, item)
   const { openRoute, onRedirectNextScreenClickOnListView } = engine.given()
   const { screenName, paramsObj } = getScreenAndParams(asText(item.screenName ?? ''))
   if (!field.options.isDirectSubmit) {
@@ -50,10 +61,7 @@ function openPage({ given }: Engine, { pageId: page_id, screenName = '' }: Field
 const chooseRadio: Choose = (engine, field, item) => {
   const { options } = field
   if (options.pageId !== undefined && options.screenName !== undefined) return openPage(engine, options, item)
-  if (!sameValue(item.value, options.updatedValue)) {
-    engine.fields.write(field, { selectedValue: item, updatedValue: item.value })
-    clearDependentComponents(engine, field, () => true)
-  }
+  if (!sameValue(item.value, options.updatedValue)) take(engine, field, item)
   if (!options.isDirectSubmit) return
   if (isEmpty(item.stepIndex)) void pressSubmit(engine, { cleanPwd: true })
   else engine.given().onChangeStep?.(item.stepIndex)
@@ -62,19 +70,16 @@ const chooseRadio: Choose = (engine, field, item) => {
 /** Ticks or unticks. */
 const tick =
   (isSingle: boolean): Choose =>
-  (engine, field, { value, ...item }) => {
+  ({ fields }, field, { value }) => {
     const ticked: readonly unknown[] = Array.isArray(field.options.updatedValue) ? field.options.updatedValue : []
     const others = ticked.filter((one) => !sameValue(one, value))
     const isTicked = others.length === ticked.length
     const kept = isSingle ? [] : others
-    engine.fields.write(field, { updatedValue: isTicked ? [...kept, value] : kept })
-    const { changeBindIn, changeResponseField } = field.options
-    if (isSingle && isTicked) bindValues(engine, changeBindIn, changeResponseField, { ...item, value })
-    else if (isSingle) bind(engine, changeBindIn, '')
+    fields.change(() => fields.enter(field, 'user', { value: isTicked ? [...kept, value] : kept }))
   }
 
 const choosers: { readonly [Type in InputType]?: Choose } = {
-  select: (engine, field, item) => take(engine, field, item, true),
+  select: take,
   radio: chooseRadio,
   listView: chooseInListView,
   checkbox: tick(false),
@@ -82,19 +87,14 @@ const choosers: { readonly [Type in InputType]?: Choose } = {
   checkbox_cashback: tick(true),
 }
 
-function clear(engine: Engine, field: Field) {
-  const isMany = inputTypes[field.input_type].holds === 'choices'
-  engine.fields.write(field, { updatedValue: isMany ? [] : '', selectedValue: NO_CHOICE })
-  clearDependentComponents(engine, field, (value) => value === '')
-  clearBehind(engine, field)
-}
-
 /** The user picks an item, or clears the choice. Nothing changes a field or an item that is disabled. */
 export function choose(engine: Engine, field: Field, item?: ChoiceItem, side?: SideName) {
+  const { fields } = engine
   if (field.options.isDisabled || item?.isDisabled) return
-  engine.fields.change(() => {
-    if (side) writeList(engine, { field, side }, { selectedValue: item ?? NO_CHOICE })
-    else if (item) choosers[field.input_type]?.(engine, field, item)
-    else clear(engine, field)
-  })
+  if (side) fields.change(() => writeList(engine, { field, side }, { selectedValue: item ?? NO_CHOICE }))
+  else if (item) choosers[field.input_type]?.(engine, field, item)
+  else
+    fields.change(() =>
+      fields.enter(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
+    )
 }

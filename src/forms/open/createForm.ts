@@ -1,9 +1,10 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { choose } from './choose'
 import { createEngine } from './engine'
-import type { Field, FieldState } from './field'
+import type { Field, FieldState, Notes } from './field'
 import { followLink } from './followLink'
 import { groupRows } from '../page/groupRows'
+import { bind, follow } from './follow'
 import type { FormOptions } from './host'
 import { createKeyboard } from './keyboard'
 import { leave } from './leave'
@@ -15,8 +16,8 @@ import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { start } from './start'
 import { getSubmitRequest, submit } from './submit'
-import type { FieldOptions, FieldRow, FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
-import { bind, report } from './typing'
+import type { FieldRow, FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
+import { report } from './typing'
 
 /**
  * An open page: what the bank configured, and over it what the user does. `page` comes from `parseResponse`. Nothing
@@ -52,12 +53,13 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       fields.change(() => offer(engine, { field, side }, items)),
     /** Writes into all fields of these names, which are joined by "|". */
     bind: (names: string | undefined, value: unknown) => fields.change(() => bind(engine, names, value)),
-    patch: (changes: FieldOptions) => fields.change(() => fields.write(field, changes)),
+    /** Changes anything but the value. */
+    patch: (notes: Notes) => fields.change(() => fields.write(field, notes)),
 
     /** The list as it is offered; long ones only when they are opened. */
     getItems: (side?: SideName) => offeredItems(engine, { field, side }),
     /** Asks for a failed list again. */
-    reload: (side?: SideName) => void reload(engine, { field, side }),
+    reload: (side?: SideName) => reload(engine, { field, side }),
 
     /** The cursor is in the field, or has left it. */
     enter() {
@@ -79,7 +81,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const handleOf = (field: Field) => handles.get(field)!
 
   const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))
-  fields.onAppear((field) => engine.isOpen() && fields.change(() => start(engine, field)))
+  fields.hook({
+    onValue: (field) => follow(engine, field),
+    onAppear: (field) => engine.isOpen() && start(engine, field),
+  })
 
   return {
     /** The fields as they are drawn. They never change places. */
@@ -109,8 +114,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       startShown()
       return () => {
         engine.close()
-        // Whoever opens the form again asks anew.
-        fields.change(() => fields.all.forEach((field) => stopLoading(engine, field)))
+        stopLoading(engine)
       }
     },
     /** The screen's present options and data. */
@@ -123,7 +127,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     getSubmitRequest: () => getSubmitRequest(engine),
     /** All fields stand again as they came. */
     reset() {
-      engine.sources.clear()
+      engine.forget()
       fields.reset()
       if (engine.isOpen()) startShown()
     },

@@ -16,6 +16,8 @@ export type Source = Readonly<{
   parse: (answer: ApiResponse) => readonly ChoiceItem[]
   /** What else follows from the answer, or from its failure. */
   use?: (answer: ApiResponse | undefined) => void
+  /** Whether other fields would lack a value without it. */
+  isNeeded?: () => boolean
 }>
 
 /** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */
@@ -76,11 +78,15 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   /** Hands the answer over, for writing all at once. One that outlives its form reaches nobody. */
   async function hear(sent: Promise<Answered>, use: Use) {
     const asked = opening
+    const why = fields.whence()
     const answered = await sent
-    if (asked !== undefined && asked === opening) fields.change(() => use(answered))
+    if (asked !== undefined && asked === opening) fields.change(() => use(answered), why)
   }
 
+  const sources = new Map<string, Source>()
+  const errands = new Map<Field, () => void>()
   const checks = new Map<Field, Check>()
+  const awaited = new Set<Promise<void>>()
   return {
     fields,
     page: () => page,
@@ -90,9 +96,18 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       fields.configure(next)
     },
     /** Where each list was last asked for. */
-    sources: new Map<string, Source>(),
+    sources,
+    /** How to ask again for the values that each choice brings into other fields. */
+    errands,
     /** The last check of each field. */
     checks,
+    /** Answers that bring values of fields. */
+    awaited,
+    /** A submit waits for this answer. */
+    holdSubmit(answer: Promise<void>) {
+      awaited.add(answer)
+      void answer.then(() => awaited.delete(answer))
+    },
     /** How to put the cursor into the fields that are drawn. */
     inputs: new Map<Field, () => void>(),
     now: { isSubmitting: false, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
@@ -107,13 +122,20 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     askOnce: (call: ApiCallOptions, use: Use) => hear(readOnce(call), use),
     /** For what the user asks of the bank, which may change something there. */
     act: (call: ApiCallOptions, use: Use) => hear(send(call, false), use),
+    /** What was asked for concerns nobody any more. */
+    forget() {
+      sources.clear()
+      errands.clear()
+      checks.clear()
+    },
     isOpen: () => opening !== undefined,
     open() {
       opening = {}
     },
     close() {
       opening = undefined
-      checks.clear()
+      for (const check of checks.values()) if (check.state === 'running') check.state = 'open'
+      awaited.clear()
     },
   }
 }

@@ -1,16 +1,42 @@
+import type { ChoiceItem } from '../page/options'
 import type { FieldOptions, InputType } from '../page/types'
 
 /** What a widget is drawn from: another record after each change, and only then. */
 export type FieldState = Readonly<{ options: FieldOptions; isShown: boolean }>
 
-/** One field of an open form. Only `createFields` changes it. */
+/** All but the value, which enters a field in one way alone. */
+export type Notes = Omit<FieldOptions, 'defaultValue' | 'updatedValue' | 'selectedValue'>
+
+/**
+ * Who gives a value: the user; the form, because it follows from other fields or from an answer; or a mere offer. The
+ * user's counts first, then the form's, then the page's own default, and an offer only where all of them say nothing.
+ */
+export type Giver = 'user' | 'form' | 'offer'
+
+export type Given = Readonly<{
+  value: unknown
+  /** The item that was picked, and the list in which it stands. */
+  item?: ChoiceItem
+  list?: readonly ChoiceItem[]
+}>
+
+/** Why a value stands in a field: what the user did last before it, and the fields that it follows from. */
+export type Cause = Readonly<{ act: number; fields: readonly Field[] }>
+
+/** One field of an open form. Only `createFields` changes it, but for `followed`. */
 export type Field = {
   readonly input_type: InputType
-  /** What the bank configured. */
+  /** What the bank configured, with the page's own value. */
   configured: FieldOptions
-  /** What happened since: a small record over it. */
-  changes: FieldOptions
-  /** Both together. */
+  /** What the form has found out since: lists, mistakes, the bank's word. */
+  notes: FieldOptions
+  given: Readonly<{ [By in Giver]?: Given }>
+  cause: Cause
+  /** The page's default belonged to another choice, and counts only if the next list has it. */
+  isOutdated: boolean
+  /** The value whose consequences have been drawn. */
+  followed: unknown
+  /** All together. */
   options: FieldOptions
   isShown: boolean
   state: FieldState | undefined

@@ -1,14 +1,16 @@
-import { assignValue } from '../page/assignValue'
 import { hasPlaceholders } from '../page/choiceItems'
 import { convertedOf } from '../page/conversion'
-import type { Field } from './field'
+import type { Cause, Field, Given, Giver, Notes } from './field'
 import { indexFields } from './fieldIndex'
+import { heldValue } from './heldValue'
+import { inputTypes } from '../page/inputTypes'
 import { readLabel } from '../page/labels'
 import type { FieldOptions, PageConfiguration, SavedData } from '../page/types'
 import { isPath, isVisibleComponent } from '../page/visibility'
 
 const isLabel = ({ input_type }: Field) => input_type === 'label' || input_type === 'notetext'
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
+const isChoice = ({ input_type }: Field) => inputTypes[input_type].holds === 'choice'
 const readsSavedData = (field: Field) =>
   isLabel(field) || field.options.dependency?.some(({ name, value }) => isPath(name) || isPath(value))
 
@@ -16,13 +18,21 @@ const readsSavedData = (field: Field) =>
 const drawsSavedData = ({ input_type, options }: Field) =>
   input_type === 'header' || input_type === 'utilities' || hasPlaceholders(options)
 
+const NO_CAUSE: Cause = { act: 0, fields: [] }
+
+type Hook = (field: Field) => void
+
 /** The fields of a page, who looks at whom, and who must be told of a change. */
 export function createFields(page: PageConfiguration, savedData: () => SavedData) {
   const rows = page.page_field_configuration.map(({ row }) =>
     row.map(({ input_type, options }): Field => ({
       input_type,
       configured: options,
-      changes: {},
+      notes: {},
+      given: {},
+      cause: NO_CAUSE,
+      isOutdated: false,
+      followed: undefined,
       options,
       isShown: true,
       state: undefined,
@@ -41,16 +51,52 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     return field?.input_type === 'select' || field?.input_type === 'radio' ? field.options.selectedValue : undefined
   }
 
-  let touched = new Set<Field>()
+  /** How often the user has done something. */
+  let acts = 0
+  /** Why the form writes just now, if not by itself. */
+  let cause: Cause | undefined
   let depth = 0
-  let onAppear: (field: Field) => void = () => {}
+  /** Those whose values others may follow. */
+  let changed = new Set<Field>()
+  /** Those that are to be drawn anew. */
+  let touched = new Set<Field>()
+  let hooks: Readonly<{ onValue?: Hook; onAppear?: Hook }> = {}
 
-  function write(field: Field, changes: FieldOptions) {
-    const names = Object.keys(changes) as (keyof FieldOptions)[]
-    if (names.every((name) => Object.is(field.options[name], changes[name]))) return
-    field.changes = { ...field.changes, ...changes }
-    field.options = { ...field.options, ...changes }
+  function compose(field: Field) {
+    const { updatedValue, selectedValue } = field.options
+    const base = { ...field.configured, ...field.notes }
+    field.options = { ...base, ...heldValue(field, base, savedData()) }
     touched.add(field)
+    const isSame =
+      Object.is(updatedValue, field.options.updatedValue) && Object.is(selectedValue, field.options.selectedValue)
+    if (!isSame) changed.add(field)
+  }
+
+  function note(field: Field, notes: FieldOptions) {
+    const names = Object.keys(notes) as (keyof FieldOptions)[]
+    if (names.every((name) => Object.is(field.options[name], notes[name]))) return
+    field.notes = { ...field.notes, ...notes }
+    compose(field)
+  }
+
+  /** What the form writes now follows from this. */
+  const whence = () => cause ?? { act: acts, fields: [] }
+
+  /**
+   * The one way of a value into an open form. What the form gives never comes back to a field that it follows from, and
+   * never replaces what the user has done since. Tells whether the field has taken it.
+   */
+  function enter(field: Field, by: Giver, given: Given): boolean {
+    const from = by === 'user' ? { act: (acts += 1), fields: [] } : whence()
+    if (by !== 'user' && (from.fields.includes(field) || field.cause.act > from.act)) return false
+    const { user, form, offer } = field.given
+    field.given = { user: by === 'form' ? undefined : user, form, offer, [by]: given }
+    field.cause = from
+    field.isOutdated = false
+    compose(field)
+    changed.add(field)
+    if (isLabel(field)) derive(field)
+    return true
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */
@@ -59,62 +105,63 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (isShown !== field.isShown) {
       field.isShown = isShown
       touched.add(field)
+      if (isShown) hooks.onAppear?.(field)
     }
     if (!isLabel(field)) return
     const isNote = field.input_type === 'notetext'
     const shown = readLabel(field.options, savedData(), isNote ? () => undefined : chosenIn)
-    write(field, isNote ? shown : { ...shown, updatedValue: shown.shownValue })
+    note(field, isNote ? shown : { ...shown, updatedValue: shown.shownValue })
   }
 
   /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
   function convert(field: Field) {
     const convertedValue = convertedOf(field.options)
     if (convertedValue === undefined || convertedValue === (field.options.convertedValue ?? '')) return
-    write(field, { convertedValue })
-    for (const target of findAll(field.options.hiddenFieldName)) {
-      write(target, assignValue(target.input_type, target.options, convertedValue))
-      // It goes no further: two amounts may name each other.
-      write(target, { convertedValue: convertedOf(target.options) })
-    }
+    note(field, { convertedValue })
+    following(field, () =>
+      findAll(field.options.hiddenFieldName).forEach((target) => enter(target, 'form', { value: convertedValue })),
+    )
   }
 
+  /** Fields that change on the way have their turn, too. */
   function settle() {
-    touched.forEach(convert)
-    const hidden = new Set<Field>()
-    // Fields that are touched on the way join the round.
-    for (const { options } of touched) {
-      for (const watcher of watchers.get(options.name ?? '') ?? []) {
-        if (!watcher.isShown) hidden.add(watcher)
-        derive(watcher)
+    while (changed.size > 0) {
+      const round = changed
+      changed = new Set()
+      for (const field of round) {
+        convert(field)
+        hooks.onValue?.(field)
+        watchers.get(field.options.name ?? '')?.forEach(derive)
       }
     }
-    const told = touched
-    touched = new Set()
-    for (const field of told) field.state = undefined
-    for (const field of told) field.listeners?.forEach((listener) => listener())
-    for (const field of hidden) if (field.isShown) onAppear(field)
   }
 
   /** Does all of the work before anybody hears of it; then each changed field tells its own listeners, once. */
-  function change<Result>(work: () => Result): Result {
+  function change<Result>(work: () => Result, why = cause): Result {
+    const outer = cause
+    cause = why
     depth += 1
     try {
       return work()
     } finally {
+      if (depth === 1) settle()
       depth -= 1
-      if (depth === 0 && touched.size > 0) settle()
+      cause = outer
+      if (depth === 0 && touched.size > 0) {
+        const told = touched
+        touched = new Set()
+        for (const field of told) field.state = undefined
+        for (const field of told) field.listeners?.forEach((listener) => listener())
+      }
     }
   }
 
-  /** Puts other options under what the user did, or with `forgets` in place of it. */
-  function lay(field: Field, configured: FieldOptions, forgets: boolean) {
-    if (forgets) field.changes = {}
-    field.configured = configured
-    field.options = { ...configured, ...field.changes }
-    touched.add(field)
-  }
+  /** For all that a field's value brings with it. */
+  const following = <Result>(field: Field, work: () => Result) =>
+    change(work, { act: field.cause.act, fields: [...field.cause.fields, field] })
 
   change(() => {
+    all.filter(isChoice).forEach(compose)
     all.forEach(convert)
     all.filter(isDerived).forEach(derive)
   })
@@ -126,32 +173,58 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     valueOf,
     findAll,
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
-    write,
+    write: (field: Field, notes: Notes) => note(field, notes),
+    enter,
+    /** What the user or the form gave goes, and what stood there before counts again. */
+    release(field: Field, by: Giver) {
+      if (!field.given[by] || (by === 'user' && field.cause.act > whence().act)) return
+      field.given = { ...field.given, [by]: undefined }
+      compose(field)
+    },
+    /** Nothing of what stood there counts any more, but for a default that the next list has. */
+    empty(field: Field) {
+      if (inputTypes[field.input_type].holds) field.notes = { ...field.notes, options: [], status: undefined }
+      field.given = {}
+      field.cause = whence()
+      field.isOutdated = true
+      compose(field)
+    },
     change,
-    onAppear: (listener: typeof onAppear) => {
-      onAppear = listener
+    following,
+    whence,
+    hook(next: typeof hooks) {
+      hooks = next
     },
 
     /** `savedData` holds other values now. */
     refresh: () =>
       change(() => {
         all.filter(readsSavedData).forEach(derive)
-        all.filter(drawsSavedData).forEach((field) => touched.add(field))
+        all.filter(drawsSavedData).forEach(compose)
       }),
 
     /** The same page in another language, or with other defaults. */
     configure: (next: PageConfiguration) =>
       change(() => {
         const options = next.page_field_configuration.flatMap(({ row }) => row)
-        all.forEach((field, index) => lay(field, options[index]?.options ?? field.configured, false))
+        all.forEach((field, index) => {
+          field.configured = options[index]?.options ?? field.configured
+          compose(field)
+          changed.add(field)
+        })
         all.filter(isDerived).forEach(derive)
       }),
 
-    /** The fields stand again as they came. */
-    reset: (fields: readonly Field[] = all) =>
+    /** The fields stand again as they came. No answer to an earlier question fills them. */
+    reset: () =>
       change(() => {
-        fields.forEach((field) => lay(field, field.configured, true))
-        fields.filter(isDerived).forEach(derive)
+        const from: Cause = { act: (acts += 1), fields: [] }
+        for (const field of all) {
+          Object.assign(field, { notes: {}, given: {}, cause: from, isOutdated: false, followed: undefined })
+          compose(field)
+          changed.add(field)
+        }
+        all.filter(isDerived).forEach(derive)
       }),
   }
 }

@@ -10,7 +10,7 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import type { Engine } from './engine'
 import type { LinkOptions } from '../page/options'
-import { bind } from './typing'
+import { bind } from './follow'
 import { validateField } from '../page/validateField'
 import { isVisibleComponent } from '../page/visibility'
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { AppCache } from '@/store/preferences'
 import type { FormHost } from './host'
 import { field, openForm } from './samples.testing'
 
@@ -103,4 +104,7 @@ test('what is for customers of another level is refused, and not even chosen', (
   at('one').choose({ value: 'a', userKycLevel: 'HKYC' })
   expect(host.showMessage).toHaveBeenCalledOnce()
   expect(values('one')).toEqual([undefined])
+  AppCache.set({ KEY_KYC_LEVEL: 'HKYC' })
+  at('one').choose({ value: 'a', userKycLevel: 'HKYC' })
+  expect(values('one')).toEqual(['a'])
 })

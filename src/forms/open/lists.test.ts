@@ -155,6 +155,18 @@ test('the sides of a wallet field have lists, choices and balances of their own'
   expect(shownBalance(optionsOf('wallets').from)).toBe('Ks 7.00')
 })
 
+test('"Try Again" on one wallet fills the named one beside it, too', async () => {
+  const externalURL = { URL: 'own', listkey: 'data.balanceData', label: 'pouchExternalId', value: 'pouchExternalId' }
+  const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
+  const { at, calls, optionsOf } = openForm([
+    field('wallet-widget', 'wallets', { externalURL, from, to: { ...from, type: '1', externalURL } }),
+  ])
+  await calls[0]?.answer(offline)
+  at('wallets').reload('to')
+  await calls[1]?.answer({ data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 7 }] } })
+  expect([optionsOf('wallets').from?.balance, optionsOf('wallets').to?.balance]).toEqual(['Ks 7.00', 'Ks 7.00'])
+})
+
 test('a balance that the answer lacks is not zero', async () => {
   const from = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
   const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL: { URL: 'own' }, from })])

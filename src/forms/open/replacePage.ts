@@ -1,5 +1,3 @@
-import { shownItem } from '../page/choiceItems'
-import { findChoice, isChosen } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { listOf } from './listHolder'
@@ -33,8 +31,8 @@ function relabelSide({ fields }: Engine, field: Field, side: SideName) {
 }
 
 /**
- * Lays the same page in another language, or with other defaults, under what the user did. What that holds of the old
- * texts is taken anew: lists, chosen items and errors.
+ * Lays the same page in another language, or with other defaults, under what has happened since. What that holds of the
+ * old texts is taken anew: lists and errors.
  */
 export function replacePage(engine: Engine, page: PageConfiguration) {
   const { fields } = engine
@@ -43,9 +41,7 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
   fields.change(() => {
     engine.turn(page)
     for (const field of fields.all) {
-      const { selectedValue, error } = field.options
-      const chosen = isChosen(selectedValue) && findChoice(field.configured.options, selectedValue.value)
-      if (chosen) fields.write(field, { selectedValue: shownItem(chosen, field.options, engine.savedData()) })
+      const { error } = field.options
       if (error !== undefined) fields.write(field, { error: validateField(field.input_type, field.options, find) })
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
       for (const side of [undefined, ...sides]) {

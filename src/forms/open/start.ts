@@ -2,14 +2,12 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { judge } from '@/network/judge'
 import { loadWallets, offerBalance } from './balances'
-import { shownItem } from '../page/choiceItems'
-import { findChoice, isChosen } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { ownCall } from '../request/listCalls'
-import { offeredItems } from './listHolder'
-import { load, offer, take } from './lists'
+import { bringsValues, follow } from './follow'
+import { load, offer } from './lists'
 import { ACCOUNT, parseListResponse } from '../page/parseListResponse'
 import { userAccount } from '../page/userAccount'
 
@@ -22,12 +20,15 @@ function loadsList({ input_type, options }: Field) {
 
 function startList(engine: Engine, field: Field) {
   const { options, configured } = field
-  const { externalURL = {}, type, responseBindFrom, status, selectedValue } = options
+  const { externalURL = {}, type, responseBindFrom, status } = options
   if (status === 'loading' || status === 'ready') return
   if (loadsList(field)) {
     const call = () => ownCall(externalURL, engine.fields.valueOf)
     const parse = (answer: unknown) => parseListResponse(answer, field.options.externalURL, { type })
-    return void load(engine, { field }, { call, parse })
+    const answer = load(engine, { field }, { call, parse, isNeeded: () => bringsValues(engine, field) })
+    // Only the list tells what belongs to the value.
+    if (!isEmpty(field.options.updatedValue)) engine.holdSubmit(answer)
+    return
   }
   if (responseBindFrom === ACCOUNT) {
     const account = userAccount()
@@ -36,11 +37,7 @@ function startList(engine: Engine, field: Field) {
     return offer(engine, { field }, parseListResponse(account, source, { accountOptions: configured.options }))
   }
   const bound = responseBindFrom && getValueUsingKey(responseBindFrom, engine.savedData())
-  const chosen = isChosen(selectedValue)
-    ? shownItem(selectedValue, options, engine.savedData())
-    : findChoice(isEmpty(bound) ? [] : offeredItems(engine, { field }), bound)
-  // Other fields may hang on a choice that came with the page.
-  if (chosen && inputTypes[field.input_type].holds === 'choice') take(engine, field, chosen, false)
+  if (!isEmpty(bound)) engine.fields.enter(field, 'offer', { value: bound })
 }
 
 /** The conversion lookup only decides whether a result shows. */
@@ -52,7 +49,7 @@ function askForConversion(engine: Engine, field: Field) {
   })
 }
 
-/** What a field asks for by itself, once it is on the screen. */
+/** What a field asks for by itself, once it is on the screen, and what follows from the value that it came with. */
 export function start(engine: Engine, field: Field) {
   const { input_type, options } = field
   if (input_type === 'wallet-widget') loadWallets(engine, field)
@@ -61,4 +58,5 @@ export function start(engine: Engine, field: Field) {
     offerBalance(engine, field)
     if (options.separator === '=') askForConversion(engine, field)
   }
+  follow(engine, field)
 }

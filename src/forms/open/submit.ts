@@ -1,13 +1,14 @@
 import { getScreenAndParams } from '@/core/records/configured'
 import { isObjectEmpty } from '@/core/values/objects'
+import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
 import { AppCache } from '@/store/preferences'
-import { assignValue } from '../page/assignValue'
 import { settleChecks } from './bankCheck'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { finishEditing } from './leave'
+import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
 import { validateComponents } from './validateComponents'
 
@@ -29,16 +30,19 @@ async function openConfirmed({ given }: Engine, question: NonNullable<FormSubmit
 
 /** The page as it is sent: texts without blanks around them. */
 const trim = ({ fields }: Engine) =>
-  fields.change(() => fields.all.forEach((field) => fields.write(field, { updatedValue: sentValue(field) })))
+  fields.change(() => {
+    for (const field of fields.all) {
+      const value = sentValue(field)
+      if (value !== field.options.updatedValue) fields.enter(field, 'user', { value })
+    }
+  })
 
 /** Forgets a code that was sent, or that failed the checks. */
 function forgetCode({ fields }: Engine, hasFailed: boolean) {
   const field = fields.all.find(({ input_type, options }) =>
     hasFailed ? options.isDirectSubmit : input_type === 'otp',
   )
-  if (!field) return
-  const changes = hasFailed ? assignValue(field.input_type, field.options, '') : { updatedValue: '' }
-  fields.change(() => fields.write(field, changes))
+  if (field) fields.change(() => fields.enter(field, 'user', { value: '' }))
 }
 
 /** Leads to the first mistake, which may be out of sight: with the cursor, if its field takes one. */
@@ -50,6 +54,25 @@ function showMistake({ fields, inputs, now }: Engine) {
   if (first) setTimeout(() => (inputs.get(first) ?? now.scrollToMistake)?.())
 }
 
+/** Waits for all that the bank has still to say. What a choice brings may have to be checked, and a check may bring a choice. */
+async function settleAnswers(engine: Engine) {
+  const { awaited, isOpen } = engine
+  reloadIncomplete(engine)
+  do {
+    while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
+    await settleChecks(engine)
+  } while (awaited.size > 0 && isOpen())
+}
+
+/** Whether the page may be sent: without mistakes, and with all that belongs to its choices. */
+function isValid(engine: Engine) {
+  const { fields } = engine
+  const isRight = validateComponents(engine)
+  const incomplete = fields.all.filter((field) => isIncomplete(engine, field))
+  fields.change(() => incomplete.forEach((field) => fields.write(field, { error: text('error.message.serverError2') })))
+  return isRight && incomplete.length === 0
+}
+
 async function send(engine: Engine, options: FormSubmitOptions) {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
   const { given, now, page } = engine
@@ -57,11 +80,11 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
-  if (!isUnchecked) await settleChecks(engine)
+  if (!isUnchecked) await settleAnswers(engine)
   if (!engine.isOpen()) return
 
   trim(engine)
-  if (!isUnchecked && !validateComponents(engine)) {
+  if (!isUnchecked && !isValid(engine)) {
     if (cleanPwd) forgetCode(engine, true)
     showMistake(engine)
     return

@@ -41,6 +41,8 @@ test('the conversion follows an amount that nobody typed', () => {
   at('dollars').set('100')
   at('preset').choose(presets.options[0])
   expect(form.getSubmitRequest()).toMatchObject({ dollars: '50', amount: 100, kyat: '100.00' })
+  form.reset()
+  expect(form.getSubmitRequest()).toMatchObject({ amount: 6, kyat: '6.00' })
 })
 
 test('two amounts that convert into each other leave the typed one as it is', async () => {

@@ -3,7 +3,16 @@ import { bindFields } from './bindFields'
 import { field, pageOf } from '../open/samples.testing'
 
 const context = {
-  user: { name: 'Aye', amount: 5, least: '10', city: 'MDY', tags: ['a', 'b'], none: [], agrees: 'true' },
+  user: {
+    name: 'Aye',
+    phone: '09250000002',
+    amount: 5,
+    least: '10',
+    city: 'MDY',
+    tags: ['a', 'b'],
+    none: [],
+    agrees: 'true',
+  },
 }
 const fallback = (path: string) => (path === 'userIdentifier' ? '0925' : undefined)
 
@@ -18,6 +27,11 @@ const limited = { minMaxBindFrom: true, defaultValue: '7' }
 test.each([
   ['text', { responseBindFrom: 'user.name' }, { defaultValue: 'Aye', updatedValue: 'Aye' }],
   ['text', { responseBindFrom: 'user.amount' }, { updatedValue: '5' }],
+  [
+    'text',
+    { responseBindFrom: 'user.phone', prefixConfig: { enabled: true, bindInRequest: true, key: '09' } },
+    { updatedValue: '250000002' },
+  ],
   ['text', { responseBindFrom: 'user.tags' }, { updatedValue: 'a + b' }],
   ['text', { responseBindFrom: 'user.none', defaultValue: 'x' }, { updatedValue: '' }],
   ['text', { responseBindFrom: 'user.age', defaultValue: 'x' }, { updatedValue: 'x' }],
@@ -25,6 +39,8 @@ test.each([
   ['text', { responseBindFrom: 'user.name', helpText: 'Up to {user.amount}' }, { helpText: 'Up to 5' }],
   ['select', { responseBindFrom: 'user.city', options: cities }, { updatedValue: 'MDY', selectedValue: cities[1] }],
   ['select', { responseBindFrom: 'user.city' }, { updatedValue: 'MDY', selectedValue: {} }],
+  ['select', { responseBindFrom: 'user.name', options: cities }, { updatedValue: 'Aye', selectedValue: {} }],
+  ['listView', { responseBindFrom: 'user.name', options: cities }, { updatedValue: '', selectedValue: {} }],
   ['checkbox', { responseBindFrom: 'user.tags' }, { updatedValue: ['a', 'b'] }],
   ['terms-condition', { responseBindFrom: 'user.agrees' }, { updatedValue: true }],
   ['hidden', { responseBindFrom: 'user.amount' }, { defaultValue: 5 }],

@@ -1,6 +1,6 @@
 import { isEmpty } from '@/core/values/validators'
 import { dateInput, timeInput } from './inputs/date'
-import { checkboxInput, listViewInput, selectInput } from './inputs/lists'
+import { checkboxInput, listViewInput, radioInput, selectInput } from './inputs/lists'
 import {
   detailsInput,
   fileInput,
@@ -25,7 +25,7 @@ export const inputTypes: Readonly<Record<InputType, InputRow>> = {
   'text-conversion': conversionInput,
   otp: codeInput,
   select: selectInput,
-  radio: selectInput,
+  radio: radioInput,
   listView: listViewInput,
   checkbox: checkboxInput,
   checkbox_cashback: checkboxInput,

@@ -10,6 +10,9 @@ export const ALL_VALUES = Symbol('all values')
 export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
 const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
 
+/** An empty text is a value, too: a hidden field sends it. */
+const readDefault: Reader<unknown> = (value) => value ?? undefined
+
 const dependencyRule = {
   /** A field of the page, or a path into `SavedData`. */
   name: readText,
@@ -172,7 +175,7 @@ export const configuredOptions = {
   name: readText,
   type: readWord,
   required: readFlag,
-  defaultValue: readAny,
+  defaultValue: readDefault,
   placeHolder: readText,
   helpText: readText,
   tooltipConfig: readRecord({ enabled: readFlag, label: readText }),

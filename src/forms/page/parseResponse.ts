@@ -3,6 +3,7 @@ import { readMembers, readRecord, readText } from '@/core/values/readers'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { parseLocale } from '@/localisation/localised'
+import { assignValue } from './assignValue'
 import { inputTypes, isInputType } from './inputTypes'
 import { configuredOptions } from './options'
 import { submitConfiguration } from './submitConfiguration'
@@ -19,14 +20,10 @@ function withoutBlankRules({ regex, ...options }: FieldOptions): FieldOptions {
 function parseField(field: Loose, row: number, col: number): FieldDescriptor {
   const input_type = isInputType(field.input_type) ? field.input_type : 'unknown'
   const configured = readMembers(configuredOptions, isRecord(field.options) ? field.options : {})
-  const { defaultValue } = configured
-  const options = withoutBlankRules({
-    ...configured,
-    id: `${col}${row}`,
-    updatedValue: defaultValue,
-  })
   const { configure = (same) => same } = inputTypes[input_type]
-  return { input_type, options: configure(options), indexAt: { row, col } }
+  const options = configure(withoutBlankRules({ ...configured, id: `${col}${row}` }))
+  const value = options.defaultValue === undefined ? {} : assignValue(input_type, options, options.defaultValue)
+  return { input_type, options: { ...options, ...value }, indexAt: { row, col } }
 }
 
 /** The bank may leave a row out around a single field, or the list around it. */

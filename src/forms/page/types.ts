@@ -37,6 +37,8 @@ type Written = Readonly<{
   existValidationMsg?: string
   /** The value that the bank last accepted. */
   validateSuccessValue?: string
+  /** Of the values that a choice brings from the bank into other fields. */
+  bindStatus?: ListStatus
   /** A label's text and value, filled in and formatted. */
   shownText?: string
   shownValue?: string

@@ -34,6 +34,8 @@ test.each([
   ['parts of a date are joined', [parts('05', '03', '2006')], { dob: '05032006' }],
   ['an empty date is left out', [parts('', '', '')], {}],
   ['a hidden field alone sends its default', [field('hidden', 'flag', { defaultValue: 'flag' })], { flag: 'flag' }],
+  ['an empty one, too', [field('hidden', 'flag', { defaultValue: '' })], { flag: '' }],
+  ['nothing is ticked in boxes that nobody touched', [field('checkbox', 'extras', { options: [item] })], {}],
   [
     '"self" is the user',
     [field('radio', 'for', { options: [{ value: 'self' }], defaultValue: 'self' })],

@@ -164,7 +164,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
     },
     /** Begins anew. What was typed stays, but for the PIN. */
     tryAgain() {
-      form?.find('transactionPin')?.patch({ defaultValue: '', updatedValue: '' })
+      form?.find('transactionPin')?.set('')
       if (isDirect) void begin()
       else views.set([FORM])
     },

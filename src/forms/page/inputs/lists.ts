@@ -6,12 +6,19 @@ import type { FieldOptions } from '../types'
 import { isBlank, isBlankOrNoneTicked } from './checks'
 import type { InputRow } from './row'
 
-/** Lists that come with the page lose their empty entries, and the default is chosen. */
-function withChoice(options: FieldOptions): FieldOptions {
-  if (!options.options?.length) return { ...options, selectedValue: NO_CHOICE }
-  const items = options.options.filter(({ label, value }) => !isEmpty(label) || !isEmpty(value))
-  const chosen = findChoice(items, options.defaultValue)
-  return { ...options, options: items, selectedValue: chosen ?? NO_CHOICE, updatedValue: chosen?.value ?? '' }
+/** Lists that come with the page lose their empty entries. A default that no choice has, and no other list brings, is none. */
+function withList(options: FieldOptions): FieldOptions {
+  const { options: list = [], defaultValue, externalURL } = options
+  if (list.length === 0) return { ...options, selectedValue: NO_CHOICE }
+  const items = list.filter(({ label, value }) => !isEmpty(label) || !isEmpty(value))
+  const isOffered = externalURL !== undefined || findChoice(items, defaultValue) !== undefined
+  return {
+    ...options,
+    options: items,
+    defaultValue: isOffered ? defaultValue : undefined,
+    updatedValue: '',
+    selectedValue: NO_CHOICE,
+  }
 }
 
 /** Members of the chosen item that are sent under the field's name and an ending. */
@@ -32,25 +39,24 @@ const sendMembers =
     }
   }
 
-export const selectInput: InputRow = {
-  configure: withChoice,
+export const radioInput: InputRow = {
+  configure: withList,
   isMissing: isBlank,
   holds: 'choice',
   entries: sendMembers({ DisplayAmount: 'displayAmount', Description: 'description' }),
 }
 
+export const selectInput: InputRow = { ...radioInput, keepsUnlisted: true }
+
 export const listViewInput: InputRow = {
-  configure: withChoice,
+  configure: withList,
   holds: 'choice',
   entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
 }
 
-/** Its value is the list of the ticked values. */
+/** Its value is the list of the ticked values. Nothing is sent of one that nobody has touched. */
 export const checkboxInput: InputRow = {
-  configure: (options) => ({
-    ...options,
-    updatedValue: options.defaultValue === undefined ? [] : parseArray(options.defaultValue),
-  }),
+  keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,
   holds: 'choices',
 }

@@ -15,7 +15,7 @@ const isConsent = (value: unknown) => value === true || value === 'true'
 const keepConsent = (value: unknown) => isConsent(value) || ''
 
 export const termsInput: InputRow = {
-  configure: (options) => ({ ...options, updatedValue: keepConsent(options.defaultValue) }),
+  configure: (options) => ({ ...options, defaultValue: options.defaultValue ?? '' }),
   keep: keepConsent,
   isMissing: ({ updatedValue }) => !isConsent(updatedValue),
   isAlwaysRequired: true,
@@ -41,7 +41,7 @@ export const occurrenceInput: InputRow = {
   configure(options) {
     const today = DateTimeUtils.convertDateWithMonthName()
     const value = { type: 1, startDate: today, endDate: today, times: '', periods: '' }
-    return { ...options, required: true, defaultValue: value, updatedValue: value }
+    return { ...options, required: true, defaultValue: value }
   },
   isMissing({ updatedValue: value }) {
     if (!isRecord(value)) return true
@@ -75,9 +75,9 @@ const permissionOf = (name = '') =>
 
 export const switchInput: InputRow = {
   configure: (options: FieldOptions) =>
-    options.type === 'permission' ? { ...options, updatedValue: permissionOf(options.name) } : options,
+    options.type === 'permission' ? { ...options, defaultValue: permissionOf(options.name) } : options,
 }
 
 export const detailsInput: InputRow = {
-  configure: (options) => ({ ...options, defaultValue: {}, updatedValue: {} }),
+  configure: (options) => ({ ...options, defaultValue: {} }),
 }

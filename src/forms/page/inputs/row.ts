@@ -5,10 +5,10 @@ export type FindOptions = (name: string) => FieldOptions | undefined
 
 /** All that the form knows of an input type. What is left out: no rule, and the value is sent as it is. */
 export type InputRow = Readonly<{
-  /** What the app adds to the configured options, once. */
+  /** What the app adds to the configured options, once. The default becomes the value afterwards. */
   configure?: (options: FieldOptions) => FieldOptions
-  /** What is kept of the value that a widget reports. */
-  keep?: (value: unknown) => unknown
+  /** What the field makes of a value, wherever that comes from. */
+  keep?: (value: unknown, options: FieldOptions) => unknown
   /** Whether the answer is missing that a required field needs. */
   isMissing?: (options: FieldOptions) => boolean
   /** Asked for even where the page doesn't require it. */
@@ -21,6 +21,8 @@ export type InputRow = Readonly<{
   entries?: (options: FieldOptions, key: string) => Readonly<Record<string, unknown>>
   /** The value is that of a list's item, or a list of such values. */
   holds?: 'choice' | 'choices'
+  /** Keeps a choice that its list lacks, and shows the mere value. */
+  keepsUnlisted?: true
   /** Typed on the keyboard, whose Return key leads from one such field to the next. */
   isTyped?: true
 }>

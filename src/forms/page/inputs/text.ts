@@ -1,7 +1,9 @@
 import { asText } from '@/core/values/convert'
-import { addCommas, toDecimal } from '@/core/money/amounts'
+import { addCommas, removeCommas, toDecimal } from '@/core/money/amounts'
+import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
+import { subscriberNumber } from '../subscriberNumber'
 import type { FieldOptions } from '../types'
 import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
 import type { FindOptions, InputRow } from './row'
@@ -45,12 +47,28 @@ export function validateTextbox(options: FieldOptions, find: FindOptions) {
   return isValidate === false ? existValidationMsg : undefined
 }
 
-/** Boxes hold texts, whatever the bank configured. */
-const withText = (options: FieldOptions): FieldOptions =>
-  options.defaultValue === undefined ? options : { ...options, updatedValue: asText(options.defaultValue) }
+/** A text box holds a text; a list of names reads "A + B". */
+const textOf = (value: unknown) =>
+  Array.isArray(value)
+    ? value.map((item) => asText(item ?? '')).join(' + ')
+    : isRecord(value)
+      ? ''
+      : asText(value ?? '')
+
+/** Without the commas of an amount, and without the prefix that stands before the number already. */
+function keepText(value: unknown, { name = '', allowInputCase, prefixConfig = {} }: FieldOptions) {
+  const given = textOf(value)
+  const plain = name.toLowerCase().includes('amount') ? removeCommas(given) : given
+  const letterCase = allowInputCase?.toLowerCase()
+  const cased =
+    letterCase === 'uppercase' ? plain.toUpperCase() : letterCase === 'lowercase' ? plain.toLowerCase() : plain
+  const showsPrefix = prefixConfig.enabled && prefixConfig.bindInRequest && prefixConfig.key !== undefined
+  return (showsPrefix && subscriberNumber(cased)) || cased
+}
 
 export const textInput: InputRow = {
-  configure: (options) => ({ ...withText(options), multiline: false }),
+  configure: (options) => ({ ...options, multiline: false }),
+  keep: keepText,
   isMissing: isBlank,
   check: validateTextbox,
   isTyped: true,
@@ -58,7 +76,7 @@ export const textInput: InputRow = {
 
 export const longTextInput: InputRow = {
   ...textInput,
-  configure: (options) => ({ ...withText(options), multiline: true }),
+  configure: (options) => ({ ...options, multiline: true }),
 }
 
 export const captchaInput: InputRow = {
@@ -78,7 +96,7 @@ export const conversionInput: InputRow = {
 
 /** A code from a message. It is checked only where it is required. */
 export const codeInput: InputRow = {
-  configure: withText,
+  keep: keepText,
   isMissing: isBlank,
   check: (options, find) => (options.required ? (checkPattern(options) ?? checkComparison(options, find)) : undefined),
   isTyped: true,

@@ -1,0 +1,150 @@
+import { expect, test } from 'vitest'
+import { field, offline, openForm, pageOf } from './samples.testing'
+import type { FormOptions } from './host'
+
+// What the user sees is what goes out, in every order of answers.
+
+const plans = [
+  { label: 'Gold', value: 'G', price: '5000' },
+  { label: 'Silver', value: 'S', price: '2000' },
+]
+const plan = (options = {}) => field('select', 'plan', { options: plans, changeBindIn: 'amount', ...options })
+const priced = { changeResponseField: 'price' }
+const asked = { onChangeURL: 'prices/', changeResponseField: 'data.price' }
+const price = (amount: string) => ({ data: { price: amount } })
+
+function openSending(rows: Parameters<typeof openForm>[0], options: FormOptions = {}) {
+  const sent: unknown[] = []
+  return { ...openForm(rows, { onSubmit: ({ request }) => void sent.push(request), ...options }), sent }
+}
+
+test('a choice that came with the page fills other fields as a pick does, once', () => {
+  const page = [plan({ ...priced, defaultValue: 'G' }), field('text', 'amount', { defaultValue: '1000' })]
+  const { at, form, values } = openForm(page)
+  expect(values('amount')).toEqual(['5000'])
+  at('amount').set('70')
+  form.open()
+  form.replace(pageOf(page))
+  expect(values('amount')).toEqual(['70'])
+  at('plan').choose(at('plan').getItems()[0]) // now the user means it
+  expect(values('amount')).toEqual(['5000'])
+})
+
+test('a submit waits for the values that a choice asks for, and is refused without them', async () => {
+  const { at, calls, errorOf, optionsOf, form, sent } = openSending([plan(asked), field('hidden', 'amount')])
+  at('plan').choose(plans[0])
+  at('plan').choose(plans[1])
+  expect(optionsOf('plan').bindStatus).toBe('loading')
+  const first = form.submit()
+  await calls[0]?.answer(price('5000'))
+  await calls[1]?.answer(offline)
+  await first
+  expect([sent, optionsOf('plan').bindStatus]).toEqual([[], 'failed'])
+  expect(errorOf('plan')).toBe('Sorry, something went wrong. Please try again')
+
+  at('plan').reload()
+  const second = form.submit()
+  await calls[2]?.answer(price('2000'))
+  await second
+  expect(calls[2]?.url).toBe('prices/S')
+  expect(sent).toMatchObject([{ plan: 'S', amount: '2000' }])
+})
+
+const orders = [
+  ['list', 'balance', 'page'],
+  ['list', 'page', 'balance'],
+  ['balance', 'list', 'page'],
+  ['balance', 'page', 'list'],
+  ['page', 'list', 'balance'],
+  ['page', 'balance', 'list'],
+] as const
+
+test.each(orders)('answers give the same request if %s comes first, then %s, then %s', async (...order) => {
+  const rows = (plan: string, left?: string) => [
+    field('select', 'plan', {
+      externalURL: { URL: 'plans', listKey: 'data', label: 'label', value: 'value' },
+      changeBindIn: 'amount',
+      ...priced,
+      defaultValue: plan,
+    }),
+    field('text', 'amount', { defaultValue: '1000' }),
+    field('text', 'left', { isGetFromBalanceReducer: 'EMONEY', defaultValue: left }),
+    field('text', 'note', { defaultValue: left }),
+  ]
+  const { at, calls, form } = openForm(rows('G'))
+  const balanceData = [{ pouchExternalId: 'EMONEY', unusedValueMajor: 7 }]
+  const answers = {
+    list: () => calls.find(({ url }) => url === 'plans')?.answer({ data: plans }),
+    balance: () => calls.find(({ url }) => url !== 'plans')?.answer({ data: { balanceData } }),
+    page: () => form.replace(pageOf(rows('S', '900'))),
+  }
+  at('note').set('typed')
+  for (const answer of order) await answers[answer]()
+  expect(form.getSubmitRequest()).toMatchObject({ plan: 'S', amount: '2000', left: '900', note: 'typed' })
+})
+
+test('an answer leaves what was typed after it was asked for, and reaches no form that was reset', async () => {
+  const { at, calls, form, values } = openForm([plan(asked), field('text', 'amount'), field('text', 'other')])
+  at('plan').choose(plans[0])
+  at('amount').set('70')
+  await calls[0]?.answer(price('5000'))
+  expect(values('amount')).toEqual(['70'])
+
+  at('plan').choose(plans[1])
+  expect(values('amount')).toEqual([''])
+  form.reset()
+  await calls[1]?.answer(price('2000'))
+  expect(values('plan', 'amount')).toEqual(['', undefined])
+})
+
+test('a reset dependent field shows its default, also one that comes later', () => {
+  const rows = (reason?: string) => [
+    field('radio', 'kind', { options: [{ value: 'a' }, { value: 'b' }] }),
+    field('text', 'reason', {
+      isDependent: true,
+      dependency: [{ name: 'kind', isNonEmpty: true }],
+      defaultValue: reason,
+    }),
+  ]
+  const { at, form, values } = openForm(rows())
+  at('kind').choose({ value: 'a' })
+  at('reason').set('typed')
+  at('kind').choose({ value: 'b' })
+  expect(values('reason')).toEqual([undefined])
+  form.replace(pageOf(rows('rent')))
+  expect(values('reason')).toEqual(['rent'])
+})
+
+const cities = { options: [{ value: 'YGN' }], required: true }
+
+test.each([
+  ['radio', 'MDY', '', 'This field is required'],
+  ['listView', 'MDY', '', undefined],
+  ['select', 'MDY', 'MDY', undefined],
+  ['select', 'YGN', 'YGN', undefined],
+])('a %s field that another one sets to "%s" holds "%s"', async (type, value, expected, error) => {
+  const { at, errorOf, form, values } = openForm([
+    field('text', 'from', { changeBindIn: 'city' }),
+    field(type, 'city', cities),
+  ])
+  at('from').set(value)
+  await form.submit()
+  expect([...values('city'), errorOf('city')]).toEqual([expected, error])
+})
+
+test('what leads on takes along what its choice brings up', () => {
+  const handed: unknown[] = []
+  const onRedirectNextScreenClickOnListView = (request: unknown) => void handed.push(request)
+  const options = ['a', 'b'].map((value) => ({ value, screenName: 'Next' }))
+  const amount = (value: string, defaultValue: number) =>
+    field('hidden', 'amount', { isDependent: true, dependency: [{ name: 'plan', value }], defaultValue })
+  const { at } = openForm(
+    [field('listView', 'plan', { isDirectSubmit: true, options }), amount('a', 1000), amount('b', 5000)],
+    { onRedirectNextScreenClickOnListView },
+  )
+  for (const item of options) at('plan').choose(item)
+  expect(handed).toMatchObject([
+    { plan: 'a', amount: 1000 },
+    { plan: 'b', amount: 5000 },
+  ])
+})

@@ -1,0 +1,152 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { findChoice, isChosen, sameValue } from '../page/choices'
+import { heedValue } from './bankCheck'
+import type { Engine, Source } from './engine'
+import type { Field } from './field'
+import { inputTypes } from '../page/inputTypes'
+import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
+import { keyOf, load } from './lists'
+import type { ChangeCall, ChoiceItem } from '../page/options'
+import { parseListResponse } from '../page/parseListResponse'
+
+/** Writes into all fields of these names, which are joined by "|". */
+export const bind = ({ fields }: Engine, names: string | undefined, value: unknown) =>
+  fields.findAll(names).forEach((field) => fields.enter(field, 'form', { value }))
+
+type Binding = Pick<ChangeCall, 'changeBindIn' | 'changeResponseField'>
+
+/** Each name gets the value at the path of the same position; both lists are joined by "|". */
+function bindValues(engine: Engine, { changeBindIn, changeResponseField }: Binding, source: unknown) {
+  if (changeBindIn === undefined || changeResponseField === undefined) return
+  const values = changeResponseField.split('|').map((path) => getValueUsingKey(path, source))
+  changeBindIn.split('|').forEach((name, index) => bind(engine, name, values[index]))
+}
+
+/** What was bound into other fields goes. */
+const unbind = ({ fields }: Engine, { changeBindIn }: Binding) =>
+  fields.findAll(changeBindIn).forEach((field) => fields.release(field, 'form'))
+
+const hasBinding = ({ changeBindIn, changeResponseField }: Binding) =>
+  changeBindIn !== undefined && changeResponseField !== undefined
+
+/** What a choice brings into other fields: from itself, or from the answers to its calls. */
+function bindingsOf({ options }: Field): readonly Binding[] {
+  const calls = changeCallsOf(options)
+  return (calls.length > 0 ? calls : [options]).filter(hasBinding)
+}
+
+/** Whether other fields would be sent without what belongs to this choice, or to one behind it. */
+export function bringsValues(engine: Engine, field: Field, passed: readonly Field[] = []): boolean {
+  if (isEmpty(field.options.updatedValue) || passed.includes(field)) return false
+  const behind = changeCallsOf(field.options).flatMap(({ setOptionsIn }) => engine.fields.find(setOptionsIn) ?? [])
+  return bindingsOf(field).length > 0 || behind.some((one) => bringsValues(engine, one, [...passed, field]))
+}
+
+/** Fields that come up with a choice start from their defaults. */
+function clearDependentComponents({ fields }: Engine, field: Field) {
+  const { name, updatedValue } = field.options
+  const isConcerned = (value = '') =>
+    field.input_type === 'radio' || (isEmpty(updatedValue) ? value === '' : sameValue(value, updatedValue))
+  for (const watcher of fields.watchersOf(field)) {
+    const { isDependent, dependency = [] } = watcher.options
+    if (!isDependent || !dependency.some((rule) => rule.name === name && isConcerned(rule.value))) continue
+    fields.release(watcher, 'user')
+    fields.write(watcher, { error: undefined })
+  }
+}
+
+/** Empties the fields whose lists hang on a choice, and those behind them, each once. */
+function clearBehind(engine: Engine, field: Field, cleared = new Set(engine.fields.whence().fields)) {
+  for (const { setOptionsIn } of changeCallsOf(field.options)) {
+    const target = engine.fields.find(setOptionsIn)
+    if (!target || cleared.has(target)) continue
+    cleared.add(target)
+    engine.sources.delete(keyOf({ field: target }))
+    engine.fields.empty(target)
+    clearBehind(engine, target, cleared)
+  }
+}
+
+function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceItem, change: ChangeCall) {
+  const { type } = field.options
+  // Lists may hang on each other in a circle.
+  if (engine.fields.whence().fields.includes(target)) return
+  const source: Source = {
+    call: () => changeCall(change, item, engine.fields.valueOf),
+    parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
+    use: (answer) => answer && engine.fields.following(field, () => bindValues(engine, change, answer)),
+    isNeeded: () => hasBinding(change),
+  }
+  engine.holdSubmit(load(engine, { field: target }, source))
+}
+
+/** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
+function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
+  const { errands, fields } = engine
+  const again = () => runErrand(engine, field, item, changes)
+  const isNewest = () => engine.isOpen() && errands.get(field) === again
+  errands.set(field, again)
+  fields.write(field, { bindStatus: 'loading' })
+  let status: 'ready' | 'failed' = 'ready'
+  const answers = changes.map((change) =>
+    engine.ask(changeCall(change, item, fields.valueOf), ({ answer, isAccepted }) => {
+      if (!isNewest()) return
+      if (isAccepted) fields.following(field, () => bindValues(engine, change, answer))
+      else status = 'failed'
+    }),
+  )
+  const all = Promise.all(answers).then(() => {
+    if (isNewest()) fields.change(() => fields.write(field, { bindStatus: status }))
+  })
+  engine.holdSubmit(all)
+}
+
+/** Of a cashback at most one is ticked. */
+function itemOf({ options }: Field): ChoiceItem | undefined {
+  const { updatedValue, selectedValue } = options
+  if (Array.isArray(updatedValue)) return findChoice(options.options, updatedValue[0])
+  return isChosen(selectedValue) ? selectedValue : undefined
+}
+
+function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, isOpening: boolean) {
+  const { errands, fields } = engine
+  const calls = changeCallsOf(field.options)
+  if (!isOpening) {
+    clearDependentComponents(engine, field)
+    clearBehind(engine, field)
+    errands.delete(field)
+    fields.write(field, { bindStatus: undefined })
+  }
+  if (!item) return bindingsOf(field).forEach((binding) => unbind(engine, binding))
+  if (calls.length === 0) return bindValues(engine, field.options, item)
+
+  // If no answer comes, the values of the last choice must not pass for those of this one.
+  if (!isOpening) calls.forEach((call) => bindValues(engine, call, undefined))
+  const rest = calls.filter((call) => {
+    const target = fields.find(call.setOptionsIn)
+    if (target && !(isOpening && target.options.options?.length)) loadBehind(engine, field, target, item, call)
+    return !target
+  })
+  if (rest.length > 0) runErrand(engine, field, item, rest)
+}
+
+/** What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. */
+export function follow(engine: Engine, field: Field) {
+  const { input_type, options, given, followed } = field
+  const { holds, isTyped } = inputTypes[input_type]
+  const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
+  if (!engine.isOpen() || !field.isShown || !(isOne || isTyped)) return
+  const item = isOne ? itemOf(field) : undefined
+  // An item may have no value.
+  const value = isOne ? item && (isEmpty(item.value) ? item : item.value) : options.updatedValue
+  if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) return
+  field.followed = value ?? ''
+  engine.fields.following(field, () => {
+    if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)
+    // Of its own values, the page says itself where else they stand.
+    if (given.user ?? given.form ?? given.offer) bind(engine, options.changeBindIn, value)
+    else unbind(engine, options)
+    heedValue(engine, field)
+  })
+}

@@ -1,0 +1,48 @@
+import { isEmpty } from '@/core/values/validators'
+import { assignValue } from '../page/assignValue'
+import { shownItem } from '../page/choiceItems'
+import { findChoice, isChosen, NO_CHOICE } from '../page/choices'
+import { dynamicFilter } from '../page/dynamicFilter'
+import type { Field } from './field'
+import { inputTypes } from '../page/inputTypes'
+import type { FieldOptions, SavedData } from '../page/types'
+
+/** The choice in the present list. One that a new list lacks gives way to the default. */
+function heldChoice({ input_type, configured, notes, given }: Field, options: FieldOptions): FieldOptions {
+  const { user, form, offer } = given
+  // A picked item may have no value.
+  if (user?.item && (user.list === options.options || isEmpty(user.value))) {
+    return { updatedValue: user.value, selectedValue: user.item }
+  }
+  if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: NO_CHOICE }
+  if (!user && !form && !offer && !notes.options) return {}
+
+  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
+  const values = [user?.value, ...defaults].filter((value) => !isEmpty(value))
+  if (options.status !== 'ready') return assignValue(input_type, options, values[0])
+  const offered = dynamicFilter(options.options ?? [], options.filter)
+  const item =
+    [...values, options.searchValue].map((value) => findChoice(offered, value)).find(isChosen) ??
+    (options.defaultFirstSelected ? offered[0] : undefined)
+  return { updatedValue: item ? item.value : '', selectedValue: item ?? NO_CHOICE }
+}
+
+/** What a field holds, of all that it was given. `options` are those without it. */
+export function heldValue(field: Field, options: FieldOptions, savedData: SavedData): FieldOptions {
+  const { input_type, configured, given, isOutdated } = field
+  const { holds } = inputTypes[input_type]
+  if (isOutdated && options.status !== 'ready') return assignValue(input_type, options, '')
+  if (holds === 'choice') {
+    const held = heldChoice(field, options)
+    const item = held.selectedValue ?? options.selectedValue
+    const isRaw = isChosen(item) && item !== given.user?.item
+    return isRaw ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
+  }
+  const present = given.user ?? given.form ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
+  const held = present ? assignValue(input_type, options, present.value) : {}
+  // A label's value is what it shows.
+  if (input_type === 'label') return present ? { defaultValue: held.defaultValue } : {}
+  const ticked = held.updatedValue ?? options.updatedValue
+  if (holds !== 'choices' || options.status !== 'ready' || !Array.isArray(ticked)) return held
+  return { ...held, updatedValue: ticked.filter((value) => findChoice(options.options, value)) }
+}
