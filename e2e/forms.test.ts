@@ -93,6 +93,27 @@ test('an approval arrives as one, and once', async () => {
   expect(await received(page)).toMatchObject([{ decision: 'approve', remarks: 'Welcome' }])
 })
 
+test('a pack goes out with its own price, or not at all', async () => {
+  const { bank, page } = await openKit('FLD07')
+  const prices = 'adapter/v1/packPrices'
+  const pick = async (pack: string) => {
+    await page.getByRole('combobox', { name: 'Pack' }).click()
+    await page.getByRole('radio', { name: pack }).click()
+  }
+  const isBusy = () => page.getByRole('combobox', { name: 'Pack' }).isDisabled()
+
+  bank.faults.play({ path: prices, kind: 'lost' })
+  await pick('A month')
+  await button(page, 'Try Again').waitFor()
+  const answer = bank.faults.hold(prices)
+  await button(page, 'Try Again').click()
+  await expect.poll(isBusy).toBe(true)
+  await button(page, 'Buy').click()
+  answer()
+  await expect.poll(async () => (await received(page)).length).toBe(1)
+  expect(await received(page)).toMatchObject([{ pack: 'month', amount: '5000' }])
+})
+
 test('a pasted code fills its cells and is sent once, and one without its last digit is none', async () => {
   const { page } = await openKit('FLD05')
   await expect.poll(() => focused(page)).toBe('Code')

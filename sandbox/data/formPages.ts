@@ -225,5 +225,22 @@ const receipt = page(
   ),
 )
 
+const packs = [choice('week', 'A week', 'တစ်ပတ်'), choice('month', 'A month', 'တစ်လ')]
+const buyPack = page(
+  'FLD07',
+  texts('Buy a pack', 'ပက်ကေ့ချ် ဝယ်မည်'),
+  row(
+    field('select', 'pack', texts('Pack', 'ပက်ကေ့ချ်'), {
+      ...required,
+      options: packs,
+      onChangeURL: 'adapter/v1/packPrices/',
+      changeBindIn: 'amount',
+      changeResponseField: 'data.price',
+    }),
+  ),
+  row(field('text', 'amount', texts('Price (Ks)', 'ဈေးနှုန်း (ကျပ်)'), { isDisabled: true })),
+  row(field('button', 'next', texts('Buy', 'ဝယ်မည်'), { defaultValue: 'buy' })),
+)
+
 /** Pages to try all fields with. The bank only tells what it received. */
-export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm, receipt]
+export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm, receipt, buyPack]

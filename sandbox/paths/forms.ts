@@ -4,6 +4,8 @@ import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
+const packPrices = { week: '1500', month: '5000' }
+
 /** What the fields of the sample pages ask for. These pages open without a login, too. */
 export const formPaths: Rows = {
   'POST adapter/v1/checkNumber': {
@@ -32,6 +34,14 @@ export const formPaths: Rows = {
     },
   },
   'POST adapter/v1/branches': { caller: 'anyone', answer: () => accepted({ branches }) },
+  'GET adapter/v1/packPrices/*': {
+    caller: 'anyone',
+    answer: ({ rest }) => {
+      const price = lookUp(packPrices, rest)
+      if (!price) throw unexpected('5005', 'pack', `one of ${Object.keys(packPrices)}`, rest)
+      return accepted({ price })
+    },
+  },
   'GET users/conversion': { caller: 'anyone', answer: () => accepted({}) },
   /** Tells what the bank made of the request. */
   'POST adapter/v1/submittedForm': { caller: 'anyone', answer: ({ data }) => accepted(data) },

@@ -12,6 +12,8 @@ import { PickLine } from '../choices/PickLine'
 import { useFieldBox } from './fieldBox'
 import { FieldFrame, spokenLabel } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
+import { Mistake } from './Mistake'
+import { Button } from '../buttons/Button'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
@@ -46,10 +48,12 @@ export function DropDown(props: Props) {
   const place = useRef<ComponentRef<typeof View>>(null)
 
   const isLoading = status === 'loading'
-  const hasFailed = status === 'failed' && !isDisabled
-  const isShut = isDisabled || (items.length === 0 && !isLoading && !hasFailed)
   const hasChoice = isChosen(chosen)
-  const error = hasFailed ? text('error.message.serverError2') : frame.error
+  /** What is chosen stays in sight. Without it, the box itself asks again. */
+  const asksBelow = status === 'failed' && hasChoice && !isDisabled
+  const hasFailed = status === 'failed' && !hasChoice && !isDisabled
+  const isShut = isDisabled || (items.length === 0 && !isLoading && !hasFailed)
+  const error = asksBelow ? undefined : hasFailed ? text('error.message.serverError2') : frame.error
   const hint = status === 'ready' && items.length === 0 ? text('common.noRecordsFound') : placeHolder
   const shown = hasChoice ? choiceText(chosen) : (hint ?? text('common.pleaseSelect'))
 
@@ -93,6 +97,12 @@ export function DropDown(props: Props) {
     testLabel: 'btnSelectedItem',
   } as const
   const spinner = isLoading && <ActivityIndicator color={inks.accent} />
+  const retry = asksBelow && (
+    <>
+      <Mistake>{text('error.message.serverError2')}</Mistake>
+      <Button title={text('common.tryAgain')} variant="border" isSmall isDisableAfterClick={false} onPress={onRetry!} />
+    </>
+  )
   if (isLine) {
     return (
       <FieldFrame error={error} style={frame.style}>
@@ -105,6 +115,7 @@ export function DropDown(props: Props) {
           {(hasChoice || hasFailed) && words}
           {spinner}
         </PickLine>
+        {retry}
       </FieldFrame>
     )
   }
@@ -114,6 +125,7 @@ export function DropDown(props: Props) {
         {words}
         {spinner || (!hasFailed && <ListArrow />)}
       </TouchableButton>
+      {retry}
     </FieldFrame>
   )
 }

@@ -10,6 +10,7 @@ export const formPages: Readonly<Record<string, string>> = {
   FLD04: 'Change money',
   FLD05: 'Confirm',
   FLD06: 'Receipt',
+  FLD07: 'Buy a pack',
 }
 
 export const FormSection = () => (

@@ -1,4 +1,6 @@
 import { DropDown as Picker } from '@/components/fields/DropDown'
+import { isEmpty } from '@/core/values/validators'
+import { isChosen } from '@/forms/page/choices'
 import { text } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
@@ -7,16 +9,18 @@ import { frameOf } from '../frame'
 /** A choice from a list that opens. It may bring the lists of other fields. */
 export function DropDown({ style }: WidgetProps) {
   const { input_type, options, choose, getItems, reload } = useField()
-  const { dialog } = options
+  const { dialog, selectedValue, updatedValue, bindStatus, status } = options
+  // A value that its list lacks is sent, and so it shows.
+  const chosen = isChosen(selectedValue) || isEmpty(updatedValue) ? selectedValue : { value: updatedValue }
   return (
     <Picker
       {...frameOf(options, style)}
       items={options.options ?? []}
       getItems={getItems}
-      chosen={options.selectedValue}
+      chosen={chosen}
       onPick={choose}
       onClear={choose}
-      status={options.status}
+      status={bindStatus === 'loading' || bindStatus === 'failed' ? bindStatus : status}
       onRetry={reload}
       placeHolder={options.placeHolder}
       isDisabled={options.isDisabled}

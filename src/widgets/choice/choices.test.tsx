@@ -63,6 +63,25 @@ test.each(['select', 'radio'])(
   },
 )
 
+test('a choice stays in sight where its list, or what it brings, could not be had', async () => {
+  const { calls, valueOf } = draw(
+    field('select', 'region', { label: 'Region', defaultValue: 'YGN', externalURL: { URL: 'regions', label: 'name' } }),
+    field('select', 'pack', { label: 'Pack', options: choices('Week', 'Month'), onChangeURL: 'prices/' }),
+  )
+  await act(async () => calls[0]?.answer(offline))
+  expect(screen.getByRole('combobox', { name: 'Region' }).textContent).toBe('YGN')
+  const pick = async (label: string) => {
+    await press('combobox', 'Pack')
+    await screen.findByRole('radio', { name: label })
+    await press('radio', label)
+  }
+  await pick('Month')
+  await act(async () => calls[1]?.answer(offline))
+  expect(screen.getAllByText('Try Again')).toHaveLength(2)
+  await pick('Week')
+  expect([valueOf('pack'), calls[2]?.url]).toEqual(['Week', 'prices/Week'])
+})
+
 test('one can be chosen, several ticked, and of some at most one', async () => {
   const options = [...choices('A', 'B'), { label: 'C', value: 'C', isDisabled: true }]
   const { valueOf } = draw(
