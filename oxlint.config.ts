@@ -153,7 +153,7 @@ export default defineConfig({
     { files: ['sandbox/**/*.test.ts'], rules: { 'no-restricted-imports': 'off' } },
     {
       files: ['phone/**'],
-      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see'] }] },
+      rules: { 'vitest/expect-expect': ['error', { assertFunctionNames: ['expect', 'phone.see', 'phone.hear'] }] },
     },
     {
       files: ['e2e/**'],

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { setImmediate as turn, setTimeout as wait } from 'node:timers/promises'
 import { expect, inject, onTestFinished } from 'vitest'
+import { storageInside } from '../e2e/storage.ts'
 import { openBank } from '../sandbox/testClient.ts'
 import { buildSettings } from '../settings/build.ts'
 import { createClock } from './clock.ts'
@@ -9,6 +10,8 @@ import { createEngine } from './engine.ts'
 import { install } from './native/index.ts'
 import type { Device, System } from './native/row.ts'
 import { createViews, SCREEN } from './views.ts'
+
+export const AYE_CHAN = '09250000001'
 
 /** How long a journey looks for something, by the phone's time, in milliseconds. */
 const PATIENCE = 15_000
@@ -30,16 +33,20 @@ type Options = {
   system: System
   /** Without the native parts that Expo Go lacks. */
   isExpoGo?: boolean
+  /** At home as Aye Chan, who has 250,000.00; else at the first start. */
+  isInside?: boolean
 }
 
-/** The app's own script at its first start, on a phone with a bank of its own. Whatever goes wrong in it fails the test. */
-export async function openPhone({ system, isExpoGo = false }: Options) {
+/** The app's own script on a phone, with a bank of its own. Whatever goes wrong in it fails the test. */
+export async function openPhone({ system, isExpoGo = false, isInside = false }: Options) {
   const faults: string[] = []
   const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
   process.on('unhandledRejection', fail)
   onTestFinished(() => void process.off('unhandledRejection', fail))
 
-  const { bank } = await openBank()
+  const { bank, logIn } = await openBank()
+  const user = { bank: bank.url, flavour: 'consumer', phone: AYE_CHAN }
+  const stored = isInside ? storageInside({ ...user, token: await logIn(AYE_CHAN) }) : {}
   const extra = buildSettings({
     BANK_WEB_SERVICE_URL: `${bank.url}/api/`,
     BANK_SOCKET_URL: bank.url,
@@ -71,6 +78,7 @@ export async function openPhone({ system, isExpoGo = false }: Options) {
     emit: (...event) => guard(() => callable.get('RCTDeviceEventEmitter')!().emit(...event)),
     fail,
     asked: new Set(),
+    stored,
     files: new Map(),
     assets: join(inject('scripts'), 'assets'),
     noted:
@@ -128,17 +136,12 @@ export async function openPhone({ system, isExpoGo = false }: Options) {
     const end = clock.now() + PATIENCE
     for (;;) {
       await rest()
+      expect(faults).toEqual([])
       const found = find()
       if (found !== undefined) return found
-      if (faults.length > 0 || clock.now() >= end) {
-        throw new Error(
-          [
-            `Not found: ${what}`,
-            `Texts: ${views.texts().join(' | ')}`,
-            `Labels: ${views.labels().join(' | ')}`,
-            ...faults,
-          ].join('\n'),
-        )
+      if (clock.now() >= end) {
+        const seen = `Texts: ${views.texts().join(' | ')}\nLabels: ${views.labels().join(' | ')}`
+        throw new Error(`Not found: ${what}\n${seen}`)
       }
       clock.moveOn(end)
     }
@@ -163,6 +166,13 @@ export async function openPhone({ system, isExpoGo = false }: Options) {
     },
     async type(label: string | RegExp, text: string) {
       views.fire(await until(label, () => views.input(label)), 'topChange', { text, eventCount: 1 })
+      await rest()
+    },
+    /** What a screen reader says in place of a view's texts. */
+    hear: (label: string | RegExp) => until(label, () => views.labels().find(isLike(label))),
+    /** Android's own button. */
+    async pressBack() {
+      device.emit('hardwareBackPress')
       await rest()
     },
     async openKeyboard() {

@@ -1,9 +1,10 @@
+import { AYE_CHAN } from './phone.ts'
 import type { Phone } from './phone.ts'
 
-/** From a first start to the home screen, as Aye Chan with 250,000.00. */
+/** From a first start to the home screen. */
 export async function enter(phone: Phone) {
   for (const name of ['Next', 'Next', 'Get Started']) await phone.press(name)
-  await phone.type('Mobile number', '09250000001')
+  await phone.type('Mobile number', AYE_CHAN)
   await phone.type('Password', '258025')
   await phone.press('Login')
   await phone.see('Verify Code')

@@ -155,7 +155,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       return true
     },
     texts: () => visible(root).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
-    labels: () => visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [props.accessibilityLabel] : [])),
+    labels: () =>
+      visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
     /** What takes a tap, if it does now. */
     control(label: string | RegExp) {
       const view = find(label, (one) => one.props.accessible === true && !isInput(one) && !isDisabled(one))

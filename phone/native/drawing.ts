@@ -29,7 +29,7 @@ const worklets = new Proxy<Record<string, unknown>>(
 )
 
 /** What draws, moves and feels fingers. */
-export const drawing = ({ system, clock, globals, views }: Device): Rows => {
+export const drawing = ({ system, clock, globals, views, noted }: Device): Rows => {
   const animated = {
     ...events,
     ...mute('createAnimatedNode', 'updateAnimatedNodeConfig', 'dropAnimatedNode'),
@@ -46,6 +46,11 @@ export const drawing = ({ system, clock, globals, views }: Device): Rows => {
       end: (result: object) => void,
     ) => clock.setTimeout(() => end({ finished: true, value: toValue }), 30),
   }
+  /** Its user changes their mind. */
+  const picker = (name: string) => ({
+    open: (options: unknown) => noted(name)(options).then(() => ({ action: 'dismissedAction' })),
+    ...mute('dismiss'),
+  })
   const fonts: string[] = []
   return {
     native: {
@@ -57,7 +62,12 @@ export const drawing = ({ system, clock, globals, views }: Device): Rows => {
       }),
       RNSModule: {},
       RNCWebViewModule: {},
-      ...(system === 'android' && { RNCDatePicker: mute('open', 'dismiss'), RNCTimePicker: mute('open', 'dismiss') }),
+      ...(system === 'android' && {
+        RNCDatePicker: picker('pickDate'),
+        RNCTimePicker: picker('pickTime'),
+        RNCMaterialDatePicker: {},
+        RNCMaterialTimePicker: {},
+      }),
       RNGestureHandlerModule: {
         installUIRuntimeBindings: () => true,
         ...mute('createGestureHandler', 'attachGestureHandler', 'dropGestureHandler', 'flushOperations'),
@@ -88,6 +98,14 @@ export const drawing = ({ system, clock, globals, views }: Device): Rows => {
       ExpoLinearGradient: {},
       ExpoScreenOrientation: {},
     },
-    views: ['RCT', 'RNC', 'RNS', 'RNGestureHandler', 'ViewManagerAdapter_'],
+    views: [
+      'ViewManagerAdapter_',
+      'RNCSafeArea',
+      'RNCWebView',
+      'RNDateTimePicker',
+      'RNGestureHandler',
+      'RNSScreen',
+      'RNSVG',
+    ],
   }
 }

@@ -20,19 +20,30 @@ export function install(device: Device) {
   const isThere = ([name]: [string, unknown]) => !device.isExpoGo || !NOT_IN_EXPO_GO.includes(name)
   const rowsOf = (kind: 'native' | 'expo') =>
     tables.flatMap((table) => Object.entries(table[kind] ?? {})).filter(isThere)
+  const modules = Object.fromEntries(
+    rowsOf('expo').map(([name, own]) => [name, Object.assign(new NativeModule(), own)]),
+  )
   const views = tables.flatMap((table) => table.views ?? [])
+  const hasView = (name: string) => views.some((start) => name.startsWith(start))
+  const { manager } = device.views
   Object.assign(device.globals, {
-    nativeFabricUIManager: device.views.manager,
-    __nativeComponentRegistry__hasComponent: (name: string) => views.some((start) => name.startsWith(start)),
+    nativeFabricUIManager: {
+      ...manager,
+      createNode(...[tag, name, ...rest]: Parameters<typeof manager.createNode>) {
+        if (!hasView(name)) device.fail(`There is no native view ${name}`)
+        return manager.createNode(tag, name, ...rest)
+      },
+    },
+    __nativeComponentRegistry__hasComponent: hasView,
     nativeModuleProxy: Object.fromEntries(rowsOf('native')),
     expo: {
       EventEmitter,
       NativeModule,
       SharedObject,
       SharedRef,
-      modules: Object.fromEntries(rowsOf('expo').map(([name, own]) => [name, Object.assign(new NativeModule(), own)])),
+      modules,
       uuidv4: randomUUID,
-      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      getViewConfig: (name: string) => (modules[name] ? { validAttributes: {}, directEventTypes: {} } : null),
       reloadAppAsync: device.noted('reload'),
     },
   })

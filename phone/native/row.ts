@@ -19,6 +19,8 @@ export type Device = Readonly<{
   fail: (fault: string) => void
   /** What the bank hasn't answered yet. */
   asked: Set<string>
+  /** What the app left on the phone when it ran last. */
+  stored: Readonly<Record<string, string>>
   /** By their address. */
   files: Map<string, string | Uint8Array>
   /** The folder with the app's packaged files. */

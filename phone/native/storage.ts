@@ -1,12 +1,12 @@
 import { randomFillSync } from 'node:crypto'
-import type { Rows } from './row.ts'
+import type { Device, Rows } from './row.ts'
 
 type Then = (error: null, found?: [string, string | null][]) => void
 
 /** What the phone remembers for the app. */
-export const storage = (): Rows => {
-  const plain = new Map<string, string>()
-  const secrets = new Map<string, string>()
+export const storage = ({ stored }: Device): Rows => {
+  const plain = new Map(Object.entries(stored))
+  const secrets = new Map(plain)
   return {
     native: {
       RNCAsyncStorage: {

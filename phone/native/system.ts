@@ -64,5 +64,6 @@ export const system = ({ system: os, clock, fail, noted }: Device): Rows => {
         ...mute('reportMark', 'reportMeasure', 'getMarkTime', 'clearMarks', 'clearMeasures'),
       },
     },
+    views: ['RCT', 'Android', 'ActivityIndicatorView', 'ModalHostView', 'PullToRefreshView', 'Switch'],
   }
 }

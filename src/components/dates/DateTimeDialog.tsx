@@ -8,7 +8,7 @@ import { useTheme } from '../theme'
 
 /** The phone's picker. Nothing is picked until the user agrees. */
 export function DateTimeDialog({ onPick, onClose, ...request }: DateTimeRequest & { onClose: () => void }) {
-  const { isNight } = useTheme()
+  const { isNight, colors } = useTheme()
   const text = useText()
   const now = () =>
     request.mode === 'date' ? DateTimeUtils.getCurrentDate() : DateTimeUtils.convertTime(undefined, 'HH:mm')
@@ -17,7 +17,7 @@ export function DateTimeDialog({ onPick, onClose, ...request }: DateTimeRequest 
     onClose()
     onPick(picked)
   }
-  const wheel = { ...request, value, isNight, onDismiss: onClose }
+  const wheel = { ...request, value, isNight, accent: colors.accent, onDismiss: onClose }
   if (hasOwnDialog) return <DateTimePicker {...wheel} onPick={agree} />
   return (
     <AlertDialog

@@ -1,5 +1,5 @@
-import { useId } from 'react'
 import { ScrollView, View } from 'react-native'
+import { parseMarkup } from '@/core/text/markup'
 import { useText } from '@/localisation/strings'
 import { Button } from '../buttons/Button'
 import { TapGuard } from '../buttons/TapGuard'
@@ -13,19 +13,19 @@ import type { OverlayViewProps } from './OverlayView'
 export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
   const { space } = useTheme()
   const { title, description, positiveText, negativeText, image } = alertContent(shows, useText())
-  const [titleId, textId] = [useId(), useId()]
+  const runs = parseMarkup([title, description].filter(Boolean).join(' '))
   const words = [{ textAlign: 'center', marginBottom: space(2) } as const, shows.descriptionStyle]
   return (
-    <Sheet role="alertdialog" aria-labelledby={`${titleId} ${textId}`}>
+    <Sheet role="alertdialog" aria-label={runs.map(({ text }) => text).join('')}>
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image={image} />
         {title && (
-          <TextView id={titleId} role="heading" kind="heading" weight="bold" style={words} testLabel="tvTitleAlert">
+          <TextView role="heading" kind="heading" weight="bold" style={words} testLabel="tvTitleAlert">
             {title}
           </TextView>
         )}
         {description && (
-          <TextView id={textId} style={words} testLabel="tvDescriptionAlert">
+          <TextView style={words} testLabel="tvDescriptionAlert">
             {description}
           </TextView>
         )}

@@ -12,7 +12,7 @@ import { useInsets } from '../layout/useInsets'
 import { useOwnPresence } from '../layout/motion'
 
 /** A screen reader says the label when it opens. */
-type Props = Pick<ViewProps, 'role' | 'aria-label' | 'aria-labelledby'> & { children: ReactNode }
+type Props = Pick<ViewProps, 'role' | 'aria-label'> & { children: ReactNode }
 
 /** As wide as it may grow on a tablet. */
 export const SHEET_WIDTH = 600

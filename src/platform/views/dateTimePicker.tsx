@@ -1,6 +1,7 @@
 import Picker from '@react-native-community/datetimepicker'
 import type { ComponentType } from 'react'
-import { Platform } from 'react-native'
+import { Platform, useColorScheme } from 'react-native'
+import { readable } from '@/core/theme/contrast'
 import { DateTimeUtils } from '@/core/time/dateTime'
 
 /** Days are texts such as "2024-03-05", times such as "14:07". */
@@ -28,10 +29,14 @@ export const DateTimeInput = undefined as ComponentType<DateTimeInputProps> | un
 /** Android shows its picker in a dialog by itself; elsewhere it is a wheel to be put into one. */
 export const hasOwnDialog = Platform.OS === 'android'
 
-type PickerProps = DateTimeRequest & { onDismiss: () => void; isNight: boolean }
+/** Grounds of Android's dialogs, which follow the phone's own theme. */
+const grounds = { light: '#ffffff', dark: '#424242' }
+
+type PickerProps = DateTimeRequest & { onDismiss: () => void; isNight: boolean; accent: string }
 
 /** Needs a value to begin with. */
-export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNight }: PickerProps) {
+export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNight, accent }: PickerProps) {
+  const button = { textColor: readable(accent, grounds[useColorScheme() === 'dark' ? 'dark' : 'light']) }
   return (
     <Picker
       mode={mode}
@@ -41,6 +46,8 @@ export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNig
       is24Hour
       display={hasOwnDialog ? 'default' : 'spinner'}
       themeVariant={isNight ? 'dark' : 'light'}
+      positiveButton={button}
+      negativeButton={button}
       onValueChange={(_, date) => onPick(DateTimeUtils.convertTime(date, mode === 'date' ? 'YYYY-MM-DD' : 'HH:mm'))}
       onDismiss={onDismiss}
     />

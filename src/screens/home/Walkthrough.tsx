@@ -4,6 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { useOwnPresence } from '@/components/layout/motion'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
+import { startOf } from '@/components/overlays/pick/placeBeside'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -12,6 +13,7 @@ import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import type { Place } from '@/platform/screen/appWindow'
+import { isRightToLeft } from '@/platform/screen/direction'
 import { AppCache } from '@/store/preferences'
 
 const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
@@ -49,13 +51,14 @@ function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
   const window = useAppWindow()
   const gap = space(2)
   const isAbove = place.y > window.height / 3
+  const start = startOf(place, { ...window, isRightToLeft: isRightToLeft() })
   const link = { weight: 'bold', numberOfLines: 1 } as const
   return (
     <Animated.View role="dialog" aria-label={message} style={[StyleSheet.absoluteFill, { opacity: useOwnPresence() }]}>
       <View
         style={[
           styles.lit,
-          { left: place.x, top: place.y, width: place.width, height: place.height },
+          { start, top: place.y, width: place.width, height: place.height },
           { boxShadow: `0 0 0 ${window.height + window.width}px rgba(0, 0, 0, 0.5)` },
         ]}
       />

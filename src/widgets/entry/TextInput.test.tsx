@@ -45,6 +45,12 @@ test('a masked number is masked only while nobody edits it, and a password until
   screen.getByRole('button', { name: 'Hide password' })
 })
 
+test('the keyboard corrects words, but no secret and no address', async () => {
+  const types = { Note: 'text', PIN: 'password', Mail: 'email' }
+  await draw(...Object.entries(types).map(([label, type]) => field('text', label, { label, type })))
+  expect(Object.keys(types).map((name) => input(name).getAttribute('autocorrect'))).toEqual(['on', 'off', 'off'])
+})
+
 test('the number of a contact is chosen, and what was typed stays if there is none', async () => {
   const { values } = await draw(field('text', 'to', { label: 'To', isAccessPhoneBook: true }))
   const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))

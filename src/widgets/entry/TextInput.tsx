@@ -30,6 +30,8 @@ export function TextInput({ style }: WidgetProps) {
   const returnKey = isFocused && !options.multiline ? returnKeyType() : undefined
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
+  /** Then the keyboard neither changes nor learns it. */
+  const isNoWord = sides.isSecret || type === 'email'
   return (
     <EditText
       {...frameOf(options, style)}
@@ -39,7 +41,8 @@ export function TextInput({ style }: WidgetProps) {
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
       keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? keyboards[type]}
-      autoCapitalize={sides.isSecret || type === 'email' ? 'none' : undefined}
+      autoCapitalize={isNoWord ? 'none' : undefined}
+      autoCorrect={!isNoWord}
       textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
       maxLength={lengthOf(options)}
       multiline={options.multiline}

@@ -12,7 +12,7 @@ import { useInsets } from '../../layout/useInsets'
 import { useOwnPresence } from '../../layout/motion'
 import type { OverlayViewProps } from '../OverlayView'
 import { isSearched, MOST_ROWS, PickList } from './PickList'
-import { placeBeside } from './placeBeside'
+import { placeBeside, startOf } from './placeBeside'
 import { rowHeight } from './rows'
 
 const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
@@ -42,7 +42,7 @@ export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & 
   const rows = Math.min(Math.max(shows.items.length, 1), MOST_ROWS) * rowHeight(theme)
   const wanted = { width: theme.size(200), height: rows + (isSearched(shows) ? theme.touch + 1 : 0) + 2 }
   const room = { width: window.width, height: height - bottom, isRightToLeft: isRightToLeft() }
-  const place = { start: room.isRightToLeft ? window.width - field.x - field.width : field.x, top: field.y }
+  const place = { start: startOf(field, room), top: field.y }
   return (
     <KeyboardAvoidingView>
       <Animated.View

@@ -6,19 +6,22 @@ type Wanted = Readonly<{ width: number; height: number }>
 /** Between a list and its field, and between a list and the window's edge. */
 const GAP = 6
 
+/** Where a view begins that lies over this place. Phones mirror "left", so it is placed by its start. */
+export const startOf = ({ x, width }: Place, window: Pick<Window, 'width' | 'isRightToLeft'>) =>
+  window.isRightToLeft ? window.width - x - width : x
+
 /**
  * Where a list stands: below its field if it fits there, or if there is more room than above. It may be wider than the
  * field, but never leaves the window.
  */
 export function placeBeside(field: Place, wanted: Wanted, window: Window) {
   const width = Math.min(Math.max(field.width, wanted.width), window.width - 2 * GAP)
-  const start = window.isRightToLeft ? window.width - field.x - field.width : field.x
   const end = field.y + field.height
   const isBelow = wanted.height + 2 * GAP <= window.height - end || window.height - end >= field.y
   const room = (isBelow ? window.height - end : field.y) - 2 * GAP
   const height = Math.max(0, Math.min(wanted.height, room))
   return {
-    start: Math.max(GAP, Math.min(start, window.width - GAP - width)),
+    start: Math.max(GAP, Math.min(startOf(field, window), window.width - GAP - width)),
     top: isBelow ? end + GAP : field.y - GAP - height,
     width,
     height,

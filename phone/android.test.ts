@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { openPhone } from './phone.ts'
+
+test('the back button asks at home, in an alert that screen readers name', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.see(/Aye Chan/)
+  await phone.pressBack()
+  await phone.hear(/^Exit! /)
+})
+
+test("Android's own dialog for a day has buttons in the bank's colour", async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  for (const label of ['Passbook', /^Filter/, 'Custom date', 'Date']) await phone.press(label)
+  const [dialog] = phone.calls.flatMap(({ name, args }) => (name === 'pickDate' ? args : []))
+  const button = { textColor: 0xffe30086 | 0 } // the accent #EC008C, as dark as words must be on white
+  expect(dialog).toMatchObject({ dialogButtons: { positive: button, negative: button } })
+})
