@@ -1,4 +1,4 @@
-import { AYE_CHAN } from './phone.ts'
+import { AYE_CHAN } from './app.ts'
 import type { Phone } from './phone.ts'
 
 /** From a first start to the home screen. */

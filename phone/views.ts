@@ -6,6 +6,7 @@ type Props = Readonly<Record<string, unknown>>
 type View = Readonly<{ tag: number; name: string; props: Props; handle: unknown; children: View[] }>
 
 type Send = (handle: unknown, event: string, payload: object) => void
+type IsNamed = (label: string) => boolean
 type Take = (...numbers: number[]) => void
 
 /** In points. */
@@ -131,11 +132,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   }
 
   /** The foremost that is labelled so. */
-  const find = (label: string | RegExp, test: (view: View) => boolean) =>
-    visible(root).findLast((view) => {
-      const name = String(view.props.accessibilityLabel ?? '')
-      return test(view) && (typeof label === 'string' ? name === label : label.test(name))
-    })
+  const find = (isNamed: IsNamed, test: (view: View) => boolean) =>
+    visible(root).findLast((view) => test(view) && isNamed(String(view.props.accessibilityLabel ?? '')))
 
   return {
     manager,
@@ -158,12 +156,12 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
     /** What takes a tap, if it does now. */
-    control(label: string | RegExp) {
-      const view = find(label, (one) => one.props.accessible === true && !isInput(one) && !isDisabled(one))
+    control(isNamed: IsNamed) {
+      const view = find(isNamed, (one) => one.props.accessible === true && !isInput(one) && !isDisabled(one))
       const isCovered = view && pathTo(view.tag, root)?.some(({ props }) => props.pointerEvents === 'none')
       return isCovered ? undefined : view
     },
-    input: (label: string | RegExp) => find(label, isInput),
+    input: (isNamed: IsNamed) => find(isNamed, isInput),
     tap(view: View) {
       const place = { pageX: 5, pageY: 5, locationX: 5, locationY: 5 }
       const touch = { ...place, identifier: 0, target: view.tag, timestamp: clock.elapsed() }

@@ -26,8 +26,8 @@ export const network = ({ asked, emit, globals }: Device): Rows => {
       this.response = response
     }
     async start(url: string, { method = 'GET', headers, redirect }: Init, body: Uint8Array<ArrayBuffer> | null) {
-      const name = `${method} ${url}`
-      asked.add(name)
+      const request = { url }
+      asked.add(request)
       try {
         const found = await fetch(url, { method, headers, redirect, body, signal: this.stop.signal })
         const { status, statusText, redirected } = found
@@ -36,7 +36,7 @@ export const network = ({ asked, emit, globals }: Device): Rows => {
       } catch (error) {
         throw new globals.Error(String(error))
       } finally {
-        asked.delete(name)
+        asked.delete(request)
       }
     }
     cancel = () => this.stop.abort()
@@ -49,15 +49,15 @@ export const network = ({ asked, emit, globals }: Device): Rows => {
     connect(url: string, _protocols: unknown, _options: unknown, id: number) {
       const socket = new WebSocket(url)
       sockets.set(id, socket)
-      asked.add(url)
+      asked.add(socket)
       socket.onopen = () => emit('websocketOpen', { id, protocol: '' })
       socket.onmessage = ({ data }) => {
         // The bank greets each app with its first event.
-        if (String(data).startsWith('42')) asked.delete(url)
+        if (String(data).startsWith('42')) asked.delete(socket)
         emit('websocketMessage', { id, type: 'text', data })
       }
       socket.onclose = ({ code, reason }) => {
-        asked.delete(url)
+        asked.delete(socket)
         emit('websocketClosed', { id, code, reason })
       }
     },

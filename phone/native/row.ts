@@ -18,7 +18,7 @@ export type Device = Readonly<{
   /** A journey fails on it. */
   fail: (fault: string) => void
   /** What the bank hasn't answered yet. */
-  asked: Set<string>
+  asked: Set<{ url: string }>
   /** What the app left on the phone when it ran last. */
   stored: Readonly<Record<string, string>>
   /** By their address. */

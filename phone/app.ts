@@ -1,0 +1,108 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, inject, onTestFinished } from 'vitest'
+import { storageInside } from '../e2e/storage.ts'
+import { openBank } from '../sandbox/testClient.ts'
+import { buildSettings } from '../settings/build.ts'
+import { createClock } from './clock.ts'
+import { createEngine } from './engine.ts'
+import { install } from './native/index.ts'
+import type { Device, System } from './native/row.ts'
+import { createViews } from './views.ts'
+
+export const AYE_CHAN = '09250000001'
+
+/** One of the levels of React Native's log. */
+const WARNING = 2
+
+type Emitter = { emit: (...event: unknown[]) => void }
+
+export type Options = {
+  system: System
+  /** Without the native parts that Expo Go lacks. */
+  isExpoGo?: boolean
+  /** At home as Aye Chan, who has 250,000.00; else at the first start. */
+  isInside?: boolean
+}
+
+/** Starts the app's own script, with a bank of its own. Whatever goes wrong in it fails the test. */
+export async function startApp({ system, isExpoGo = false, isInside = false }: Options) {
+  const faults: string[] = []
+  const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
+  process.on('unhandledRejection', fail)
+  onTestFinished(() => void process.off('unhandledRejection', fail))
+  const guard = (work: () => void) => {
+    try {
+      work()
+    } catch (error) {
+      fail(error)
+    }
+  }
+
+  const { bank, logIn } = await openBank()
+  const extra = buildSettings({
+    BANK_WEB_SERVICE_URL: `${bank.url}/api/`,
+    BANK_SOCKET_URL: bank.url,
+    BANK_IP_ECHO_URL: `${bank.url}/ip`,
+    BANK_IMAGE_SERVER: bank.url,
+    BANK_TIME_SERVERS: `${bank.url} ${bank.url}`,
+    BANK_STORE_URL: `${bank.url}/store`,
+  })
+  const user = { bank: bank.url, flavour: extra.flavour, phone: AYE_CHAN }
+  const stored = isInside ? storageInside({ ...user, token: await logIn(AYE_CHAN) }) : {}
+
+  const clock = createClock()
+  const views = createViews(clock, fail)
+  const engine = createEngine(clock)
+  const calls: { name: string; args: unknown[] }[] = []
+  const callable = new Map<string, () => Emitter>()
+  const device: Device = {
+    system,
+    isExpoGo,
+    config: { version: '1.0.0', extra },
+    clock,
+    views,
+    globals: engine.globals,
+    emit: (...event) => guard(() => callable.get('RCTDeviceEventEmitter')!().emit(...event)),
+    fail,
+    asked: new Set(),
+    stored,
+    files: new Map(),
+    assets: join(inject('scripts'), 'assets'),
+    noted:
+      (name) =>
+      async (...args) =>
+        void calls.push({ name, args }),
+  }
+  Object.assign(engine.globals, {
+    HermesInternal: { hasPromise: () => true }, // else React Native brings promises of its own
+    RN$Bridgeless: true,
+    RN$registerCallableModule: (name: string, make: () => Emitter) => callable.set(name, make),
+    nativeLoggingHook(text: string, level: number) {
+      // Some packages say at each start that Expo Go isn't enough for all that they can do.
+      if (level >= WARNING && !(isExpoGo && text.includes('Expo Go'))) fail(text)
+    },
+  })
+  install(device)
+  onTestFinished(() => expect(faults).toEqual([]))
+
+  const folder = join(inject('scripts'), '_expo/static/js', system)
+  const [name = ''] = readdirSync(folder)
+  guard(() => {
+    engine.run(readFileSync(join(folder, name), 'utf8'), join(folder, name))
+    engine.run(`RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })`, 'start')
+  })
+
+  return {
+    bank,
+    device,
+    faults,
+    calls,
+    /** Does one thing that is due before time passes; false if there is none. */
+    work() {
+      let isDone = true
+      guard(() => (isDone = clock.runDue() || views.layOut()))
+      return isDone
+    },
+  }
+}
