@@ -1,33 +1,64 @@
 import type { ExpoConfig } from 'expo/config'
+import { checkPurpose } from './native/purpose.ts'
 import { buildSettings } from './settings/build.ts'
 
 const settings = buildSettings(process.env)
-const { flavour, updateUrl } = settings
-const isCustomer = flavour.startsWith('consumer')
+const { flavour, version, buildNumber, updateUrl } = settings
+const purpose = `${settings.environment}, ${flavour} ${version} (${buildNumber})`
+checkPurpose(purpose)
+
+const versionCode = Number(buildNumber)
+if (!Number.isInteger(versionCode)) throw new Error('BANK_BUILD_NUMBER must be a whole number.')
+
+/** How each app looks beside others, by the beginning of its flavour. Phones cut names of more than some 12 letters. */
+const looks = {
+  consumer: { name: 'VLMPay', picture: 'customer', ground: '#DB0082', splash: '#DB0082' },
+  partner: { name: 'VLMPay Agent', picture: 'agent', ground: '#3C8122', splash: '#65B448' },
+  csr: { name: 'VLMPay Csr', picture: 'staff', ground: '#3C8122', splash: '#65B448' },
+}
+const [, look] = Object.entries(looks).find(([beginning]) => flavour.startsWith(beginning)) ?? []
+/** All others are the maker's own demonstration builds. */
+const { name, picture, ground, splash } = look ?? { ...looks.partner, name: 'Corvanta' }
+const sign = `./src/assets/launcher/${picture}-sign.png`
+const isCustomer = look === looks.consumer
 const id = `com.vlmpay.${flavour.replace(/[^a-z]/g, '')}`
 
-/** Files that a build for phones needs: who may sign newer scripts, and the account for push messages on Android. */
-const { UPDATE_CERTIFICATE, GOOGLE_SERVICES } = process.env
+/** Files that a build for phones needs: who may sign newer scripts, and the accounts for push messages. */
+const { UPDATE_CERTIFICATE, GOOGLE_SERVICES, GOOGLE_SERVICES_IOS } = process.env
 
 const config: ExpoConfig = {
-  name: 'Mobile Money',
+  name,
   slug: 'mobile-money',
   scheme: 'reduvoviva',
-  version: '1.0.0',
+  version,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
+  icon: `./src/assets/launcher/${picture}.png`,
   platforms: ['android', 'ios', 'web'],
   web: { bundler: 'metro', output: 'single' },
   android: {
     package: id,
+    versionCode,
+    adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: ground },
     googleServicesFile: GOOGLE_SERVICES,
-    blockedPermissions: ['android.permission.WRITE_CONTACTS'],
+    // Packages ask for them, but the app only adds pictures, chooses single ones and reads contacts.
+    blockedPermissions: [
+      'READ_EXTERNAL_STORAGE',
+      'READ_MEDIA_IMAGES',
+      'READ_MEDIA_VISUAL_USER_SELECTED',
+      'SYSTEM_ALERT_WINDOW',
+      'WRITE_CONTACTS',
+    ].map((permission) => `android.permission.${permission}`),
   },
   ios: {
     bundleIdentifier: id,
+    buildNumber,
+    googleServicesFile: GOOGLE_SERVICES_IOS,
     supportsTablet: true,
     requireFullScreen: true,
     infoPlist: {
+      // By it the app finds a newer version of itself.
+      AppStoreID: settings.appStoreId,
       // Saved receipts lie among the user's files.
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
@@ -83,12 +114,15 @@ const config: ExpoConfig = {
       'expo-media-library',
       {
         photosPermission: 'Choose pictures of your documents and QR codes.',
-        savePhotosPermission: 'Receipts are saved among your photos.',
-        granularPermissions: ['photo'],
+        savePhotosPermission: 'Add receipts that you share to your photos.',
+        granularPermissions: [],
       },
     ],
     ['expo-local-authentication', { faceIDPermission: 'Log in and confirm payments with your face.' }],
     'expo-secure-store',
+    ['expo-splash-screen', { image: sign, imageWidth: 200, backgroundColor: splash }],
+    ...(GOOGLE_SERVICES_IOS ? ['@react-native-firebase/app'] : []),
+    ['./native/plugin.ts', { purpose, hasFirebase: Boolean(GOOGLE_SERVICES_IOS) }],
   ],
   extra: settings,
 }

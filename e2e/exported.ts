@@ -24,14 +24,9 @@ export async function exportClient() {
     ...process.env,
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
+    EXPO_NO_DOTENV: '1', // A file there may be for a real bank.
     BANK_FLAVOUR: flavour,
-    BANK_WEB_SERVICE_URL: `${bank}/api/`,
-    BANK_SOCKET_URL: bank,
-    BANK_IP_ECHO_URL: `${bank}/ip`,
-    BANK_IMAGE_SERVER: bank,
-    BANK_TIME_SERVERS: `${bank} ${bank}`,
-    BANK_STORE_URL: `${bank}/store`,
-    BANK_UPDATE_URL: `${bank}/update`,
+    SANDBOX_URL: bank,
   }
   const options = ['node_modules/expo/bin/cli', 'export', '--platform', 'web', '--output-dir', folder]
   await promisify(execFile)(process.execPath, options, { env })

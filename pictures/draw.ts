@@ -34,6 +34,7 @@ function drawOutlines() {
 async function drawPictures() {
   // All of these need the outlines.
   const { compose } = await import('../src/assets/drawing.ts')
+  const { launcherPictures } = await import('./launchers.ts')
   const { loader } = await import('./loader.ts')
   const { logo } = await import('./logos.ts')
   const { pictures } = await import('./pictures.ts')
@@ -51,6 +52,11 @@ async function drawPictures() {
   }
   const unused = Object.keys(pictures).filter((file) => !files.has(file))
   if (unused.length) throw new Error(`Nothing uses ${unused.join(', ')}.`)
+
+  for (const { file, drawing, inks } of launcherPictures) {
+    const image = new Resvg(compose(drawing, inks), { fitTo: { mode: 'width', value: 1024 } })
+    write(`launcher/${file}`, image.render().asPng())
+  }
 
   write('gifs/loader.gif', loader('#ffb0dd'))
   write('gifs/pa-loader.gif', loader('#b5dca2'))

@@ -54,16 +54,16 @@ for (const port of [BANK_PORT, CLIENT_PORT]) {
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 const bankEnv = { ...process.env, PORT: String(BANK_PORT) }
-const clientEnv = { ...process.env, BANK_FLAVOUR: flavour, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+const clientEnv = {
+  ...process.env,
+  BANK_FLAVOUR: flavour,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_DOTENV: '1', // A file there may be for a real bank.
+}
 const options = ['start', '--port', String(CLIENT_PORT)]
 if (isForPhone) {
-  const bank = `http://${host}:${BANK_PORT}`
-  const addresses = {
-    REACT_NATIVE_PACKAGER_HOSTNAME: host,
-    BANK_WEB_SERVICE_URL: `${bank}/api/`,
-    BANK_SOCKET_URL: bank,
-    BANK_IP_ECHO_URL: `${bank}/ip`,
-  }
+  const addresses = { REACT_NATIVE_PACKAGER_HOSTNAME: host, SANDBOX_URL: `http://${host}:${BANK_PORT}` }
   run('node', ['sandbox/main.ts'], { ...bankEnv, SANDBOX_HOST: '0.0.0.0' })
   run('expo', [...options, '--lan'], { ...addresses, ...clientEnv })
 } else {

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { buildSettings, SANDBOX, variableOf } from './build.ts'
 
@@ -16,4 +17,34 @@ test('an environment without red packets needs no address for them, and the sand
   const { RedPacketUrl } = buildSettings({ ...without('BANK_RED_PACKET_URL'), BANK_ENVIRONMENT: 'qa' })
   expect(RedPacketUrl).toBe('')
   expect(buildSettings({})).toEqual(SANDBOX)
+})
+
+test.each([
+  { BANK_WEB_SERVICE_URL: 'https://bank.example/api/' },
+  { BANK_TIME_SERVERS: 'http://time.example https://time.example' },
+  { BANK_SHARED_SECRET3: 'secret' },
+  { BANK_AGENTS_POST: 'Basic token' },
+])('a build with %j fails if it does not say for which bank', (env) => {
+  expect(() => buildSettings(env)).toThrow('BANK_ENVIRONMENT')
+  expect(buildSettings({ ...env, BANK_ENVIRONMENT: 'sandbox' })).toMatchObject({ environment: 'sandbox' })
+})
+
+test('on phones, every address of the sandbox is that of the computer it runs on', () => {
+  const addresses = JSON.stringify(buildSettings({ SANDBOX_URL: 'http://192.168.0.7:4600' })).match(
+    /http:[^/]*..[^:]+/g,
+  )
+  expect(new Set(addresses)).toEqual(new Set(['http://192.168.0.7']))
+})
+
+const read = (file: string) => readFileSync(new URL(`../${file}`, import.meta.url), 'utf8')
+const found = (file: string, pattern: RegExp) => Array.from(read(file).matchAll(pattern), ([name]) => name)
+
+test('.env.example explains every variable of a build, and no other', () => {
+  const explained = Array.from(read('.env.example').matchAll(/^# .+\n([A-Z\d_]+)=/gm), ([, name]) => name)
+  const files = found('app.config.ts', /(?<=const \{.*)\b[A-Z_]+\b(?=.*\} = process\.env)/g)
+  const signing = found('native/release.gradle', /ANDROID_[A-Z_]+/g)
+  const others = found('settings/build.ts', /(?<=\benv\.)[A-Z_]+/g)
+  const used = [...Object.keys(SANDBOX).map(variableOf), ...others, ...files, ...signing]
+  expect(new Set(explained)).toEqual(new Set(used))
+  expect(explained).toHaveLength(found('.env.example', /^[^#\n]+=/gm).length)
 })

@@ -4,6 +4,10 @@ export type BuildSettings = {
   environment: string
   /** Build flavour: "consumer", "partner", "csr" and their variants. */
   flavour: string
+  /** As users see it, such as "1.4.0". Newer scripts reach only the version that they were made for. */
+  version: string
+  /** Counts the uploads: a store takes each number once. */
+  buildNumber: string
   /** API base address. */
   WebServiceUrl: string
   SocketURL: string
@@ -15,8 +19,10 @@ export type BuildSettings = {
   imageServer: string
   /** Addresses whose answers tell the time, with blanks between them. */
   timeServers: string
-  /** The app's page in its store. */
+  /** The app's page in the store of Android phones. */
   storeUrl: string
+  /** The app's number in the store of iPhones, by which it finds a newer version of itself. */
+  appStoreId: string
   /** The service that has newer scripts of the app. */
   updateUrl: string
   /** Beginning of the addresses of the bank's social network, which open in their own app. */
@@ -45,18 +51,21 @@ export type BuildSettings = {
   csrPost: string
 }
 
-/** Values of the sandbox bank. They open nothing but the stand-in, so they may stand here. */
-export const SANDBOX: BuildSettings = {
+/** Values of the sandbox bank at an address. They open nothing but the stand-in, so they may stand here. */
+const sandboxAt = (bank: string): BuildSettings => ({
   environment: 'sandbox',
   flavour: 'consumer',
-  WebServiceUrl: 'http://localhost:4600/api/',
-  SocketURL: 'http://localhost:4600',
+  version: '1.0.0',
+  buildNumber: '1',
+  WebServiceUrl: `${bank}/api/`,
+  SocketURL: bank,
   RedPacketUrl: '',
-  ipEchoUrl: 'http://localhost:4600/ip',
-  imageServer: 'http://localhost:4600',
-  timeServers: 'http://localhost:4600 http://127.0.0.1:4600',
-  storeUrl: 'http://localhost:4600/store',
-  updateUrl: 'http://localhost:4600/update',
+  ipEchoUrl: `${bank}/ip`,
+  imageServer: bank,
+  timeServers: `${bank} ${bank}`,
+  storeUrl: `${bank}/store`,
+  appStoreId: '',
+  updateUrl: `${bank}/update`,
   socialSite: '',
   gatewayOrigins: '',
   landingStyle: '',
@@ -75,7 +84,9 @@ export const SANDBOX: BuildSettings = {
   agentsPost: 'Basic c2FuZGJveC1hZ2VudHM6cG9zdA==',
   csrGet: 'Basic c2FuZGJveC1jc3I6Z2V0',
   csrPost: 'Basic c2FuZGJveC1jc3I6cG9zdA==',
-}
+})
+
+export const SANDBOX = sandboxAt('http://localhost:4600')
 
 /** A bank may do without these. */
 const OPTIONAL = ['updateUrl', 'socialSite', 'gatewayOrigins', 'landingStyle', 'landingScript', 'supportIcons']
@@ -88,10 +99,19 @@ export const variableOf = (setting: string) =>
     .replace(/([a-z])([A-Z])/g, '$1_$2')
     .toUpperCase()
 
+/** The sandbox keeps no secret safe, and shows a page for trying things out. */
+const isOfRealBank = (name: string, value: string) =>
+  /^(sharedSecret|qr|privateKey)|(Get|Post)$/.test(name) || /https:/i.test(value)
+
 export function buildSettings(env: Record<string, string | undefined>): BuildSettings {
   const isSandbox = (env.BANK_ENVIRONMENT || SANDBOX.environment) === SANDBOX.environment
-  const entries = Object.entries(SANDBOX).map(([name, fallback]) => {
+  // Phones reach the sandbox bank by this computer's address in their network.
+  const sandbox = env.SANDBOX_URL ? sandboxAt(env.SANDBOX_URL) : SANDBOX
+  const entries = Object.entries(sandbox).map(([name, fallback]) => {
     const given = env[variableOf(name)]
+    if (given && !env.BANK_ENVIRONMENT && isOfRealBank(name, given)) {
+      throw new Error(`With ${variableOf(name)}, this build needs BANK_ENVIRONMENT`)
+    }
     if (given) return [name, given]
     const isWithoutRedPackets = name === 'RedPacketUrl' && ['dev', 'qa'].includes(env.BANK_ENVIRONMENT ?? '')
     if (isSandbox) return [name, fallback]

@@ -1,4 +1,5 @@
 import Constants from 'expo-constants'
+import { Platform } from 'react-native'
 import type { BuildSettings } from '../../../settings/build'
 import { flavourRow } from '@/core/constants'
 import { text } from '@/localisation/strings'
@@ -94,7 +95,13 @@ export function getAuthorizationToken(kind = 'get') {
 
 /** Answers the caller's public address as plain text. */
 export const ipEchoUrl = settings.ipEchoUrl
-export const { storeUrl, updateUrl } = settings
+export const { updateUrl } = settings
+
+/** The app's page in its store. The sandbox is in none of them. */
+export const storeUrl =
+  Platform.OS === 'ios' && settings.appStoreId
+    ? `https://apps.apple.com/app/id${settings.appStoreId}`
+    : settings.storeUrl
 export const timeServers = settings.timeServers.split(' ')
 
 /** Shown before the login. */

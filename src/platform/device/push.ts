@@ -6,6 +6,7 @@ import type { PushMessage } from '@/core/records/pushMessage'
 import { BuildOptions } from '../app/build'
 import { copyText } from '../files/clipboard'
 import { within } from '../app/timeLimit'
+import { readPushToken } from './pushToken'
 
 type Handlers = Readonly<{
   /** It came while the app is in front. */
@@ -20,7 +21,7 @@ const CHANNEL = 'general_notifications_channelId'
 /** Address of this phone for push messages; "" if it has none. */
 export async function getPushToken(): Promise<string> {
   try {
-    const token = String((await within(5000, Notifications.getDevicePushTokenAsync()))?.data ?? '')
+    const token = (await within(5000, readPushToken())) ?? ''
     if (BuildOptions.copyFCMToken) await copyText(token)
     return token
   } catch (error) {

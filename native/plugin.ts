@@ -1,0 +1,43 @@
+import { writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { withAppBuildGradle, withDangerousMod, withPodfile, withPodfileProperties } from 'expo/config-plugins'
+import type { ConfigPlugin } from 'expo/config-plugins'
+import { NOTE } from './purpose.ts'
+
+type Options = Readonly<{
+  /** For whom the projects are generated. */
+  purpose: string
+  /** Whether iPhones get their messages from Firebase. */
+  hasFirebase: boolean
+}>
+
+/** Completes the projects that `expo prebuild` generates. */
+const complete: ConfigPlugin<Options> = (config, { purpose, hasFirebase }) => {
+  withAppBuildGradle(config, (project) => {
+    project.modResults.contents += "\napply from: '../../native/release.gradle'\n"
+    return project
+  })
+  for (const platform of ['android', 'ios'] as const) {
+    withDangerousMod(config, [
+      platform,
+      (project) => {
+        writeFileSync(join(project.modRequest.platformProjectRoot, NOTE), purpose)
+        return project
+      },
+    ])
+  }
+  if (hasFirebase) {
+    withPodfileProperties(config, (project) => {
+      project.modResults['ios.useFrameworks'] = 'dynamic'
+      return project
+    })
+    withPodfile(config, (project) => {
+      // react-native.config.js asks for it.
+      project.modResults.contents = `ENV['HAS_FIREBASE'] = '1'\n${project.modResults.contents}`
+      return project
+    })
+  }
+  return config
+}
+
+export default complete

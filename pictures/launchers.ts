@@ -1,0 +1,32 @@
+import { erase, group, path, rect, together } from '../src/assets/drawing.ts'
+import type { Drawing, Layer } from '../src/assets/drawing.ts'
+import type { Inks } from '../src/assets/inks.ts'
+import { customer, partner, sign } from './kit.ts'
+
+// A canvas of 108 units, as on Android. Phones cut it to a shape of their own, which always has the middle 66.
+
+const shop = together(
+  path('M36 32h36l6 13a6 6 0 0 1-12 0a6 6 0 0 1-12 0a6 6 0 0 1-12 0a6 6 0 0 1-12 0z', '.', 'w'),
+  path('M34 54.5h40V72a5 5 0 0 1-5 5H39a5 5 0 0 1-5-5z', '.', 'w'),
+  erase(sign(43, 54.7, 22, 'w')),
+)
+const card = together(
+  rect(35, 29, 38, 50, 8, '.', 'w'),
+  erase(rect(47.5, 34, 13, 4, 2, '.', 'w'), sign(38, 42, 32, 'w')),
+)
+
+const launchers: Readonly<Record<string, readonly [Inks, Layer]>> = {
+  customer: [customer, sign(26, 26, 56, 'w')],
+  agent: [partner, shop],
+  staff: [partner, card],
+}
+
+/** By file: on its ground, from which iPhones cut a square, and without one. */
+export const launcherPictures = Object.entries(launchers).flatMap(([name, [inks, motif]]) => {
+  const onGround: Drawing = [80, 80, rect(0, 0, 80, 80, 0, '.', 'g'), group('translate(-14 -14)', motif)]
+  const alone: Drawing = [108, 108, group('', motif)]
+  return [
+    { file: `${name}.png`, drawing: onGround, inks },
+    { file: `${name}-sign.png`, drawing: alone, inks },
+  ]
+})

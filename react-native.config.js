@@ -1,0 +1,7 @@
+// Firebase brings messages to iPhones, in builds that have its account file. Android gets them by Expo's own package.
+const platforms = { android: null, ...(!process.env.HAS_FIREBASE && { ios: null }) }
+
+export const dependencies = {
+  '@react-native-firebase/app': { platforms },
+  '@react-native-firebase/messaging': { platforms },
+}
