@@ -1,3 +1,4 @@
+import { relative } from 'node:path'
 import type { ExpoConfig } from 'expo/config'
 import { checkPurpose } from './native/purpose.ts'
 import { buildSettings } from './settings/build.ts'
@@ -40,7 +41,7 @@ const config: ExpoConfig = {
     package: id,
     versionCode,
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: ground },
-    googleServicesFile: GOOGLE_SERVICES,
+    googleServicesFile: GOOGLE_SERVICES || undefined,
     // Packages ask for them, but the app only adds pictures, chooses single ones and reads contacts.
     blockedPermissions: [
       'READ_EXTERNAL_STORAGE',
@@ -53,7 +54,7 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: id,
     buildNumber,
-    googleServicesFile: GOOGLE_SERVICES_IOS,
+    googleServicesFile: GOOGLE_SERVICES_IOS || undefined,
     supportsTablet: true,
     requireFullScreen: true,
     infoPlist: {
@@ -77,7 +78,7 @@ const config: ExpoConfig = {
     ? {
         url: updateUrl,
         checkAutomatically: 'NEVER',
-        codeSigningCertificate: UPDATE_CERTIFICATE,
+        codeSigningCertificate: relative('.', UPDATE_CERTIFICATE),
         codeSigningMetadata: { alg: 'rsa-v1_5-sha256', keyid: 'main' },
       }
     : { enabled: false },

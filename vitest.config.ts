@@ -26,7 +26,7 @@ export default defineConfig({
     projects: [
       {
         ...client,
-        test: { ...shared, name: 'unit', include: ['{src,sandbox,settings,scripts}/**/*.test.ts'] },
+        test: { ...shared, name: 'unit', include: ['{src,sandbox,settings,native,scripts}/**/*.test.ts'] },
       },
       {
         ...client,

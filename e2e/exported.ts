@@ -24,7 +24,6 @@ export async function exportClient() {
     ...process.env,
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
-    EXPO_NO_DOTENV: '1', // A file there may be for a real bank.
     BANK_FLAVOUR: flavour,
     SANDBOX_URL: bank,
   }

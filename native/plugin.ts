@@ -26,6 +26,15 @@ const complete: ConfigPlugin<Options> = (config, { purpose, hasFirebase }) => {
       },
     ])
   }
+  withDangerousMod(config, [
+    'ios',
+    (project) => {
+      // Xcode finds an older Node.js, or none. This one can read the settings.
+      const file = join(project.modRequest.platformProjectRoot, '.xcode.env.local')
+      writeFileSync(file, `export NODE_BINARY='${process.execPath}'\n`)
+      return project
+    },
+  ])
   if (hasFirebase) {
     withPodfileProperties(config, (project) => {
       project.modResults['ios.useFrameworks'] = 'dynamic'

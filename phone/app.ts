@@ -40,14 +40,7 @@ export async function startApp({ system, isExpoGo = false, isInside = false }: O
   }
 
   const { bank, logIn } = await openBank()
-  const extra = buildSettings({
-    BANK_WEB_SERVICE_URL: `${bank.url}/api/`,
-    BANK_SOCKET_URL: bank.url,
-    BANK_IP_ECHO_URL: `${bank.url}/ip`,
-    BANK_IMAGE_SERVER: bank.url,
-    BANK_TIME_SERVERS: `${bank.url} ${bank.url}`,
-    BANK_STORE_URL: `${bank.url}/store`,
-  })
+  const extra = buildSettings({ SANDBOX_URL: bank.url })
   const user = { bank: bank.url, flavour: extra.flavour, phone: AYE_CHAN }
   const stored = isInside ? storageInside({ ...user, token: await logIn(AYE_CHAN) }) : {}
 

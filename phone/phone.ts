@@ -2,6 +2,7 @@ import { setImmediate as turn, setTimeout as wait } from 'node:timers/promises'
 import { expect } from 'vitest'
 import { startApp } from './app.ts'
 import type { Options } from './app.ts'
+import type { EventEmitter } from './native/expo.ts'
 import { SCREEN } from './views.ts'
 
 /** How long a journey looks for something, by the phone's time, in milliseconds. */
@@ -84,6 +85,17 @@ export async function openPhone(options: Options) {
     /** Android's own button. */
     async pressBack() {
       device.emit('hardwareBackPress')
+      await rest()
+    },
+    /** The user opens the notice of a message that the bank has pushed. */
+    async openNotice(title: string, data: Readonly<Record<string, string>>) {
+      const content = { title, body: title, data }
+      const notification = { request: { identifier: title, content, trigger: { type: 'push', payload: data } } }
+      const { JSON: own, expo } = device.globals
+      const { modules } = expo as { modules: Record<string, EventEmitter> }
+      // The script takes only its own engine's records for records.
+      const response: unknown = own.parse(JSON.stringify({ notification }))
+      modules.ExpoNotificationsEmitter?.emit('onDidReceiveNotificationResponse', response)
       await rest()
     },
     async openKeyboard() {

@@ -54,13 +54,7 @@ for (const port of [BANK_PORT, CLIENT_PORT]) {
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 const bankEnv = { ...process.env, PORT: String(BANK_PORT) }
-const clientEnv = {
-  ...process.env,
-  BANK_FLAVOUR: flavour,
-  EXPO_OFFLINE: '1',
-  EXPO_NO_TELEMETRY: '1',
-  EXPO_NO_DOTENV: '1', // A file there may be for a real bank.
-}
+const clientEnv = { ...process.env, BANK_FLAVOUR: flavour, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 const options = ['start', '--port', String(CLIENT_PORT)]
 if (isForPhone) {
   const addresses = { REACT_NATIVE_PACKAGER_HOSTNAME: host, SANDBOX_URL: `http://${host}:${BANK_PORT}` }

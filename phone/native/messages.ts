@@ -1,4 +1,4 @@
-import { events, permissions } from './row.ts'
+import { constants, events, mute, permissions } from './row.ts'
 import type { Device, Rows } from './row.ts'
 
 const done = async () => null
@@ -9,9 +9,19 @@ export const messages = ({ system, noted }: Device): Rows => ({
     ...(system === 'android' && {
       OtpVerify: { ...events, getHash: async () => ['hash'], getOtp: async () => true },
     }),
+    ...(system === 'ios' && {
+      NativeRNFBTurboApp: {
+        ...events,
+        ...mute('eventsNotifyReady', 'eventsAddListener'),
+        ...constants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
+      },
+      NativeRNFBTurboMessaging: { getToken: async () => 'firebase-token' },
+    }),
   },
   expo: {
-    ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'push-token' },
+    ExpoPushTokenManager: {
+      getDevicePushTokenAsync: async () => (system === 'ios' ? 'apple-token' : 'firebase-token'),
+    },
     NotificationsServerRegistrationModule: { getRegistrationInfoAsync: done },
     ExpoNotificationPermissionsModule: permissions,
     ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },

@@ -1,0 +1,173 @@
+import { execFile } from 'node:child_process'
+import {
+  copyFileSync,
+  existsSync,
+  globSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { promisify } from 'node:util'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { SANDBOX, variableOf } from '../settings/build.ts'
+
+const root = join(import.meta.dirname, '..')
+const folder = mkdtempSync(join(tmpdir(), 'native-'))
+afterAll(() => rmSync(folder, { recursive: true }))
+
+type Env = Readonly<Record<string, string>>
+
+const bank: Env = {
+  ...Object.fromEntries(Object.keys(SANDBOX).map((name) => [variableOf(name), 'https://bank.example'])),
+  BANK_ENVIRONMENT: 'production',
+  BANK_VERSION: '2.3.4',
+  BANK_BUILD_NUMBER: '56',
+  BANK_APP_STORE_ID: '1234567890',
+}
+const accounts = {
+  GOOGLE_SERVICES: join(folder, 'google-services.json'),
+  GOOGLE_SERVICES_IOS: join(folder, 'GoogleService-Info.plist'),
+}
+
+/** Runs Node in a project, as the tools of both phones do. */
+async function run(flavour: string, env: Env, ...options: string[]) {
+  const { PATH, HOME } = process.env
+  const own = { PATH, HOME, NODE_ENV: 'production' as const, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+  return promisify(execFile)(process.execPath, options, { cwd: join(folder, flavour), env: { ...own, ...env } })
+}
+
+/** Generates the projects of a flavour beside each other, out of links to the repository. */
+async function generate(flavour: string, env: Env) {
+  const place = join(folder, flavour)
+  mkdirSync(place)
+  copyFileSync(join(root, 'package.json'), join(place, 'package.json')) // Expo writes it anew
+  for (const name of ['app.config.ts', 'react-native.config.js', 'native', 'settings', 'src', 'node_modules']) {
+    symlinkSync(join(root, name), join(place, name))
+  }
+  await run(
+    flavour,
+    { ...bank, ...env, BANK_FLAVOUR: flavour },
+    'node_modules/expo/bin/cli',
+    'prebuild',
+    '--no-install',
+  )
+}
+
+beforeAll(async () => {
+  writeFileSync(accounts.GOOGLE_SERVICES, '{}')
+  writeFileSync(accounts.GOOGLE_SERVICES_IOS, '<plist><dict></dict></plist>')
+  await Promise.all([generate('consumer', accounts), generate('partner', {}), generate('csr', {})])
+}, 300_000)
+
+const read = (...path: string[]) => readFileSync(join(folder, ...path), 'utf8')
+const all = (text: string, pattern: RegExp) => Array.from(text.matchAll(pattern), ([, found = '']) => found)
+
+/** What a store and a phone know the apps by. */
+function identityOf(flavour: string) {
+  const ios = readdirSync(join(folder, flavour, 'ios'))
+    .find((name) => name.endsWith('.xcodeproj'))!
+    .replace(/\..*/, '')
+  const gradle = read(flavour, 'android/app/build.gradle')
+  const plist = read(flavour, 'ios', ios, 'Info.plist')
+  const value = (key: string) => new RegExp(`<key>${key}</key>\\s*<string>(.*)</string>`).exec(plist)?.[1]
+  const [id] = all(read(flavour, 'ios', `${ios}.xcodeproj/project.pbxproj`), /PRODUCT_BUNDLE_IDENTIFIER = "(.+)"/g)
+  return {
+    android: [
+      ...all(read(flavour, 'android/app/src/main/res/values/strings.xml'), /"app_name">(.+?)</g),
+      ...all(gradle, /(?:applicationId|versionName|versionCode) ["']?([^"'\n]+)/g),
+    ],
+    ios: [value('CFBundleDisplayName'), id, value('CFBundleVersion'), value('CFBundleShortVersionString')],
+    appStoreId: value('AppStoreID'),
+  }
+}
+
+test.each([
+  ['consumer', 'VLMPay'],
+  ['partner', 'VLMPay Agent'],
+  ['csr', 'VLMPay Csr'],
+])('the app for %s is called %s, and counts its versions', (flavour, name) => {
+  const id = `com.vlmpay.${flavour}`
+  expect(identityOf(flavour)).toEqual({
+    android: [name, id, '56', '2.3.4'],
+    ios: [name, id, '56', '2.3.4'],
+    appStoreId: '1234567890',
+  })
+})
+
+test('each app has its own icon', () => {
+  for (const icon of [
+    'ios/*/Images.xcassets/AppIcon.appiconset/*.png',
+    'android/app/src/main/res/mipmap-xxxhdpi/*_foreground.webp',
+  ]) {
+    const files = globSync(`*/${icon}`, { cwd: folder })
+    expect(new Set(files.map((file) => read(file))).size).toBe(3)
+  }
+})
+
+/** Those that a feature needs, or the switch "Storage" on phones before Android 13. */
+const PERMISSIONS = [
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'ACCESS_NETWORK_STATE',
+  'ACCESS_WIFI_STATE',
+  'CAMERA',
+  'INTERNET',
+  'POST_NOTIFICATIONS',
+  'READ_CONTACTS',
+  'RECEIVE_BOOT_COMPLETED',
+  'USE_BIOMETRIC',
+  'USE_FINGERPRINT',
+  'VIBRATE',
+  'WRITE_EXTERNAL_STORAGE',
+]
+
+/** Where the packages of the Android project lie. */
+async function packagesOf(flavour: string) {
+  const lists = ['react-native-config', 'resolve'].map(async (list) => {
+    const script = "require('expo/bin/autolinking')"
+    const options = ['expo-modules-autolinking', list, '--json', '--platform', 'android']
+    return (await run(flavour, {}, '--no-warnings', '--eval', script, ...options)).stdout
+  })
+  return all((await Promise.all(lists)).join(), /"sourceDir":\s*"(.+?)"/g)
+}
+
+test('the app asks for no permission without need, nor do its packages', async () => {
+  const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
+  const packages = (await packagesOf('consumer')).map((place) => join(place, 'src/main/AndroidManifest.xml'))
+  expect(packages.length).toBeGreaterThan(20)
+  const asked = [manifest, ...packages.filter(existsSync).map((file) => readFileSync(file, 'utf8'))].flatMap((text) =>
+    all(text, /<uses-permission[^>]*android:name="android\.permission\.(\w+)"/g),
+  )
+  const removed = all(manifest, /"android\.permission\.(\w+)" tools:node="remove"/g)
+  expect([...new Set(asked).difference(new Set(removed))].sort()).toEqual(PERMISSIONS)
+})
+
+test.each(['android', 'ios'])(
+  'a build for %s fails without the variables that its project was made with',
+  async (system) => {
+    // Gradle and Xcode call it in this way.
+    const script = ['node_modules/expo-constants/scripts/getAppConfig.js', '.', system, system, 'false', 'production']
+    const build = (env: Env) => run('partner', env, ...script)
+    await expect(build({})).rejects.toThrow(/is for production, partner 2.3.4 \(56\)/)
+    await expect(build({ ...bank, BANK_FLAVOUR: 'csr' })).rejects.toThrow(/are for production, csr/)
+    await build({ ...bank, BANK_FLAVOUR: 'partner' })
+    expect(JSON.parse(read('partner', system, 'app.config'))).toMatchObject({ extra: { environment: 'production' } })
+  },
+)
+
+test('iPhones get their messages from Firebase, where there is an account for it', () => {
+  const hasFirebase = (flavour: string) =>
+    globSync(`${flavour}/ios/{Podfile,*/AppDelegate.swift}`, { cwd: folder }).map((file) =>
+      /firebase/i.test(read(file)),
+    )
+  expect([hasFirebase('consumer'), hasFirebase('partner')]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+})
