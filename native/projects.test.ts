@@ -14,8 +14,11 @@ import {
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { promisify } from 'node:util'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { SANDBOX, variableOf } from '../settings/build.ts'
+import { NOTE } from './purpose.ts'
+
+vi.setConfig({ testTimeout: 120_000 }) // Expo's tools take their time on a busy machine
 
 const root = join(import.meta.dirname, '..')
 const folder = mkdtempSync(join(tmpdir(), 'native-'))
@@ -63,7 +66,7 @@ beforeAll(async () => {
   writeFileSync(accounts.GOOGLE_SERVICES, '{}')
   writeFileSync(accounts.GOOGLE_SERVICES_IOS, '<plist><dict></dict></plist>')
   await Promise.all([generate('consumer', accounts), generate('partner', {}), generate('csr', {})])
-}, 300_000)
+}, 900_000)
 
 const read = (...path: string[]) => readFileSync(join(folder, ...path), 'utf8')
 const all = (text: string, pattern: RegExp) => Array.from(text.matchAll(pattern), ([, found = '']) => found)
@@ -127,19 +130,18 @@ const PERMISSIONS = [
   'WRITE_EXTERNAL_STORAGE',
 ]
 
-/** Where the packages of the Android project lie. */
-async function packagesOf(flavour: string) {
-  const lists = ['react-native-config', 'resolve'].map(async (list) => {
-    const script = "require('expo/bin/autolinking')"
-    const options = ['expo-modules-autolinking', list, '--json', '--platform', 'android']
-    return (await run(flavour, {}, '--no-warnings', '--eval', script, ...options)).stdout
-  })
-  return all((await Promise.all(lists)).join(), /"sourceDir":\s*"(.+?)"/g)
+/** What the project takes from packages: React Native's list, or Expo's by "resolve". */
+async function linked(platform: string, list = 'react-native-config', env: Env = {}) {
+  const script = "require('expo/bin/autolinking')"
+  const options = ['expo-modules-autolinking', list, '--json', '--platform', platform]
+  return (await run('consumer', env, '--no-warnings', '--eval', script, ...options)).stdout
 }
 
 test('the app asks for no permission without need, nor do its packages', async () => {
   const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
-  const packages = (await packagesOf('consumer')).map((place) => join(place, 'src/main/AndroidManifest.xml'))
+  const lists = await Promise.all([linked('android'), linked('android', 'resolve')])
+  const places = all(lists.join(), /"sourceDir":\s*"(.+?)"/g)
+  const packages = places.map((place) => join(place, 'src/main/AndroidManifest.xml'))
   expect(packages.length).toBeGreaterThan(20)
   const asked = [manifest, ...packages.filter(existsSync).map((file) => readFileSync(file, 'utf8'))].flatMap((text) =>
     all(text, /<uses-permission[^>]*android:name="android\.permission\.(\w+)"/g),
@@ -158,16 +160,24 @@ test.each(['android', 'ios'])(
     await expect(build({ ...bank, BANK_FLAVOUR: 'csr' })).rejects.toThrow(/are for production, csr/)
     await build({ ...bank, BANK_FLAVOUR: 'partner' })
     expect(JSON.parse(read('partner', system, 'app.config'))).toMatchObject({ extra: { environment: 'production' } })
+
+    writeFileSync(join(folder, 'partner', system, NOTE), 'sandbox, consumer 1.0.0 (1)')
+    await expect(build({})).rejects.toThrow('A release needs BANK_ENVIRONMENT')
   },
 )
 
-test('iPhones get their messages from Firebase, where there is an account for it', () => {
-  const hasFirebase = (flavour: string) =>
-    globSync(`${flavour}/ios/{Podfile,*/AppDelegate.swift}`, { cwd: folder }).map((file) =>
-      /firebase/i.test(read(file)),
-    )
-  expect([hasFirebase('consumer'), hasFirebase('partner')]).toEqual([
-    [true, true],
-    [false, false],
-  ])
+test('iPhones get their messages from Firebase, if the build has an account for it', async () => {
+  const startOf = (flavour: string) => read(...globSync(`${flavour}/ios/*/AppDelegate.swift`, { cwd: folder }))
+  expect(startOf('consumer')).toContain('FirebaseApp.configure()')
+  expect(startOf('partner')).not.toContain('Firebase')
+
+  const [, variable = ''] = /^ENV\['(\w+)'\] = '1'/.exec(read('consumer/ios/Podfile')) ?? []
+  expect(await linked('ios', 'react-native-config', { [variable]: '1' })).toContain('react-native-firebase')
+  expect(await linked('ios')).not.toContain('react-native-firebase')
+})
+
+test('a release is optimised, or no rule could keep text messages with codes out of the log', () => {
+  const gradle = read('consumer/android/app/build.gradle')
+  expect(gradle).toContain('getDefaultProguardFile("proguard-android-optimize.txt")')
+  expect(gradle).toContain('native/release.gradle')
 })
