@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react'
+import { fillWording, plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey, TranslationTable } from './english.ts'
 import { builtInTexts } from './tables.ts'
@@ -16,10 +17,14 @@ export const sameLanguage = (one: string, other: string) => bankCode(one) === ba
 export const entryFor = <Entry>(entries: Readonly<Record<string, Entry>>, language: string) =>
   Object.entries(entries).find(([code, entry]) => sameLanguage(code, language) && !isEmpty(entry))?.[1]
 
-/** One pass, so that braces in a value stay what they are. */
+/** One pass, so that braces in a value stay what they are. No markup is left: a value may look like some. */
 const fill = (template: string, values: Values) =>
-  template.replace(/\{([^{}]+)\}/g, (placeholder, name: string) =>
-    Object.hasOwn(values, name) ? String(values[name]) : placeholder,
+  plainWords(
+    fillWording(template, (words) =>
+      words.replace(/\{([^{}]+)\}/g, (placeholder, name: string) =>
+        Object.hasOwn(values, name) ? String(values[name]) : placeholder,
+      ),
+    ),
   )
 
 function speak(language: string, serverTables: ServerTables) {
@@ -27,10 +32,10 @@ function speak(language: string, serverTables: ServerTables) {
     entryFor(serverTables, code) ?? {},
     entryFor<TranslationTable>(builtInTexts, code) ?? {},
   ])
-  const findText = (key: string, values: Values = {}) => {
+  const findText = (key: string, values?: Values) => {
     for (const texts of tables) {
       const template = Object.hasOwn(texts, key) ? texts[key] : undefined
-      if (typeof template === 'string') return fill(template, values)
+      if (typeof template === 'string') return values ? fill(template, values) : template
     }
     return undefined
   }
@@ -54,6 +59,7 @@ export const strings = {
   },
 }
 
+/** With values it gives letters, not wording. */
 export const text = (key: TranslationKey, values?: Values) => speech.text(key, values)
 
 /** For keys composed from data, which may have no text. */

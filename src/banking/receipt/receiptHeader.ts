@@ -1,4 +1,6 @@
 import { asText } from '@/core/values/convert'
+import { fillWording } from '@/core/text/markup'
+import type { Wording } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { formatString } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
@@ -13,8 +15,10 @@ import type { SavedData } from '@/forms/page/types'
 type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
 
 /** The bank's own words for a state, in which "{amount}" stands for a value; else those of the app. */
-export const fillTitle = (entry: Title, usual: string, values: SavedData) =>
-  entry?.default === false && entry.custom !== undefined ? formatString(getTitle(entry.custom), values) : usual
+export const fillTitle = (entry: Title, usual: string, values: SavedData): Wording =>
+  entry?.default === false && entry.custom !== undefined
+    ? fillWording(getTitle(entry.custom), (words) => formatString(words, values))
+    : usual
 
 const usual = { default: true }
 const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
@@ -54,8 +58,8 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     const { enabled, errorCode, messageBindFrom } = showDirectMessage ?? {}
     if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
     const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
-    const told = isTold ? read(messageBindFrom) : own
-    return isEmpty(told) ? text('error.message.serverError2') : asText(told)
+    const told = isTold ? asText(read(messageBindFrom) ?? '') : own
+    return isEmpty(told) ? text('error.message.serverError2') : told
   }
 
   const picture = image?.[option]

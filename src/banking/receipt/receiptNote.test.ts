@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { plainWords } from '@/core/text/markup'
 import { receiptNote } from './receiptNote'
 import type { PaymentStatus } from '../payment/types'
 
@@ -47,4 +48,9 @@ test.each([
     note({}, 'failed', { errCode: 'unheard of', toUser: 'Min Thu' }),
     'Send money request for Mobile Number Min Thu has failed.Please try again',
   ],
-])('%s', (_what, found, expected) => expect(found).toBe(expected))
+  [
+    'failed for somebody with an odd name',
+    note({}, 'failed', { errCode: 'unheard of', toUser: 'a<LineBreak>b' }),
+    'Send money request for Mobile Number a<LineBreak>b has failed.Please try again',
+  ],
+])('%s', (_what, found, expected) => expect(plainWords(found)).toBe(expected))

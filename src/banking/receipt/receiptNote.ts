@@ -1,10 +1,13 @@
 import { asText } from '@/core/values/convert'
+import { fillWording } from '@/core/text/markup'
+import type { Wording } from '@/core/text/markup'
 import { formatString } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
+import type { SavedData } from '@/forms/page/types'
 import { totalOf } from '../payment/amounts'
 import { hasTokenMessage } from './receiptToken'
 import type { PaymentStatus, Transaction } from '../payment/types'
@@ -23,13 +26,15 @@ type Payment = Readonly<{
   deductAmount: boolean
 }>
 
+const fill = (template: string, values: SavedData) => fillWording(template, (words) => formatString(words, values))
+
 const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
 
-function usualNote({ transaction, status, serviceName, deductAmount }: Payment) {
+function usualNote({ transaction, status, serviceName, deductAmount }: Payment): Wording {
   const { request, answer } = transaction
   const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
   if (reason) return reason
-  return text(templates[status], {
+  return fill(text(templates[status]), {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
     trnAmount: `${totalOf(transaction).toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
@@ -39,12 +44,12 @@ function usualNote({ transaction, status, serviceName, deductAmount }: Payment) 
 }
 
 /** How the payment went, in one sentence. The bank may word that of a success, or leave it out. */
-export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment) {
+export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment): Wording {
   const hasToken = hasTokenMessage(settings?.displayAsCode)
   if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) return usualNote(payment)
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
   const { transaction } = payment
-  return formatString(entry.custom, { ...transaction.request, amount: totalOf(transaction).toFixed() })
+  return fill(entry.custom ?? '', { ...transaction.request, amount: totalOf(transaction).toFixed() })
 }

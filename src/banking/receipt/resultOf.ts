@@ -1,4 +1,5 @@
 import { overlay } from '@/core/values/objects'
+import { plainWords } from '@/core/text/markup'
 import { text } from '@/localisation/strings'
 import { fillTitle } from './receiptHeader'
 import type { HeaderOptions } from '@/forms/page/receiptOptions'
@@ -21,10 +22,12 @@ export function resultOf(header: HeaderOptions | undefined, { serviceName, errCo
   const picture = header?.image?.[option]
   return {
     status,
-    message: fillTitle(
-      header?.title?.[option],
-      text(result.title, { serviceName }).trim(),
-      overlay({ serviceName, errCode }, request),
+    message: plainWords(
+      fillTitle(
+        header?.title?.[option],
+        text(result.title, { serviceName }).trim(),
+        overlay({ serviceName, errCode }, request),
+      ),
     ),
     /** In place of the usual one. */
     image: picture?.default === false ? picture.url : undefined,

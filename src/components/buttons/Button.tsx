@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { plainWords } from '@/core/text/markup'
 import type { Ink } from '@/core/theme/inks'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from './TouchableButton'
@@ -69,7 +70,7 @@ export function Button({
   return (
     <TouchableButton
       {...rest}
-      label={title}
+      label={plainWords(title)}
       disabled={disabled}
       isDisableAfterClick={isDisableAfterClick}
       style={[
@@ -92,6 +93,7 @@ export function Button({
         />
       )}
       <TextView
+        isWording
         kind={isSmall ? 'body' : 'heading'}
         weight="bold"
         ink={ink}

@@ -3,6 +3,7 @@ import type { ImageKey } from '@/assets/images'
 import type { Icon } from '@/assets/resolveIcon'
 import { resolveIcon } from '@/assets/resolveIcon'
 import type { SvgKey } from '@/assets/svgs'
+import { plainWords } from '@/core/text/markup'
 import type { Ink } from '@/core/theme/inks'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { TextView } from '../text/TextView'
@@ -48,7 +49,7 @@ type ImageTextButtonProps = (Named | Unnamed) & {
 /** A picture, a caption or both, to be pressed. */
 export function ImageTextButton({
   name,
-  label = name,
+  label = plainWords(name ?? ''),
   icon,
   iconSize,
   ink = 'tone',
@@ -75,12 +76,19 @@ export function ImageTextButton({
   return (
     <TouchableButton
       {...rest}
-      label={label ?? ''}
+      label={label}
       style={[{ flexDirection: isVertical ? 'column' : 'row', alignItems: 'center', gap: theme.space(1) }, style]}
     >
       {(isLeftIcon || isVertical || !name) && picture}
       {!!name && (
-        <TextView kind={kind} weight={weight} ink={ink} numberOfLines={numberOfLines} style={isVertical && centred}>
+        <TextView
+          isWording
+          kind={kind}
+          weight={weight}
+          ink={ink}
+          numberOfLines={numberOfLines}
+          style={isVertical && centred}
+        >
           {name}
         </TextView>
       )}

@@ -22,7 +22,9 @@ export function ListState({ status, onRetry }: Props) {
   if (status === 'failed') {
     return (
       <View role="alert" style={{ gap: space(2) }}>
-        <TextView ink="error">{text('error.message.serverError2')}</TextView>
+        <TextView isWording ink="error">
+          {text('error.message.serverError2')}
+        </TextView>
         <Button
           title={text('common.tryAgain')}
           variant="border"
@@ -34,7 +36,7 @@ export function ListState({ status, onRetry }: Props) {
     )
   }
   return (
-    <TextView ink="quiet" style={{ textAlign: 'center', paddingVertical: space(2) }}>
+    <TextView isWording ink="quiet" style={{ textAlign: 'center', paddingVertical: space(2) }}>
       {text('common.noRecordsFound')}
     </TextView>
   )

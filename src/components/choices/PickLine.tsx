@@ -44,7 +44,9 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
       <TouchableButton {...button} style={styles.button}>
         <View style={styles.words}>
           <TextView weight="bold">
-            {title}
+            <TextView isWording weight="bold">
+              {title}
+            </TextView>
             {isRequired && <TextView ink="error"> *</TextView>}
           </TextView>
           {children}
@@ -55,7 +57,7 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
       </TouchableButton>
       {onClear && (
         <TouchableButton label={`${text('passbook.clear')} ${title}`} onPress={onClear} style={styles.clear}>
-          <TextView weight="semibold" ink="tone">
+          <TextView isWording weight="semibold" ink="tone">
             {text('passbook.clear')}
           </TextView>
         </TouchableButton>

@@ -37,12 +37,12 @@ function ServiceCard({ service }: { service: Service }) {
   const [title, label] = [written(service.title), written(service.label)]
   return (
     <View style={styles.service}>
-      <TextView weight="semibold" ink="quiet" style={styles.centred}>
+      <TextView isWording weight="semibold" ink="quiet" style={styles.centred}>
         {title}
       </TextView>
       <CardView label={`${title} ${label}`.trim()} onPress={() => open(service)} style={styles.card}>
         <ConfiguredIcon icon={resolveIcon(service.icon)} width={size(40)} height={size(40)} />
-        <TextView weight="semibold" numberOfLines={2} style={styles.centred}>
+        <TextView isWording weight="semibold" numberOfLines={2} style={styles.centred}>
           {label}
         </TextView>
       </CardView>

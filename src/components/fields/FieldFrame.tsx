@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { plainWords } from '@/core/text/markup'
+import type { Wording } from '@/core/text/markup'
 import { FieldHeader } from './FieldHeader'
 import type { FieldHeaderProps } from './FieldHeader'
 import { Mistake } from './Mistake'
@@ -11,7 +13,7 @@ import type { Theme } from '../theme'
 /** What all fields have in common. */
 export type FieldFrameProps = FieldHeaderProps & {
   error?: string
-  helpText?: string
+  helpText?: Wording
   style?: StyleProp<ViewStyle>
 }
 
@@ -25,7 +27,7 @@ export function FieldFrame({ error, helpText, style, children, ...header }: Fiel
       {children}
       {!!error && <Mistake>{error}</Mistake>}
       {!!helpText && (
-        <TextView kind="caption" ink="quiet">
+        <TextView isWording kind="caption" ink="quiet">
           {helpText}
         </TextView>
       )}
@@ -34,4 +36,4 @@ export function FieldFrame({ error, helpText, style, children, ...header }: Fiel
 }
 
 /** What a screen reader says of the control: also what is wrong with it. */
-export const spokenLabel = ({ label = '', error }: FieldFrameProps) => (error ? `${label}, ${error}` : label)
+export const spokenLabel = ({ label = '', error }: FieldFrameProps) => plainWords(error ? `${label}, ${error}` : label)

@@ -31,7 +31,9 @@ export function FieldHeader({ label, isRequired, labelAlignment, tooltip, header
   if (!label) return null
   const words = (
     <TextView weight="bold" ink="quiet" style={title} testLabel="tvEditTextTitle">
-      {label}
+      <TextView isWording weight="bold" ink="quiet">
+        {label}
+      </TextView>
       {isRequired && (
         <TextView weight="bold" ink="error">
           {' *'}

@@ -17,7 +17,7 @@ export function Mistake({ children }: { children: string }) {
     return () => void lines?.delete(line)
   }, [lines])
   return (
-    <TextView ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
+    <TextView isWording ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
       {children}
     </TextView>
   )

@@ -1,5 +1,6 @@
 import { StyleSheet, Switch as Control, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { plainWords } from '@/core/text/markup'
 import { Separator } from '../layout/Separator'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
@@ -43,11 +44,13 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           onPress={isDisabled ? undefined : () => onValueChange(!value)}
           style={styles.label}
         >
-          {label}
+          <TextView isWording weight="semibold" ink={isDisabled ? 'off' : 'ink'}>
+            {label}
+          </TextView>
           {isRequired && <TextView ink="error"> *</TextView>}
         </TextView>
         <Control
-          aria-label={label}
+          aria-label={plainWords(label)}
           value={value}
           disabled={isDisabled}
           onValueChange={onValueChange}

@@ -28,7 +28,7 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
       <View pointerEvents="box-none" style={[usePanelStyle(), { padding: space(2) }]}>
         {!isEmpty(title) && (
           <View pointerEvents="none" style={{ paddingVertical: space(2) }}>
-            <TextView role="heading" kind="heading" weight="bold" ink="tone" style={[centred, titleStyle]}>
+            <TextView isWording role="heading" kind="heading" weight="bold" ink="tone" style={[centred, titleStyle]}>
               {title}
             </TextView>
           </View>
@@ -50,7 +50,9 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
               }}
             >
               <SvgIcon name={action.icon} width={icon.row} height={icon.row} />
-              <TextView style={{ flexShrink: 1 }}>{action.text}</TextView>
+              <TextView isWording style={{ flexShrink: 1 }}>
+                {action.text}
+              </TextView>
             </TouchableButton>
           </Fragment>
         ))}

@@ -38,6 +38,7 @@ function Panel({ title, negativeButton, positiveButton, ...rest }: PanelProps) {
           <ImageTextButton {...close} onPress={negativeButton.onPress} testLabel="itbCancelAlert" style={closeStyle} />
         )}
         <TextView
+          isWording
           role="heading"
           kind="heading"
           weight="bold"

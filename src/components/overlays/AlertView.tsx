@@ -20,12 +20,12 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image={image} />
         {title && (
-          <TextView role="heading" kind="heading" weight="bold" style={words} testLabel="tvTitleAlert">
+          <TextView isWording role="heading" kind="heading" weight="bold" style={words} testLabel="tvTitleAlert">
             {title}
           </TextView>
         )}
         {description && (
-          <TextView style={words} testLabel="tvDescriptionAlert">
+          <TextView isWording style={words} testLabel="tvDescriptionAlert">
             {description}
           </TextView>
         )}

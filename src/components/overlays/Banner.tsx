@@ -46,7 +46,7 @@ export function Banner({ shows, close }: OverlayViewProps<'banner'>) {
           backgroundColor: 'rgba(255, 255, 255, 0.5)',
         }}
       >
-        <TextView weight="bold" style={{ color: '#000' }}>
+        <TextView isWording weight="bold" style={{ color: '#000' }}>
           {skip}
         </TextView>
       </TouchableButton>

@@ -54,7 +54,7 @@ function TextNotice({ shows, close }: Props) {
         <View style={{ position: 'absolute', top: -picture / 2, start: 0, end: 0, alignItems: 'center' }}>
           <Picture source={dialogs.ic_dialog_header} width={picture} height={picture} />
         </View>
-        <TextView role="heading" kind="heading" weight="bold" style={{ textAlign: 'center' }}>
+        <TextView isWording role="heading" kind="heading" weight="bold" style={{ textAlign: 'center' }}>
           {shows.title}
         </TextView>
         {!isEmpty(shows.content) && (

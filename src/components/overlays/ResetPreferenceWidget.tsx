@@ -16,7 +16,7 @@ const NOTICE_TIME = 2000
 
 const Restarting = () => (
   <Centre>
-    <TextView kind="heading" weight="bold" ink="white" testLabel="tvRestartingApp">
+    <TextView isWording kind="heading" weight="bold" ink="white" testLabel="tvRestartingApp">
       {useText()('common.restartingApp')}
     </TextView>
   </Centre>

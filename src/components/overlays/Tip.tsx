@@ -32,7 +32,7 @@ export function Tip({ shows: { text, place }, close }: OverlayViewProps<'tip'>) 
   return (
     <TouchableButton label={text} onPress={close} style={StyleSheet.absoluteFill} testLabel="btnTip">
       <Animated.View style={[bubble, edge, { opacity: useOwnPresence() }]}>
-        <TextView>{text}</TextView>
+        <TextView isWording>{text}</TextView>
       </Animated.View>
     </TouchableButton>
   )

@@ -34,7 +34,12 @@ function Bubble({ newest }: { newest: Toast }) {
         boxShadow: shadow.card,
       }}
     >
-      <TextView numberOfLines={3} style={{ textAlign: 'center', color: colors.toastText }} testLabel="tvToastMsg">
+      <TextView
+        isWording
+        numberOfLines={3}
+        style={{ textAlign: 'center', color: colors.toastText }}
+        testLabel="tvToastMsg"
+      >
         {newest.text}
       </TextView>
     </Animated.View>

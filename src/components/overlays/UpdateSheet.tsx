@@ -20,6 +20,7 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image="ic_dialog_force_update" />
         <TextView
+          isWording
           role="heading"
           aria-live="polite"
           kind="heading"
@@ -29,7 +30,7 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
         >
           {text(title)}
         </TextView>
-        <TextView style={centred} testLabel="tvDescriptionAlert">
+        <TextView isWording style={centred} testLabel="tvDescriptionAlert">
           {text('common.codePushWhatUpdate') + shows.description}
         </TextView>
         {isDownloading && (

@@ -31,7 +31,7 @@ export function WaitingView() {
     >
       <Picture source={images.IC_APP_ICON} width={size(80)} height={size(80)} />
       <WaitingDots color="white" />
-      <TextView weight="semibold" ink="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
+      <TextView isWording weight="semibold" ink="white" testLabel="tvPleaseWait" style={{ textAlign: 'center' }}>
         {words}
       </TextView>
     </Animated.View>

@@ -26,7 +26,11 @@ export function ListLoader({ dotColor, isShowLoadingText = true, style }: Props)
       ]}
     >
       <WaitingDots color={dotColor} />
-      {isShowLoadingText && <TextView ink="quiet">{text('common.loading')}</TextView>}
+      {isShowLoadingText && (
+        <TextView isWording ink="quiet">
+          {text('common.loading')}
+        </TextView>
+      )}
     </View>
   )
 }

@@ -40,12 +40,12 @@ export function Message({ picture, ground, title, description, children, role, s
     <View role={role} style={[styles.page, style]}>
       {picture && <View style={[styles.disc, { backgroundColor: inks[ground] }]}>{picture}</View>}
       {!!title && (
-        <TextView kind="heading" weight="bold" style={styles.centred}>
+        <TextView isWording kind="heading" weight="bold" style={styles.centred}>
           {title}
         </TextView>
       )}
       {!!description && (
-        <TextView ink="quiet" style={styles.centred}>
+        <TextView isWording ink="quiet" style={styles.centred}>
           {description}
         </TextView>
       )}

@@ -25,7 +25,7 @@ export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <View role="alert" style={[styles.row, style]}>
-      <TextView kind="caption" ink={isOnAccent ? 'white' : 'quiet'} style={styles.reason}>
+      <TextView isWording kind="caption" ink={isOnAccent ? 'white' : 'quiet'} style={styles.reason}>
         {text('error.message.serverError2')}
       </TextView>
       <ImageTextButton

@@ -41,7 +41,12 @@ export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
           const isSelected = index === position
           return (
             <TouchableButton key={index} {...tab(index)} style={styles.title}>
-              <TextView weight={isSelected ? 'bold' : 'regular'} ink={isSelected ? 'tone' : 'ink'} numberOfLines={1}>
+              <TextView
+                isWording
+                weight={isSelected ? 'bold' : 'regular'}
+                ink={isSelected ? 'tone' : 'ink'}
+                numberOfLines={1}
+              >
                 {title}
               </TextView>
               {isSelected && <View style={styles.line} />}

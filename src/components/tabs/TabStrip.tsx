@@ -43,6 +43,7 @@ export function TabStrip({ titles, current, onChoose, numOfItems }: Props) {
               }}
             >
               <TextView
+                isWording
                 weight="semibold"
                 ink={isSelected ? 'tone' : 'quiet'}
                 numberOfLines={1}

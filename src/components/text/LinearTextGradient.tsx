@@ -1,14 +1,14 @@
 import { Text } from 'react-native'
 import { mix, readable } from '@/core/theme/contrast'
 import { TextView } from './TextView'
-import type { TextViewProps } from './TextView'
+import type { TextLook } from './TextView'
 import { useTheme } from '../theme'
 
 /** What is written as one sign: a letter with its marks, in Burmese also the letters stacked below it. */
 const SIGNS = /(?:\P{M}\p{M}*\u1039)*\P{M}\p{M}*/gu
 
 /** A text whose colour changes from its first letter to its last. */
-export function LinearTextGradient({ children, ...rest }: TextViewProps & { children: string }) {
+export function LinearTextGradient({ children, ...rest }: TextLook & { children: string }) {
   const { colors, inks } = useTheme()
   const signs = children.match(SIGNS) ?? []
   return (

@@ -1,14 +1,19 @@
-import type { ComponentRef, Ref } from 'react'
+import type { ComponentRef, ReactNode, Ref } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
 import type { Ink } from '@/core/theme/inks'
-import { parseMarkup } from '@/core/text/markup'
-import type { Run } from '@/core/text/markup'
+import { parseMarkup, plainWords } from '@/core/text/markup'
+import type { Tag, Wording } from '@/core/text/markup'
 import { textStart } from '@/platform/screen/mirror'
 import { useStyles, useTheme } from '../theme'
 import type { TextKind, Theme } from '../theme'
 
-export type TextViewProps = TextProps & {
+type Content =
+  | { isWording?: false; children?: ReactNode }
+  /** The app's or the bank's own words, in which tags and line breaks are read. */
+  | { isWording: true; children?: Wording }
+
+export type TextLook = Omit<TextProps, 'children'> & {
   kind?: TextKind
   weight?: keyof Theme['fonts']
   ink?: Ink
@@ -16,9 +21,9 @@ export type TextViewProps = TextProps & {
   testLabel?: string
   ref?: Ref<ComponentRef<typeof Text>>
 }
+export type TextViewProps = TextLook & Content
 
-/** Styles of the tags that texts of the bank may hold. */
-const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<string, TextStyle>> => {
+const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => {
   const accent = { color: inks.tone }
   const bold = { fontFamily: fonts.bold }
   const underline = { textDecorationLine: 'underline' } as const
@@ -36,12 +41,12 @@ const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<string, TextStyle>> 
   }
 }
 
-const hasMarkup = (text: string) => text.includes('<') || text.includes('\\n')
-
-function drawRuns(runs: readonly Run[], theme: Theme) {
+function drawWording(wording: Wording, theme: Theme) {
+  const runs = parseMarkup(wording)
+  if (runs.every(({ tags }) => tags.length === 0)) return plainWords(runs)
   const styles = tagStyles(theme)
   return runs.map(({ text, tags }, index) => (
-    <Text key={index} style={tags.map((tag) => (Object.hasOwn(styles, tag) ? styles[tag] : undefined))}>
+    <Text key={index} style={tags.map((tag) => styles[tag])}>
       {text}
     </Text>
   ))
@@ -63,11 +68,11 @@ const makeStyles = ({ fonts, inks, text }: Theme) => {
   }
 }
 
-/** Every text of the app. A single text may hold line breaks and tags, such as "<b>Open</b>". */
-export function TextView({ kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, ...rest }: TextViewProps) {
+/** Every text of the app, letter for letter unless it is wording. */
+export function TextView(props: TextViewProps) {
+  const { kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, isWording: _, ...rest } = props
   const theme = useTheme()
   const { kinds, weights, inks } = useStyles(makeStyles)
-  const { children } = rest
   return (
     <Text
       testID={testLabel}
@@ -75,7 +80,7 @@ export function TextView({ kind = 'body', weight = 'regular', ink = 'ink', style
       allowFontScaling={false}
       style={[kinds[kind], weights[weight], inks[ink], style]}
     >
-      {typeof children === 'string' && hasMarkup(children) ? drawRuns(parseMarkup(children), theme) : children}
+      {props.isWording ? drawWording(props.children ?? '', theme) : props.children}
     </Text>
   )
 }

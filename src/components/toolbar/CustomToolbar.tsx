@@ -108,12 +108,20 @@ export function CustomToolbar(props: CustomToolbarProps) {
         </View>
       </View>
       {!!title?.trim() && (
-        <TextView kind="title" weight="bold" ink="white" role="heading" numberOfLines={2} style={styles.words}>
+        <TextView
+          isWording
+          kind="title"
+          weight="bold"
+          ink="white"
+          role="heading"
+          numberOfLines={2}
+          style={styles.words}
+        >
           {title}
         </TextView>
       )}
       {!!description?.trim() && (
-        <TextView weight="semibold" ink="white" style={styles.words} testLabel="tv-description">
+        <TextView isWording weight="semibold" ink="white" style={styles.words} testLabel="tv-description">
           {description}
         </TextView>
       )}

@@ -49,6 +49,7 @@ export function StepIndicatorWidget({ data, selectedIndex = 0 }: Props) {
                 }}
               >
                 <TextView
+                  isWording
                   ink={ink}
                   aria-current={index === selectedIndex ? 'step' : undefined}
                   testLabel={`tv${label}`}

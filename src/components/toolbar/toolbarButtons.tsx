@@ -34,7 +34,7 @@ export function BackButton({ onPress }: { onPress: () => void }) {
   return (
     <TouchableButton label={text('lbl.back')} onPress={onPress} style={styles.back} testLabel="itbLeftArrow">
       <Picture source={images.IC_LeftArrow} width={icon.bar} height={icon.bar} tint={inks.white} isDirected />
-      <TextView weight="bold" ink="white">
+      <TextView isWording weight="bold" ink="white">
         {text('lbl.back')}
       </TextView>
     </TouchableButton>
@@ -93,7 +93,7 @@ export function MenuButton({ rightMenu, rightIcon, rightCount = 0, onRightMenuPr
           isWhiteColor
         />
       ) : (
-        <TextView weight="bold" ink="white">
+        <TextView isWording weight="bold" ink="white">
           {rightMenu}
         </TextView>
       )}

@@ -1,4 +1,5 @@
 import { asText } from '@/core/values/convert'
+import { fillWording } from '@/core/text/markup'
 import { toDecimal, toFixedPoint } from '@/core/money/amounts'
 import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
@@ -70,7 +71,7 @@ export function bindField(field: FieldDescriptor, context: SavedData, fallback: 
   const path = options.responseBindFrom
   const found = getValueUsingKey(path, context)
   const value = isEmpty(found) && path !== undefined ? fallback(path) : found
-  const helpText = options.helpText && formatString(options.helpText, context)
+  const helpText = options.helpText && fillWording(options.helpText, (words) => formatString(words, context))
   const bound = isEmpty(value) ? options : { ...options, helpText, ...assignValue(input_type, options, value) }
   const hasLimits = options.minMaxBindFrom && inputTypes[input_type].isTyped
   return hasLimits ? bindLimits(bound, context) : bound

@@ -1,9 +1,18 @@
 import { expect, test } from 'vitest'
+import { plainWords } from '@/core/text/markup'
 import { AppCache } from '@/store/preferences'
 import { field, openForm } from '../open/samples.testing'
 
 const savedData = {
-  data: { name: 'Aye', amount: 1234567.5, zero: 0, paid: 'Ks 5.00', at: '2024-03-05 14:07:09.0', phone: '09250000002' },
+  data: {
+    name: 'Aye',
+    amount: 1234567.5,
+    zero: 0,
+    paid: 'Ks 5.00',
+    at: '2024-03-05 14:07:09.0',
+    phone: '09250000002',
+    note: 'a\\n<b>b',
+  },
   wallets: [
     { type: 5, left: '1' },
     { type: '5', left: '2' },
@@ -15,10 +24,16 @@ const on = { enabled: true }
 test.each([
   [{ label: 'Dear {data.name}', defaultValue: 'x' }, 'Dear Aye', 'x'],
   [{ text: 'a\\nb', label: 'c' }, 'a\nb', ''],
+  [{ label: 'For\\n<b>{data.note}</b>' }, 'For\na\\n<b>b', ''],
   [{ label: 'error.message.-150024' }, 'User Account Not Found', ''],
   [
     { label: 'No. &STARTMASKING&1234567890&ENDMASKING&', displayAsMask: { ...on, lastCharacters: 4 } },
     'No. ******7890',
+    '',
+  ],
+  [
+    { label: '&STARTMASKING&<b>{data.phone}</b>&ENDMASKING&', displayAsMask: { ...on, lastCharacters: 4 } },
+    '*******0002',
     '',
   ],
   [from('none'), '', '-'],
@@ -33,7 +48,8 @@ test.each([
 ])('a label with %j reads "%s" and "%s", and sends that', (options, shownText, shownValue) => {
   AppCache.set({ Key_CurrecyCode: '' })
   const { form, optionsOf } = openForm([field('label', 'one', options)], { savedData })
-  expect(optionsOf('one')).toMatchObject({ shownText, shownValue })
+  const shown = optionsOf('one')
+  expect([plainWords(shown.shownText ?? ''), shown.shownValue]).toEqual([shownText, shownValue])
   expect(form.getSubmitRequest().one).toBe(shownValue || undefined)
 })
 

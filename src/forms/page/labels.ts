@@ -3,6 +3,8 @@ import { asText, parseIntVal } from '@/core/values/convert'
 import { toDecimal } from '@/core/money/amounts'
 import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
+import { fillWording, plainWords } from '@/core/text/markup'
+import type { Wording } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
@@ -60,16 +62,20 @@ function formatValue(value: string, options: FieldOptions): string {
   return displayAsMask?.enabled ? maskString(shown, { lastCharacters: 0, ...displayAsMask }) : shown
 }
 
+const MASKED = /&STARTMASKING&(.*?)&ENDMASKING&/s
+
 /** "&STARTMASKING&1234567890&ENDMASKING&" hides that part. */
 function maskPart(template: string, mask: FieldOptions['displayAsMask']) {
   if (!mask?.enabled || !(parseIntVal(mask.lastCharacters) > 0)) return template
-  return template.replace(/&STARTMASKING&(.*?)&ENDMASKING&/s, (_, part: string) => maskString(part, mask))
+  return template.replace(MASKED, (_, part: string) => maskString(part, mask))
 }
 
-function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData) {
-  const filled = formatString(line ?? label, savedData)
-  const words = filled.startsWith('error.message.') ? (findText(filled) ?? text('error.message.serverError2')) : filled
-  return maskPart(words, displayAsMask).replaceAll('\\n', '\n')
+function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData): Wording {
+  // Tags would part what is hidden, and some of it would show.
+  const template = (line ?? label).replace(MASKED, plainWords)
+  const words = fillWording(template, (part) => maskPart(formatString(part, savedData), displayAsMask))
+  if (typeof words !== 'string' || !words.startsWith('error.message.')) return words
+  return findText(words) ?? text('error.message.serverError2')
 }
 
 /** What a label says, and the value beside it, as they stand on the page and in the request. */

@@ -1,4 +1,5 @@
 import type { DataTypes } from '@/core/constants'
+import type { Wording } from '@/core/text/markup'
 import type { Read } from '@/core/values/readers'
 import type { ChoiceItem, configuredOptions } from './options'
 import type { submitConfiguration } from './submitConfiguration'
@@ -40,8 +41,10 @@ type Written = Readonly<{
   /** Of the values that a choice brings from the bank into other fields. */
   bindStatus?: ListStatus
   /** A label's text and value, filled in and formatted. */
-  shownText?: string
+  shownText?: Wording
   shownValue?: string
+  /** With what is known filled in. */
+  helpText?: Wording
   /** What a service card is drawn from. */
   data?: SavedData
   /** Address of a picked file, and why there is none. */
@@ -49,7 +52,10 @@ type Written = Readonly<{
   errorMessage?: string
 }>
 
-export type FieldOptions = Omit<Configured, SideName> & Written & Listed & Readonly<{ [Side in SideName]?: WalletSide }>
+export type FieldOptions = Omit<Configured, SideName | 'helpText'> &
+  Written &
+  Listed &
+  Readonly<{ [Side in SideName]?: WalletSide }>
 
 export type FieldDescriptor = Readonly<{
   input_type: InputType

@@ -69,7 +69,7 @@ export function BottomMenuButton({ item, icon = item.icon, onPress }: Props) {
         <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.inks[ink]} enable={leadsOn} selected={isOpen} />
       )}
       {!isEmpty(name) && (
-        <TextView kind="caption" weight="semibold" numberOfLines={1} ink={ink}>
+        <TextView isWording kind="caption" weight="semibold" numberOfLines={1} ink={ink}>
           {name}
         </TextView>
       )}

@@ -46,7 +46,7 @@ export function FinishSection() {
   return (
     <View style={styles.block}>
       <View style={styles.edge} />
-      <TextView kind="heading" weight="bold" ink="white" testLabel="tvThatsall">
+      <TextView isWording kind="heading" weight="bold" ink="white" testLabel="tvThatsall">
         {text('dashboard.endOfSectionTitle')}
       </TextView>
       <SvgIcon name="ic_logo_white" width={size(40)} height={size(40)} />

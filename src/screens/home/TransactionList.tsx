@@ -62,7 +62,7 @@ export function TransactionList({ page, serviceNames }: ListProps) {
   return (
     <View>
       <View style={styles.head}>
-        <TextView role="heading" kind="heading" weight="bold" testLabel="tvRecentTrn" style={styles.title}>
+        <TextView isWording role="heading" kind="heading" weight="bold" testLabel="tvRecentTrn" style={styles.title}>
           {text('dashboard.recentTransaction')}
         </TextView>
         <ImageTextButton

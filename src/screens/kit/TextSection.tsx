@@ -14,7 +14,7 @@ export function TextSection() {
           {`${kind} ငွေလွှဲ 1,234.50`}
         </TextView>
       ))}
-      <TextView>{'<b><appcolor>Step 1:</appcolor> Open</b> the <u>app</u>'}</TextView>
+      <TextView isWording>{'<b><appcolor>Step 1:</appcolor> Open</b> the <u>app</u>'}</TextView>
     </View>
   )
 }

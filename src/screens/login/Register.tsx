@@ -26,14 +26,16 @@ export function Register() {
   if (lastUser || !forCustomer(true, false)) return null
   return (
     <View style={styles.box}>
-      <TextView ink="white">{text('login.loginAlreadyAccount')}</TextView>
+      <TextView isWording ink="white">
+        {text('login.loginAlreadyAccount')}
+      </TextView>
       <TouchableButton
         label={text('login.loginRegister')}
         onPress={() => navigate('ServiceScreenV2', { page_id: Configuration.RegisterCustomer })}
         testLabel="btnRegister"
         style={styles.way}
       >
-        <TextView kind="heading" weight="bold" ink="white">
+        <TextView isWording kind="heading" weight="bold" ink="white">
           {text('login.loginRegister')}
         </TextView>
         <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />

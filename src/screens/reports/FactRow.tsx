@@ -29,7 +29,7 @@ export function FactRow({ fact, hasLine }: { fact: Fact; hasLine: boolean }) {
   const isCapturing = useCapturing()
   return (
     <View style={[styles.row, hasLine && styles.line]}>
-      <TextView ink="quiet" style={styles.label}>
+      <TextView isWording ink="quiet" style={styles.label}>
         {label}
       </TextView>
       <View style={styles.values}>

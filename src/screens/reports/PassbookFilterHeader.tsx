@@ -32,7 +32,7 @@ function Chip({ title, shown, onPress }: ChipProps) {
   return (
     <TouchableButton label={`${title}: ${shown}`} onPress={onPress} style={styles.button}>
       <View style={styles.chip}>
-        <TextView kind="caption" weight="semibold">
+        <TextView isWording kind="caption" weight="semibold">
           {shown}
         </TextView>
       </View>
@@ -62,7 +62,7 @@ export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
     <View style={styles.row}>
       {duration && (
         <View>
-          <TextView kind="caption" ink="quiet">
+          <TextView isWording kind="caption" ink="quiet">
             {duration.title}
           </TextView>
           <Chip {...duration} onPress={onPress} />
@@ -70,7 +70,7 @@ export function PassbookFilterHeader({ layout, filter, onPress }: Props) {
       )}
       {status && (
         <View style={styles.end}>
-          <TextView kind="caption" ink="quiet">
+          <TextView isWording kind="caption" ink="quiet">
             {status.title}
           </TextView>
           <Chip {...status} onPress={onPress} />

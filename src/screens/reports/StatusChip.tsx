@@ -35,7 +35,7 @@ export function StatusChip({ options = {}, place, context }: Props) {
   return (
     <View pointerEvents="none" style={[styles.place, place === 'middle' && styles.middle]}>
       <View style={[styles.chip, chip]}>
-        <TextView kind="caption" weight="bold" style={{ color }}>
+        <TextView isWording kind="caption" weight="bold" style={{ color }}>
           {found.value}
         </TextView>
       </View>

@@ -25,7 +25,7 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
       <View style={styles.head}>
         <Picture source={images[status.picture]} width={icon.outcome} height={icon.outcome} tint={inks[status.ink]} />
         {!!status.word && (
-          <TextView kind="heading" weight="bold" ink={status.ink} style={styles.status}>
+          <TextView isWording kind="heading" weight="bold" ink={status.ink} style={styles.status}>
             {status.word}
           </TextView>
         )}

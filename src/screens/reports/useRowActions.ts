@@ -1,5 +1,6 @@
 import { BankTypes, Configuration, Receipt, ReportComponentType } from '@/core/constants'
 import { asText } from '@/core/values/convert'
+import { plainWords } from '@/core/text/markup'
 import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
@@ -66,7 +67,7 @@ export function useRowActions({ layout, type, user, serviceNames, refresh, isCov
     const isDone = validateResponse(answer)
     // Nobody knows whether a lost one was done; the list does.
     if (isDone || answer.responseCode === 2) refresh()
-    if (isDone) navigate('SuccessFailureScreen', { message: answer.message })
+    if (isDone) navigate('SuccessFailureScreen', { message: plainWords(answer.message ?? '') })
   }
 
   return {

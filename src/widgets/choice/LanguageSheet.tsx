@@ -62,7 +62,7 @@ function LanguageOptionRow({ language: { locale }, isPresent, onPress }: RowProp
       style={[styles.row, isPresent && styles.present]}
     >
       <LanguageFlag language={locale} />
-      <TextView weight="semibold" style={styles.name}>
+      <TextView isWording weight="semibold" style={styles.name}>
         {name}
       </TextView>
       {isPresent && (

@@ -46,7 +46,9 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
           {isHtml ? (
             <HtmlText html={label} onLink={openRoute} />
           ) : (
-            <TextView testLabel="tvTermNCondition">{label}</TextView>
+            <TextView isWording testLabel="tvTermNCondition">
+              {label}
+            </TextView>
           )}
         </TouchableButton>
       </View>

@@ -6,6 +6,7 @@ import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { getAlignment } from '@/core/records/configured'
+import { plainWords } from '@/core/text/markup'
 import { readable } from '@/core/theme/contrast'
 import { asText, parseIntVal } from '@/core/values/convert'
 import type { FieldOptions } from '@/forms/page/types'
@@ -60,6 +61,7 @@ export function Label({ style }: WidgetProps) {
     >
       {!!shownText && (
         <TextView
+          isWording
           weight={isMarked ? 'semibold' : 'regular'}
           ink={isMarked ? 'tone' : 'quiet'}
           style={[{ flex: 1 }, !hasBoth && { textAlign }, own]}
@@ -79,7 +81,7 @@ export function Label({ style }: WidgetProps) {
           {shownValue}
         </TextView>
       )}
-      {allowCopy?.enabled && <CopyButton label={shownText} value={shownValue} {...allowCopy} />}
+      {allowCopy?.enabled && <CopyButton label={plainWords(shownText)} value={shownValue} {...allowCopy} />}
       {allowShare?.enabled && <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />}
     </View>
   )

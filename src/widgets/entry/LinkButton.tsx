@@ -59,6 +59,7 @@ export function Link({ link, kind, style }: Props) {
         <TouchableButton label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
           {iconPosition === 'left' && picture}
           <TextView
+            isWording
             kind={kind}
             weight="semibold"
             ink={ink}

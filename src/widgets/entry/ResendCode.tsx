@@ -39,7 +39,7 @@ export function ResendCode({ timeout, onPress }: Props) {
       testLabel="btnResendOtp"
       style={{ alignItems: 'center', alignSelf: 'center' }}
     >
-      <TextView weight="bold" ink={ink} testLabel="tvResendOtp">
+      <TextView isWording weight="bold" ink={ink} testLabel="tvResendOtp">
         {text('otp.resendOtp')}
       </TextView>
       {isWaiting && (

@@ -18,7 +18,7 @@ export function ShareLink({ label = '', shareText = '', path = '', value }: Prop
       // A function, because in a text "$&" would mean something.
       onPress={() => void share({ message: shareText.replace(path, () => value) })}
     >
-      <TextView weight="semibold" numberOfLines={1} testLabel="tvCopy">
+      <TextView isWording weight="semibold" numberOfLines={1} testLabel="tvCopy">
         {label}
       </TextView>
     </TouchableButton>

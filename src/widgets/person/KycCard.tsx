@@ -75,10 +75,12 @@ export function KycCard({ item, style }: Props) {
   const description = text(look.description)
   const words = (
     <View style={styles.words}>
-      <TextView weight="bold" ink="tone">
+      <TextView isWording weight="bold" ink="tone">
         {title}
       </TextView>
-      <TextView kind="caption">{description}</TextView>
+      <TextView isWording kind="caption">
+        {description}
+      </TextView>
     </View>
   )
   if (look.isWaiting) return <CardView style={[styles.card, style]}>{words}</CardView>

@@ -35,7 +35,7 @@ export function ActionCard({ name, icon, onPress }: Props) {
       <View style={styles.card}>
         <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.inks.accent} />
       </View>
-      <TextView kind="caption" weight="bold" ink="tone" numberOfLines={1} style={styles.name}>
+      <TextView isWording kind="caption" weight="bold" ink="tone" numberOfLines={1} style={styles.name}>
         {name}
       </TextView>
     </TouchableButton>

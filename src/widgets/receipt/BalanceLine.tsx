@@ -29,7 +29,7 @@ export function BalanceLine({ label, amount }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <View style={styles.box}>
-      <TextView kind="caption" style={styles.label} testLabel="tvUpdatedBalLabel">
+      <TextView isWording kind="caption" style={styles.label} testLabel="tvUpdatedBalLabel">
         {label}
       </TextView>
       {amount !== undefined && (

@@ -25,7 +25,7 @@ export function CodeWidget({ label, code }: { label: string; code: string }) {
   return (
     <View style={styles.box}>
       {!!label && (
-        <TextView kind="caption" ink="quiet" style={styles.centred}>
+        <TextView isWording kind="caption" ink="quiet" style={styles.centred}>
           {label}
         </TextView>
       )}

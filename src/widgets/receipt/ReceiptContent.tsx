@@ -72,7 +72,7 @@ export function ReceiptContent({ page, transaction, status, receipt }: Props) {
       )}
       {token && <ReceiptToken token={token} ink={state?.token ?? 'quiet'} />}
       {!!note && (
-        <TextView kind="caption" ink={state?.note} style={styles.note} testLabel="tvReceiptNote">
+        <TextView isWording kind="caption" ink={state?.note} style={styles.note} testLabel="tvReceiptNote">
           {note}
         </TextView>
       )}

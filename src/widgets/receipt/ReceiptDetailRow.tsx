@@ -35,7 +35,7 @@ export function ReceiptDetailRow({ label, value, isHighLight = false, isTotal = 
   const isLarge = isTotal && isHighLight
   return (
     <View style={[styles.row, hasLine && styles.line]}>
-      <TextView ink="quiet" style={styles.label} testLabel="tvTitle">
+      <TextView isWording ink="quiet" style={styles.label} testLabel="tvTitle">
         {label}
       </TextView>
       <TextView

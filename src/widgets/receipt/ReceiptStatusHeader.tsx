@@ -65,6 +65,7 @@ export function ReceiptStatusHeader({ options, hasTitle = false, transactionId =
       {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.inks[ink]} />}
       {!!title && (icon || hasTitle) && (
         <TextView
+          isWording
           kind="heading"
           weight="bold"
           ink={ink}

@@ -18,7 +18,11 @@ export function ReceiptToken({ token, ink }: Props) {
   const words = { kind: 'caption', weight: 'semibold', ink, style: styles.centred } as const
   return (
     <View style={styles.token}>
-      {!!sentence && <TextView {...words}>{sentence}</TextView>}
+      {!!sentence && (
+        <TextView isWording {...words}>
+          {sentence}
+        </TextView>
+      )}
       <CodeWidget {...code} />
       {!!date && <TextView {...words}>{date}</TextView>}
     </View>

@@ -44,7 +44,7 @@ function Group({ category, chosen, onPress }: GroupProps) {
   return (
     <View style={styles.group}>
       {!!title && (
-        <TextView role="heading" weight="bold" testLabel="tvFilterTitle" style={styles.title}>
+        <TextView isWording role="heading" weight="bold" testLabel="tvFilterTitle" style={styles.title}>
           {title}
         </TextView>
       )}

@@ -62,7 +62,7 @@ export function SwipeRow({ name, onDelete, children }: Props) {
       onPress={onDelete}
       style={styles.delete}
     >
-      <TextView weight="bold" ink="white">
+      <TextView isWording weight="bold" ink="white">
         {text('common.delete')}
       </TextView>
     </TouchableButton>

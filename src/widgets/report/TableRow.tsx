@@ -33,7 +33,7 @@ export function TableDay({ day }: Pick<ListDay, 'day'>) {
       </View>
       <View style={styles.row}>
         <View style={styles.service}>
-          <TextView kind="caption" ink="quiet">
+          <TextView isWording kind="caption" ink="quiet">
             {text('common.service')}
           </TextView>
         </View>

@@ -36,7 +36,7 @@ export function ServiceGrid({ title, items, numColumns = 3, onPress, tiles }: Pr
   return (
     <View>
       {!isEmpty(title) && (
-        <TextView role="heading" kind="heading" weight="bold" style={styles.title} testLabel={`tv${title}`}>
+        <TextView isWording role="heading" kind="heading" weight="bold" style={styles.title} testLabel={`tv${title}`}>
           {title}
         </TextView>
       )}

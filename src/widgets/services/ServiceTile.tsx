@@ -76,7 +76,14 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
       <View style={[styles.wideCell, { width }]}>
         <TouchableButton {...button} style={styles.wide}>
           <ConfiguredIcon icon={resolveIcon(item.icon)} width={icon.tile} height={icon.tile} />
-          <TextView weight="bold" ink={ink} numberOfLines={2} style={styles.wideTitle} testLabel={`tv${title}`}>
+          <TextView
+            isWording
+            weight="bold"
+            ink={ink}
+            numberOfLines={2}
+            style={styles.wideTitle}
+            testLabel={`tv${title}`}
+          >
             {title}
           </TextView>
         </TouchableButton>
@@ -92,6 +99,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
       </View>
       {/* The button says it already. */}
       <TextView
+        isWording
         aria-hidden
         kind="caption"
         weight="semibold"
@@ -104,7 +112,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
       </TextView>
       {!isEmpty(tag) && (
         <View pointerEvents="none" style={styles.chip}>
-          <TextView kind="caption" weight="bold" ink="white">
+          <TextView isWording kind="caption" weight="bold" ink="white">
             {tag}
           </TextView>
         </View>

@@ -80,7 +80,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
     const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')
     return (
       <TouchableButton label={ask} onPress={() => setAsked(true)} testLabel="btnShowBalLabel" style={styles.pill}>
-        <TextView weight="semibold" ink="white" numberOfLines={1} style={styles.ask}>
+        <TextView isWording weight="semibold" ink="white" numberOfLines={1} style={styles.ask}>
           {ask}
         </TextView>
       </TouchableButton>

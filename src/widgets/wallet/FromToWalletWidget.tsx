@@ -70,7 +70,7 @@ function Balance({ side }: { side: SideName }) {
   return (
     <View style={[styles.side, type === '1' && styles.selector]}>
       {balanceLabel !== undefined && (
-        <TextView kind="caption" ink="quiet" testLabel="tvBalanceText">
+        <TextView isWording kind="caption" ink="quiet" testLabel="tvBalanceText">
           {balanceLabel}
         </TextView>
       )}

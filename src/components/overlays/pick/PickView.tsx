@@ -17,7 +17,14 @@ export function PickView(props: OverlayViewProps<'pick'>) {
     <KeyboardAvoidingView>
       <Sheet aria-label={title}>
         <View style={styles.head}>
-          <TextView role="heading" kind="heading" weight="bold" style={styles.title} testLabel="tvDialogTitle">
+          <TextView
+            isWording
+            role="heading"
+            kind="heading"
+            weight="bold"
+            style={styles.title}
+            testLabel="tvDialogTitle"
+          >
             {title}
           </TextView>
           <FieldButton icon="IC_CLOSE_BORDER" label={text('common.cancel')} onPress={() => props.close()} />

@@ -46,7 +46,7 @@ export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
   const chip = (
     <View style={[styles.chip, box]}>
       {picture !== undefined && <Picture source={picture} width={side} height={side} tint={theme.inks.white} />}
-      <TextView kind="caption" weight="semibold" ink="white" style={color !== undefined && { color }}>
+      <TextView isWording kind="caption" weight="semibold" ink="white" style={color !== undefined && { color }}>
         {label}
       </TextView>
     </View>

@@ -33,7 +33,13 @@ export function MenuEntry({ entry, name }: Props) {
   return (
     <TouchableButton label={name} onPress={() => onPressDynamicNavigation(entry)} style={styles.entry}>
       <ConfiguredIcon icon={resolveIcon(entry.icon)} width={icon.bar} height={icon.bar} tint={inks.accent} />
-      <TextView weight="semibold" ink={entry.screen_name ? 'ink' : 'quiet'} testLabel={`tv${name}`} style={styles.name}>
+      <TextView
+        isWording
+        weight="semibold"
+        ink={entry.screen_name ? 'ink' : 'quiet'}
+        testLabel={`tv${name}`}
+        style={styles.name}
+      >
         {name}
       </TextView>
       <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
