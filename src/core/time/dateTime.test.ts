@@ -19,6 +19,13 @@ test.each([
   ['31/02/2024', 'YYYY-MM-DD', 'DD/MM/YYYY', 'Invalid date'],
   ['2024-02-31', '', undefined, 'Invalid date'],
   ['soon', '', undefined, 'Invalid date'],
+  ['1709647629000', 'YYYY', undefined, '2024'],
+  ['05-03-2024', '', undefined, '2024-03-05'],
+  ['2024/03/05 9:07', 'D/M H:mm', undefined, '5/3 9:07'],
+  ['05-MAR-2024', '', undefined, '2024-03-05'],
+  ['Seat 12', '', undefined, 'Invalid date'],
+  ['20240305', '', undefined, 'Invalid date'],
+  ['2024-03-05 25:00', '', undefined, 'Invalid date'],
 ])('the date "%s" in the pattern "%s", read in %s, is "%s"', (value, out, inPattern, expected) => {
   expect(DateTimeUtils.convertDate(value, out, inPattern)).toBe(expected)
 })
@@ -39,6 +46,14 @@ test.each([
 ] as const)('from %s to %s are so many %s: %s', (from, to, unit, expected) => {
   expect(DateTimeUtils.getDateDiff(from, to, unit)).toBe(expected)
 })
+
+test.each(['2024-03-05T14:07:09Z', '2024-03-05T20:37:09.000+0630', '05/03/2024 09:07:09-05:00'])(
+  '%s is the same moment everywhere',
+  (text) => {
+    const moment = new Date(Date.UTC(2024, 2, 5, 14, 7, 9))
+    expect(DateTimeUtils.convertTime(text)).toBe(DateTimeUtils.convertTime(moment))
+  },
+)
 
 test.each([
   ['LastWeek', '2024-03-24 10:20:30.000'],

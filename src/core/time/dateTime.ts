@@ -16,16 +16,40 @@ function readText(value: string, pattern: string): Dayjs {
   return value.startsWith(date.format(pattern)) ? date : dayjs(INVALID)
 }
 
-/** A text is read in the pattern, without one as "2024-03-05", "05/03/2024", either with a time, or "14:07:09". */
+const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']
+
+/** "2024-03-05", "05/03/2024" or "05 Mar 2024", and what follows. */
+const dayForms = [
+  /^(?<year>\d{4})[-/](?<month>\d\d?)[-/](?<day>\d\d?)(?<rest>\D.*)?$/,
+  /^(?<day>\d\d?)[-/ ](?<month>\d\d?|[a-z]{3})[-/ ](?<year>\d{4})(?<rest>\D.*)?$/i,
+]
+/** "14:07:09.0", by the phone's clock, or by another with "Z" or "+0630" behind it. */
+const TIME_FORM = /^[T ]+(\d\d?):([0-5]\d)(?::([0-5]\d)(?:\.\d+)?)?(?:(Z)|([+-]\d\d):?(\d\d))?$/i
+
+const pad = (part: string | number = 0) => String(part).padStart(2, '0')
+
+/** Each engine finds other dates in a text, even one in "Seat 12". So it gets only what all read alike. */
+function readForm(text: string): Dayjs {
+  const found = dayForms.map((form) => form.exec(text)?.groups).find(Boolean)
+  if (!found) return dayjs(INVALID)
+  const { year, month = '', day, rest } = found
+  const named = MONTHS.indexOf(month.toLowerCase())
+  const date = `${year}-${pad(named < 0 ? month : named + 1)}-${pad(day)}`
+  const time = TIME_FORM.exec(rest ?? ' 00:00')
+  if (!time || Number(time[1]) > 23 || !readText(date, DATE).isValid()) return dayjs(INVALID)
+  const [, hours, minutes, seconds, isUniversal, zone, zoneMinutes] = time
+  const other = zone ? `${zone}:${zoneMinutes}` : isUniversal ? 'Z' : ''
+  return dayjs(`${date}T${pad(hours)}:${minutes}:${pad(seconds)}${other}`)
+}
+
+/** Without a pattern a text is a day with or without a time, "14:07:09", or milliseconds. */
 function read(value: Moment, pattern?: string | null): Dayjs {
   if (isEmpty(value)) return dayjs()
   if (typeof value !== 'string') return dayjs(value)
   const text = value.trim()
   if (!isEmpty(pattern)) return readText(text, pattern)
-  if (/^\d\d?:\d\d(:\d\d)?$/.test(text)) return dayjs(`${dayjs().format(DATE)} ${text}`)
-  const [, day, month, year, time = ''] = /^(\d\d)\/(\d\d)\/(\d{4})(.*)$/.exec(text) ?? []
-  if (year) return read(`${year}-${month}-${day}${time}`)
-  return /^\d{4}-\d\d-\d\d/.test(text) && !readText(text, DATE).isValid() ? dayjs(INVALID) : dayjs(text)
+  if (/^\d{13}$/.test(text)) return dayjs(Number(text))
+  return readForm(/^\d\d?:\d\d(:\d\d)?$/.test(text) ? `${dayjs().format(DATE)} ${text}` : text)
 }
 
 const write = (date: Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : INVALID)
