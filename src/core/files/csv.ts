@@ -5,7 +5,8 @@ import { isEmpty } from '../values/validators'
 /** `value` is a path into each row. */
 export type CsvColumn = Readonly<{ label: string; value: string }>
 
-const quote = (cell: string) => (/[",\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell)
+/** Some programs part cells at ";" or a tab, and would take the rest of a cell for a formula. */
+const quote = (cell: string) => (/[",;\t\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell)
 const line = (cells: readonly string[]) => `${cells.map(quote).join(',')}\n`
 
 /** A backtick before each value has programs take it for a text: no number loses a zero, and no formula is run. */

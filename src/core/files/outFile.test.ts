@@ -16,11 +16,11 @@ test.each(['', 'data:,'])('%j is no picture, and becomes no file', (address) => 
   expect(() => pictureFile('Report', address)).toThrow('No picture')
 })
 
-test('commas, quotes and line ends in a table shift no column', () => {
+test('whatever a program parts cells by, a table shifts no column', () => {
   const columns = [
     { label: 'To, from', value: 'name' },
     { label: 'Amount', value: 'amount' },
   ]
-  const rows = [{ name: 'Hla "Hla", Ltd', amount: 0 }, { name: '=1\n+1' }]
-  expect(toCsv(columns, rows)).toBe('"To, from",Amount\n"`Hla ""Hla"", Ltd",`0\n"`=1\n+1",`\n')
+  const rows = [{ name: 'Hla "Hla", Ltd', amount: 0 }, { name: '=1\n+1' }, { name: 'a;=1', amount: 'b\t=1' }]
+  expect(toCsv(columns, rows)).toBe('"To, from",Amount\n"`Hla ""Hla"", Ltd",`0\n"`=1\n+1",`\n"`a;=1","`b\t=1"\n')
 })

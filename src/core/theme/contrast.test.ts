@@ -6,6 +6,7 @@ test.each([
   ['a colour that reads well stays', readable('#D52222', '#ffffff'), '#d52222'],
   ['on a dark ground it grows lighter', readable('#EC008C', '#474747'), '#f796d0'],
   ['an edge needs less', readable('#B4B4B4', '#fff', 3), '#949494'],
+  ['of eight digits the last two are left out', readable('#EC008CFF', '#ffffffFF', 4.8), '#db0082'],
   ['what is no colour stays', readable('papaya', '#fff'), 'papaya'],
 ])('%s', (_case, colour, expected) => {
   expect(colour).toBe(expected)

@@ -1,15 +1,17 @@
 type Rgb = readonly [number, number, number]
 
-/** "#EC008C", "#fff" or "rgb(65, 64, 66)"; anything else is no colour that can be mixed. */
+/** "#EC008C", "#fff" or "rgb(65, 64, 66)", all as if they were opaque; anything else is no colour that can be mixed. */
 function parse(colour: string): Rgb | undefined {
-  const hex = /^#([\da-f]{3}|[\da-f]{6})$/i.exec(colour.trim())?.[1]
+  const hex = /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.exec(colour.trim())?.[1]
   if (hex) {
-    const pairs = hex.length === 3 ? hex.replace(/./g, '$&$&') : hex
+    const pairs = hex.length < 6 ? hex.replace(/./g, '$&$&') : hex
     return [0, 2, 4].map((start) => parseInt(pairs.slice(start, start + 2), 16)) as unknown as Rgb
   }
   const parts = /^rgba?\((\d+)\D+(\d+)\D+(\d+)/.exec(colour.trim())
   return parts ? [Number(parts[1]), Number(parts[2]), Number(parts[3])] : undefined
 }
+
+export const isColour = (text: string) => parse(text) !== undefined
 
 const BLACK: Rgb = [0, 0, 0]
 const WHITE: Rgb = [255, 255, 255]

@@ -19,6 +19,13 @@ test.each([
     [null, { default: 0, primaryColor: '#000000' }, bank],
     { accent: '#112233', successGreen: '#112233', background: '#fafafa', textPrimary: '#9AA3AF' },
   ],
+  [
+    'a theme with names and transparent colours, as far as they can be read',
+    'lightTheme',
+    'theme1',
+    [{ ...bank, primaryColor: '#112233FF', backgroundColor: 'black' }],
+    { accent: '#112233FF', background: '#FFFFFF' },
+  ],
   ['a theme that is not in force', 'lightTheme', 'theme2', [{ ...bank, default: 0 }], { accent: '#FB6D0E' }],
   ['an answer that is no list', 'lightTheme', 'theme1', { themeList: [bank] }, { accent: '#ec008c' }],
 ])('colours follow %s', (_, mode, type, serverThemes, expected) => {

@@ -1,5 +1,6 @@
 import { accents, lightColours, nightColours, palettes } from './colours'
 import { flavourRow } from '../constants'
+import { isColour } from './contrast'
 
 type Palette = typeof palettes.lightTheme & { accent: string; successGreen: string; activeBoxColor: string }
 
@@ -16,8 +17,9 @@ export type ServerTheme = {
 }
 type LooseTheme = Partial<Record<keyof ServerTheme, unknown>> | null | undefined
 
+/** On a colour that can't be read, nobody could tell which words can be. */
 const choose = (configured: unknown, own: string) =>
-  typeof configured === 'string' && configured.trim() ? configured : own
+  typeof configured === 'string' && isColour(configured) ? configured : own
 
 function palette(mode: keyof typeof palettes, ownAccent: string, serverThemes: unknown): Palette {
   const themes: LooseTheme[] = Array.isArray(serverThemes) ? serverThemes : []
