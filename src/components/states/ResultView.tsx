@@ -14,7 +14,7 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     page: { flex: 1 },
     outcome: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3), padding: space(4) },
-    message: { textAlign: 'center' },
+    message: { textAlign: 'center', maxWidth: '100%' },
     foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
   })
 

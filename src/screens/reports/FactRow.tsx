@@ -10,16 +10,16 @@ import { forCustomer } from '@/platform/app/build'
 import { textEnd } from '@/platform/screen/mirror'
 import type { Fact } from './receiptOf'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ icon, inks, size, space, touch }: Theme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: size(40), paddingVertical: space(1), gap: space(2) },
     line: { borderBottomWidth: 1, borderBottomColor: inks.line },
     /** A long value breaks before the label does. */
     label: { flexShrink: 0, maxWidth: '50%' },
-    values: { flex: 1, alignItems: 'flex-end' },
+    values: { flex: 1 },
     value: { textAlign: textEnd() },
-    /** Its picture ends where the other rows do. */
-    copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: -space(2) },
+    /** Its picture stands next to the value and ends where the other rows do, though a finger gets more. */
+    copy: { justifyContent: 'flex-end', marginVertical: -space(1), marginStart: icon.row - touch },
   })
 
 /** One line of a receipt. */

@@ -12,7 +12,7 @@ const makeStyles = ({ space }: Theme) =>
     receipt: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(3) },
     head: { alignItems: 'center', gap: space(1), paddingTop: space(1) },
     status: { marginBottom: space(1) },
-    centred: { textAlign: 'center' },
+    centred: { textAlign: 'center', maxWidth: '100%' },
   })
 
 /** All that a picture of the receipt holds. */

@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { TextStyle } from 'react-native'
 import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
@@ -22,13 +22,18 @@ const fontStyles: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
   underline: () => ({ textDecorationLine: 'underline' }),
 }
 
+function letters({ fontSize }: FieldOptions, { size, text }: Theme): TextStyle {
+  const letter = size(parseIntVal(fontSize))
+  if (!(letter > 0)) return {}
+  return { fontSize: letter, lineHeight: Math.round((letter * text.body.lineHeight) / text.body.fontSize) }
+}
+
 /** How the page wants its words. */
-function wordsStyle({ className = '', fontSize, color, fontStyle = [] }: FieldOptions, theme: Theme): TextStyle {
-  const size = theme.size(parseIntVal(fontSize))
+function wordsStyle(options: FieldOptions, theme: Theme): TextStyle {
+  const { className = '', color, fontStyle = [] } = options
   return Object.assign(
-    {},
+    letters(options, theme),
     className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
-    size > 0 && { fontSize: size, lineHeight: Math.round(1.4 * size) },
     color !== undefined && { color: readable(color, theme.inks.page) },
     ...fontStyle.map((name) => fontStyles[asText(name).toLowerCase()]?.(theme)),
   ) as TextStyle
@@ -64,7 +69,7 @@ export function Label({ style }: WidgetProps) {
           isWording
           weight={isMarked ? 'semibold' : 'regular'}
           ink={isMarked ? 'tone' : 'quiet'}
-          style={[{ flex: 1 }, !hasBoth && { textAlign }, own]}
+          style={[styles.fill, !hasBoth && { textAlign }, own]}
           testLabel="tvLabelText"
         >
           {shownText}
@@ -75,7 +80,7 @@ export function Label({ style }: WidgetProps) {
           weight="semibold"
           ink={isBound && isHighLight ? 'tone' : 'ink'}
           numberOfLines={3}
-          style={hasBoth ? { maxWidth: '60%', textAlign: textEnd() } : [{ flex: 1 }, own]}
+          style={hasBoth ? [{ maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)] : [styles.fill, own]}
           testLabel="tvLabelValue"
         >
           {shownValue}
@@ -86,6 +91,9 @@ export function Label({ style }: WidgetProps) {
     </View>
   )
 }
+
+// Without the width, browsers never break a long word.
+const styles = StyleSheet.create({ fill: { flex: 1, minWidth: 0 } })
 
 /** A note may be a page of its own. */
 export function NoteText({ style }: WidgetProps) {

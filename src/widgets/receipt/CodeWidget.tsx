@@ -7,6 +7,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({
     box: {
       alignSelf: 'center',
+      maxWidth: '100%',
       alignItems: 'center',
       paddingVertical: space(2),
       paddingHorizontal: space(4),
@@ -15,7 +16,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       borderColor: inks.border,
       borderRadius: radius.field,
     },
-    centred: { textAlign: 'center' },
+    centred: { textAlign: 'center', maxWidth: '100%' },
   })
 
 /** A code that the user has bought, and what it is called. */

@@ -9,14 +9,14 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     row: {
       flexDirection: 'row',
       alignItems: 'center',
-      justifyContent: 'space-between',
       minHeight: size(40),
       paddingVertical: space(1),
       gap: space(2),
     },
     line: { borderBottomWidth: 1, borderBottomColor: inks.line },
-    label: { flexShrink: 1 },
-    value: { flexShrink: 1, textAlign: textEnd() },
+    /** A long value breaks before the label does. */
+    label: { flexShrink: 0, maxWidth: '50%' },
+    value: { flex: 1, minWidth: 0, textAlign: textEnd() },
   })
 
 type Props = {
@@ -42,7 +42,6 @@ export function ReceiptDetailRow({ label, value, isHighLight = false, isTotal = 
         kind={isLarge ? 'figure' : 'body'}
         weight={isLarge ? 'bold' : 'semibold'}
         ink={isHighLight ? 'tone' : 'ink'}
-        numberOfLines={2}
         style={styles.value}
         testLabel="tvStatus"
       >

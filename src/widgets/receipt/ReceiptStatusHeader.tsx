@@ -21,7 +21,7 @@ const makeStyles = ({ space }: Theme) => {
     right: { flexDirection: 'row-reverse' },
     top: { flexDirection: 'column' },
     bottom: { flexDirection: 'column-reverse' },
-    centred: { textAlign: 'center' },
+    centred: { textAlign: 'center', maxWidth: '100%' },
   })
 }
 const places = ['left', 'right', 'top', 'bottom'] as const

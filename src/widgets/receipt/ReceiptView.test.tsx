@@ -81,6 +81,14 @@ test('a receipt names the payment as the bank does, and by no other id', () => {
   expect(lost.text).not.toMatch(/Transaction ID|[TS]1/)
 })
 
+test('whatever a note looks like, it reads as it was typed', () => {
+  const remarks = 'size <M> or <b>L</b><LineBreak>Fee 0.00\\n'
+  const details = [{ label: 'Note', value: 'remarks' }]
+  const transactionNote = { default: false, custom: '<b>For</b> {remarks}' }
+  const { text } = show('success', { transaction: { details, transactionNote } }, { request: { remarks } })
+  expect(text).toContain(`Note${remarks}For ${remarks}`)
+})
+
 test('a balance is shown only if it is known to be that after the payment', () => {
   const asked = (status: 'loading' | 'ready' | 'failed', answer?: ReturnType<typeof wallets>) =>
     vi.mocked(useLoaded).mockReturnValueOnce({ status, answer, reload() {} })
