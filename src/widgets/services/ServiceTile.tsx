@@ -9,6 +9,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
+import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
 
@@ -31,6 +32,7 @@ const makeStyles = (theme: Theme) => {
       position: 'absolute',
       top: -size(5),
       end: 0,
+      maxWidth: '100%',
       paddingHorizontal: size(6),
       borderRadius: size(8),
       backgroundColor: colors.tag,
@@ -58,7 +60,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const title = getTitle(item.title)
-  const tag = getTitle(item.servicePromotionTag?.promotionTagText)
+  const tag = numColumns === 2 ? '' : getTitle(item.servicePromotionTag?.promotionTagText)
   const ink = isEmpty(item.screen_name) ? 'quiet' : 'ink'
   const width = `${100 / numColumns}%` as const
   const button = {
@@ -66,7 +68,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
       tiles?.set(item, view)
       return () => void tiles?.delete(item)
     },
-    label: title,
+    label: plainWords(isEmpty(tag) ? title : `${title}, ${tag}`),
     onPress: () => onPress(item),
     type: 'TouchableOpacity',
   } as const
@@ -111,8 +113,8 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
         {title}
       </TextView>
       {!isEmpty(tag) && (
-        <View pointerEvents="none" style={styles.chip}>
-          <TextView isWording kind="caption" weight="bold" ink="white">
+        <View aria-hidden pointerEvents="none" style={styles.chip}>
+          <TextView isWording kind="caption" weight="bold" ink="white" numberOfLines={1}>
             {tag}
           </TextView>
         </View>
