@@ -8,6 +8,7 @@ import {
   occurrenceInput,
   switchInput,
   termsInput,
+  userInput,
   walletInput,
 } from './inputs/others'
 import type { InputRow } from './inputs/row'
@@ -39,11 +40,11 @@ export const inputTypes: Readonly<Record<InputType, InputRow>> = {
   'wallet-widget': walletInput,
   hidden: hiddenInput,
   switch: switchInput,
+  avatarWithName: userInput,
+  avatarwidget: userInput,
   'transaction-details': detailsInput,
 
   'amount-with-word': plain,
-  avatarWithName: plain,
-  avatarwidget: plain,
   biometric: plain,
   button: plain,
   chartwidget: plain,

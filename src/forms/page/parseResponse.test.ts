@@ -62,10 +62,11 @@ test.each([
   ['terms-condition', { defaultValue: 'false' }, { updatedValue: '' }],
   ['terms-condition', { defaultValue: 'true' }, { updatedValue: true }],
   ['datepicker', { type: 'monthYear', displayFormat: 'MMM' }, { format: 'MM/YYYY', displayFormat: 'MMM' }],
+  ['avatarWithName', { isDisabled: true }, { updatedValue: '0925' }],
   ['switch', { type: 'permission', name: 'Camera' }, { updatedValue: true }],
   ['switch', { type: 'permission', name: 'constructor' }, { updatedValue: false }],
 ])('a %s field with %j is read as %j', (type, options, expected) => {
-  AppCache.set({ Key_Permission: { Camera: true } })
+  AppCache.set({ Key_Permission: { Camera: true }, LOGINUSERNAME: '0925' })
   const parsed: Readonly<Record<string, unknown>> = first(field(type, 'one', options))?.options ?? {}
   expect(Object.fromEntries(Object.keys(expected).map((name) => [name, parsed[name]]))).toEqual(expected)
 })

@@ -1,10 +1,8 @@
-import { useEffect } from 'react'
 import { View } from 'react-native'
 import { TextView } from '@/components/text/TextView'
 import { UserAvatarType } from '@/core/constants'
 import { isURL } from '@/core/values/validators'
 import { useText } from '@/localisation/strings'
-import { usePreference } from '@/store/preferences'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { PictureButton } from '../entry/PictureButton'
@@ -19,11 +17,9 @@ function BoundPicture({ path }: { path?: string }) {
   return <PictureButton source={picture} label={options.label ?? text('common.profile')} />
 }
 
-/** Greets the user who is known from the last login, and sends their login name. */
+/** Greets the user who is known from the last login. */
 export function AvatarField({ style }: WidgetProps) {
-  const { input_type, options, set } = useField()
-  const user = usePreference('LOGINUSERNAME')
-  useEffect(() => set(user), [set, user])
+  const { input_type, options } = useField()
   const type = input_type === 'avatarwidget' ? UserAvatarType.Profile : UserAvatarType.LoginWithBiometric
   const { enabled, bindFrom } = options.isShowAvatar ?? {}
   return (

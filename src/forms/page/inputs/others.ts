@@ -69,6 +69,14 @@ export const hiddenInput: InputRow = {
   entries: ({ name = '', defaultValue }) => ({ [name]: defaultValue }),
 }
 
+/** Stands for whoever logged in last, and sends their login name. */
+export const userInput: InputRow = {
+  configure(options) {
+    const user = AppCache.get('LOGINUSERNAME')
+    return { ...options, defaultValue: user, updatedValue: user }
+  },
+}
+
 /** Whether a permission switch is on stands in the phone's settings, not in the page. */
 const permissionOf = (name = '') =>
   name === 'Biometric' ? AppCache.get('KEY_Fingerprint') : Boolean(readOwn(AppCache.get('Key_Permission'), name))
