@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
 import { generateCaptcha, ReCaptchaWidget } from '@/components/fields/ReCaptchaWidget'
-import { parseIntVal } from '@/core/values/convert'
 import { FieldContext, useField } from '../field'
 import type { WidgetProps } from '../field'
+import { codeLengthOf } from './codeLength'
 import { TextInput } from './TextInput'
 
 /** A text to be typed back, letter by letter. */
 export function CaptchaInput({ style }: WidgetProps) {
   const field = useField()
-  const newCaptcha = () => generateCaptcha(parseIntVal(field.options.maxLength) || 6)
+  const newCaptcha = () => generateCaptcha(codeLengthOf(field.options))
   const [captcha, setCaptcha] = useState(newCaptcha)
 
   const take = (typed: unknown) => {

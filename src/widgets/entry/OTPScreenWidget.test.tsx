@@ -38,6 +38,16 @@ test('the form hears of a complete code only, and empties it after use', () => {
   expect(input.value).toBe('')
 })
 
+test.each([
+  ['4', 4],
+  ['1000000', 6],
+  ['-1', 6],
+])('a code of the length %s has %i cells', (maxLength, cells) => {
+  const { type, value } = draw({ maxLength })
+  type('1'.repeat(20))
+  expect(value()).toHaveLength(cells)
+})
+
 test('another code can be sent once the last one has had its time', async () => {
   vi.useFakeTimers()
   const onPressResend = vi.fn<(url: string, method: string) => void>()

@@ -11,6 +11,7 @@ import { asText, parseIntVal } from '@/core/values/convert'
 import { useText } from '@/localisation/strings'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useField } from '../field'
+import { codeLengthOf } from './codeLength'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 import { ResendCode } from './ResendCode'
@@ -26,7 +27,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
   const { options, set, enter, leave, attach, returnKeyType, pressReturn, resend } = useField()
   const { space } = useTheme()
   const text = useText()
-  const codeLength = parseIntVal(options.maxLength) || 6
+  const codeLength = codeLengthOf(options)
   const value = asText(options.updatedValue ?? '')
   const [shown, setShown] = useState({ code: value, value })
   // The form fills the field, or empties it after a submit. What is still incomplete stays.
