@@ -19,7 +19,7 @@ import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
 
 type Props = FieldFrameProps &
-  Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys'> & {
+  Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys' | 'card'> & {
     onPick: (item: ChoiceItem) => void
     /** What the list offers, if that is worked out on opening. */
     getItems?: () => readonly ChoiceItem[]
@@ -40,8 +40,20 @@ type Props = FieldFrameProps &
 
 /** Shows what is chosen. While it is closed, it holds nothing of its list. */
 export function DropDown(props: Props) {
-  const { items, chosen, onPick, getItems, status, onRetry, searchable, searchKeys, sheetTitle, onClear, ...rest } =
-    props
+  const {
+    items,
+    chosen,
+    onPick,
+    getItems,
+    status,
+    onRetry,
+    searchable,
+    searchKeys,
+    card,
+    sheetTitle,
+    onClear,
+    ...rest
+  } = props
   const { placeHolder, isDisabled = false, isBorderless, isLine = false, ...frame } = rest
   const { inks } = useTheme()
   const text = useText()
@@ -82,7 +94,7 @@ export function DropDown(props: Props) {
       sheetTitle === undefined
         ? { title: frame.label ?? '', anchor: place.current, openField: !isLine && openField }
         : { title: sheetTitle }
-    const item = await pick({ items: getItems?.() ?? items, chosen, searchable, searchKeys, ...where })
+    const item = await pick({ items: getItems?.() ?? items, chosen, searchable, searchKeys, card, ...where })
     if (item) onPick(item)
   }
 

@@ -14,9 +14,9 @@ const makeStyles = ({ inks, space, touch }: Theme) => ({
   }),
   track: { true: inks.moneyIn, false: inks.border },
   trackOff: { true: inks.disabled, false: inks.disabled },
-  /** Browsers have a colour of its own for the thumb of a switch that is on. */
-  browser: { activeThumbColor: inks.white },
 })
+
+type Colours = Readonly<{ true?: string; false?: string }>
 
 type Props = {
   label: string
@@ -27,16 +27,22 @@ type Props = {
   /** The label stands behind the switch. */
   reverse?: boolean
   separator?: boolean
+  /** Those of the theme, unless given. */
+  trackColor?: Colours
+  thumbColor?: Colours
+  backgroundColor?: string
   style?: StyleProp<ViewStyle>
 }
 
 /** The phone's own switch, with a label that turns it, too. */
-export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, style }: Props) {
+export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, ...look }: Props) {
+  const { trackColor, thumbColor, backgroundColor, style } = look
   const { inks } = useTheme()
   const styles = useStyles(makeStyles)
+  const thumb = thumbColor?.[`${value}`] ?? inks.white
   return (
     <>
-      <View style={[styles.row, reverse && styles.reverse, style]}>
+      <View style={[styles.row, reverse && styles.reverse, { backgroundColor }, style]}>
         <TextView
           weight="semibold"
           ink={isDisabled ? 'off' : 'ink'}
@@ -54,9 +60,10 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           value={value}
           disabled={isDisabled}
           onValueChange={onValueChange}
-          trackColor={isDisabled ? styles.trackOff : styles.track}
-          thumbColor={inks.white}
-          {...styles.browser}
+          trackColor={{ ...(isDisabled ? styles.trackOff : styles.track), ...trackColor }}
+          thumbColor={thumb}
+          // In browsers that of a switch that is on has a name of its own.
+          {...{ activeThumbColor: thumb }}
         />
       </View>
       {separator && <Separator />}

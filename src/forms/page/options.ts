@@ -279,7 +279,10 @@ export const configuredOptions = {
   allowPastDate: readFlag,
   dateRange: readText,
 
-  // Switches
+  // Switches: colours for on and off, and one for the row
+  trackColor: readRecord({ true: readText, false: readText }),
+  thumbColor: readRecord({ true: readText, false: readText }),
+  backgroundColor: readText,
   reverse: readFlag,
   enabled: readFlag,
 

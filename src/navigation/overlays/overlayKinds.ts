@@ -75,6 +75,8 @@ export type PickOptions = Readonly<{
   searchable?: boolean
   /** Members that are searched beside what the items show. */
   searchKeys?: FieldOptions['searchKeys']
+  /** How the items look in a sheet. */
+  card?: Readonly<{ isVoucher?: boolean; labelAlignment?: string; imageAlignment?: string }>
   /** How its field looks meanwhile. It is laid over the field, which needn't be drawn anew. */
   openField?: ReactNode
 }>

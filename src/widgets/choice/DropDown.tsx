@@ -9,7 +9,8 @@ import { frameOf } from '../frame'
 /** A choice from a list that opens. It may bring the lists of other fields. */
 export function DropDown({ style }: WidgetProps) {
   const { input_type, options, choose, getItems, reload } = useField()
-  const { dialog, selectedValue, updatedValue, bindStatus, status } = options
+  const { dialog, selectedValue, updatedValue, bindStatus, status, type, labelAlignment, imageAlignment } = options
+  const isMenu = input_type === 'listView'
   // A value that its list lacks is sent, and so it shows.
   const chosen = isChosen(selectedValue) || isEmpty(updatedValue) ? selectedValue : { value: updatedValue }
   return (
@@ -25,7 +26,8 @@ export function DropDown({ style }: WidgetProps) {
       placeHolder={options.placeHolder}
       isDisabled={options.isDisabled}
       isBorderless={options.removeFieldBorder}
-      isLine={options.displayAsCardView || input_type === 'listView'}
+      isLine={options.displayAsCardView || isMenu}
+      card={isMenu ? { isVoucher: type === 'voucher', labelAlignment, imageAlignment } : undefined}
       searchable={options.searchable}
       searchKeys={options.searchKeys}
       sheetTitle={dialog?.enabled ? (dialog.label ?? text('common.pleaseSelect')) : undefined}

@@ -10,11 +10,13 @@ import type { WidgetProps } from '../field'
 type Props = WidgetProps & { value: boolean; onValueChange: (value: boolean) => void }
 
 function FieldSwitch(props: Props) {
-  const { label = '', required, isDisabled, reverse, enabled = true, separator } = useField().options
+  const { label = '', required, isDisabled, reverse, enabled = true, separator, ...look } = useField().options
+  const { trackColor, thumbColor, backgroundColor } = look
   if (!enabled) return null
   return (
     <LabelledSwitch
       {...props}
+      {...{ trackColor, thumbColor, backgroundColor }}
       label={label}
       isRequired={required}
       isDisabled={isDisabled}

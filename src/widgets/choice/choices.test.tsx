@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
@@ -165,6 +165,26 @@ test('a wallet that is missing is asked for at its own place', async () => {
   await press('radio', 'VIDIV')
   expect(optionsOf('wallets').to?.selectedValue?.value).toBe('VIDIV')
   screen.getByRole('combobox', { name: 'To' })
+})
+
+test('a menu that opens as a sheet looks as the page wants it', async () => {
+  const look = { type: 'voucher', imageAlignment: 'left', labelAlignment: 'center' }
+  const offer = { label: 'Gold', value: 'gold', image: 'ic_visa_card' }
+  draw(field('listView', 'offer', { label: 'Offer', options: [offer], dialog: { enabled: true }, ...look }))
+  await press('combobox', 'Offer')
+  const card = await screen.findByRole('radio', { name: 'Gold' })
+  const words = within(card).getByText('Gold')
+  const picture = card.querySelector('img')!
+  expect(picture.compareDocumentPosition(words)).toBe(Node.DOCUMENT_POSITION_FOLLOWING)
+  expect(getComputedStyle(words).textAlign).toBe('center')
+  await press('radio', 'Gold')
+})
+
+test('a switch has the colours of the page', () => {
+  const trackColor = { true: '#123456', false: '#654321' }
+  draw(field('switch', 'on', { label: 'On', defaultValue: true, trackColor }))
+  const track = screen.getByRole('switch', { name: 'On' }).parentElement?.firstElementChild
+  expect(track && getComputedStyle(track).backgroundColor).toBe('rgb(18, 52, 86)')
 })
 
 test('a switch for a permission turns when the user has agreed, and follows the settings', async () => {

@@ -36,7 +36,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
 
 /** The items, and a search if there are many. */
 export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
-  const { title, items, chosen, start, searchKeys, place } = shows
+  const { title, items, chosen, start, searchKeys, card, place } = shows
   const { height } = useAppWindow()
   const styles = useStyles(makeStyles)
   const length = (place ? rowHeight : cardHeight)(useTheme())
@@ -49,7 +49,10 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
   // On phones, rows before the first one are drawn only after a scroll, so a list that fits begins at its top.
   const scrolls = found.length > (place ? MOST_ROWS : height / length)
   const first = scrolls && (marked ?? start)
-  const isEven = useMemo(() => items.every((item) => choiceLines(item).length === 0 && !item.description), [items])
+  const isEven = useMemo(
+    () => !card?.isVoucher && items.every((item) => choiceLines(item).length === 0 && !item.description),
+    [items, card],
+  )
   const Item = place ? PickRow : PickCard
   return (
     // As high as it can be, so that a search doesn't move its box.
@@ -80,6 +83,7 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
           renderItem={({ item, index }) => (
             <Item
               item={item}
+              card={card}
               isChosen={item === marked}
               isDisabled={Boolean(item.isDisabled)}
               onPress={() => close(item)}

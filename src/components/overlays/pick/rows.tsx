@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { spokenChoice } from '@/forms/page/choiceLines'
 import type { ChoiceItem } from '@/forms/page/options'
+import type { PickOptions } from '@/navigation/overlays/overlayKinds'
 import { ChoiceCard } from '../../choices/ChoiceCard'
 import { ChoiceText } from '../../choices/ChoiceText'
 import { Tick } from '../../choices/marks'
@@ -28,7 +29,14 @@ const makeStyles = (theme: Theme) =>
     card: { minHeight: cardHeight(theme) - theme.space(2), marginBottom: theme.space(2) },
   })
 
-type Props = { item: ChoiceItem; isChosen: boolean; isDisabled: boolean; onPress: () => void; testLabel: string }
+type Props = {
+  item: ChoiceItem
+  card: PickOptions['card']
+  isChosen: boolean
+  isDisabled: boolean
+  onPress: () => void
+  testLabel: string
+}
 
 export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Props) {
   const { icon } = useTheme()
@@ -54,4 +62,6 @@ export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Prop
   )
 }
 
-export const PickCard = (props: Props) => <ChoiceCard {...props} role="radio" style={useStyles(makeStyles).card} />
+export const PickCard = ({ card, ...props }: Props) => (
+  <ChoiceCard {...props} {...card} role="radio" style={useStyles(makeStyles).card} />
+)
