@@ -68,7 +68,9 @@ function Tip({ message, place, onPrevious, onNext, isLast }: TipProps) {
           isAbove ? { bottom: window.height - place.y + gap } : { top: place.y + place.height + gap },
         ]}
       >
-        <TextView kind="caption">{message}</TextView>
+        <TextView isWording kind="caption">
+          {message}
+        </TextView>
         <View style={styles.links}>
           {onPrevious && <ImageTextButton {...link} name={text('common.previous')} onPress={onPrevious} />}
           <ImageTextButton
