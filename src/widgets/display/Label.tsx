@@ -92,7 +92,7 @@ export function Label({ style }: WidgetProps) {
   )
 }
 
-// Without the width, browsers never break a long word.
+// Browsers break a long word only where the text may be narrower.
 const styles = StyleSheet.create({ fill: { flex: 1, minWidth: 0 } })
 
 /** A note may be a page of its own. */
