@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native'
-import { parseMarkup } from '@/core/text/markup'
+import { plainWords } from '@/core/text/markup'
 import { useText } from '@/localisation/strings'
 import { Button } from '../buttons/Button'
 import { TapGuard } from '../buttons/TapGuard'
@@ -13,10 +13,9 @@ import type { OverlayViewProps } from './OverlayView'
 export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
   const { space } = useTheme()
   const { title, description, positiveText, negativeText, image } = alertContent(shows, useText())
-  const runs = parseMarkup([title, description].filter(Boolean).join(' '))
   const words = [{ textAlign: 'center', marginBottom: space(2) } as const, shows.descriptionStyle]
   return (
-    <Sheet role="alertdialog" aria-label={runs.map(({ text }) => text).join('')}>
+    <Sheet role="alertdialog" aria-label={plainWords([title, description].filter(Boolean).join(' '))}>
       <ScrollView style={{ flexGrow: 0 }}>
         <DialogPicture image={image} />
         {title && (
