@@ -210,8 +210,9 @@ test('the offers turn by themselves, which redraws no tile', async () => {
 
   const offer = button(page, '10% back on every top-up').first()
   const later = () => letPass(page, 250).then(async () => (await offer.boundingBox())!.x)
-  await expect.poll(later).toBeGreaterThan(0) // on a slow machine they have turned already
+  const timeout = 60_000 // a turn takes as many steps on a slow machine, and each of them longer
+  await expect.poll(later, { timeout }).toBeGreaterThan(0) // there they have turned already
   await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
-  await expect.poll(later).toBeLessThan(-300)
+  await expect.poll(later, { timeout }).toBeLessThan(-300)
   expect((await drawn()).filter((id) => id.startsWith('tv') && id !== 'tvThatsall')).toEqual([])
 })
