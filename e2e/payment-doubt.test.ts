@@ -2,7 +2,19 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, startSandbox } from './client.ts'
 import { GUARD, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, tile, toCode, TRANSFER, typeCode } from './payments.ts'
+import {
+  balanceOf,
+  closeAlert,
+  confirm,
+  fill,
+  next,
+  pin,
+  SUMMARY,
+  tile,
+  toCode,
+  TRANSFER,
+  typeCode,
+} from './payments.ts'
 import { button, loginButton } from './steps.ts'
 
 const PAGE = 'cms/v1/default_layout_OUOBX'
@@ -112,6 +124,32 @@ test.each([
   expect(paid()).toBe(0)
   await confirm(page)
   await page.getByRole('heading', { name: /Successful$/ }).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('a tap on the waiting view, which is on its way out, is no pause of the finger', async () => {
+  const { bank, page, paid } = await openInside({ hasMotion: true })
+  await tile(page, 'Top-up').click()
+  await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin })
+  // "Confirm" will stand where "Next" is.
+  const { x, y } = (await button(page, 'Next').boundingBox())!
+  const tap = () => page.mouse.click(x + 50, y + 30)
+  const answer = bank.faults.hold(SUMMARY)
+  await withClockStopped(page, async () => {
+    await tap()
+    await letPass(page, 300)
+    answer()
+    await button(page, 'Confirm').waitFor({ state: 'attached' })
+    await letPass(page, 140)
+    for (let taps = 0; taps < 4; taps++) {
+      await tap()
+      await letPass(page, 440)
+    }
+  })
+  await settle(page)
+  expect(paid()).toBe(0)
+  await tap()
+  await successful(page).waitFor()
   expect(paid()).toBe(1)
 })
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
+import { tellTouch } from './touches'
 
 export type ActivityViewProps = { onActivity: () => void; children: ReactNode }
 
@@ -7,6 +8,7 @@ export type ActivityViewProps = { onActivity: () => void; children: ReactNode }
 export const ActivityView = ({ onActivity, children }: ActivityViewProps) => (
   <View
     onStartShouldSetResponderCapture={() => {
+      tellTouch()
       onActivity()
       return false
     }}
