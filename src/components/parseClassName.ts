@@ -2,6 +2,7 @@ import type { TextStyle } from 'react-native'
 import { styleConfiguration } from '@/core/records/configured'
 import { readable } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
+import { readOwn } from '@/core/values/objects'
 import { dimens } from '@/core/theme/dimensions'
 import { getCardStyle } from './layout/CardView'
 import type { Theme } from './theme'
@@ -53,7 +54,7 @@ const space: Token = (token, { size }) => {
 /** "font-lg", "fs-14", "fw-bold" */
 const font: Token = (token, { size, fonts }) => {
   const [kind, value = '', more] = token.split('-')
-  const fontSize = kind === 'font' ? fontSizes[value] : kind === 'fs' ? parseIntVal(value) : undefined
+  const fontSize = kind === 'font' ? readOwn(fontSizes, value) : kind === 'fs' ? parseIntVal(value) : undefined
   if (fontSize) return { fontSize: size(fontSize) }
   if (kind !== 'fw') return {}
   if (value === 'semi' && more === 'bold') return { fontFamily: fonts.semibold }
@@ -62,7 +63,7 @@ const font: Token = (token, { size, fonts }) => {
 
 /** The last part names a weight; the family is always that of the app. */
 function family(token: string, { fonts }: Theme): TextStyle {
-  const weight = weights[token.toLowerCase().split('-').at(-1) ?? '']
+  const weight = readOwn(weights, token.toLowerCase().split('-').at(-1) ?? '')
   return weight ? { fontFamily: fonts[weight] } : {}
 }
 
@@ -100,7 +101,7 @@ const families: readonly (readonly [RegExp, Token])[] = [
   [/^[mp][tblrxy]?-/, space],
   [/font-|fs-|fw-/, font],
   [/montserrat|iran|titillium/i, family],
-  [/^/, (token, theme) => (Object.hasOwn(named, token) ? named[token]?.(theme) : undefined) ?? {}],
+  [/^/, (token, theme) => readOwn(named, token)?.(theme) ?? {}],
 ]
 
 /** The style that a class text of the bank's stands for, such as "card mx-2 fw-bold". A later class wins. */

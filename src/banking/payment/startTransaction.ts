@@ -28,7 +28,8 @@ const merge = (below: SavedData, above: SavedData): SavedData =>
 /** The wallet that the last fitting entry names. */
 const walletOf = ({ wallets }: Flow, request: SavedData) =>
   (wallets.enabled &&
-    wallets.list?.findLast(({ field = '', value }) => value !== undefined && request[field] === value)?.externalId) ||
+    wallets.list?.findLast(({ field = '', value }) => value !== undefined && readOwn(request, field) === value)
+      ?.externalId) ||
   'EMONEY'
 
 /** Names both sides as the bank wants them. */

@@ -1,3 +1,4 @@
+import { readOwn } from '@/core/values/objects'
 import { sameValue } from '@/forms/page/choices'
 import { requestKey } from '@/forms/page/requestKey'
 import type { PaymentPage, Transaction } from './types'
@@ -12,6 +13,6 @@ export function submitTarget(page: PaymentPage, { request, hiddenRequest }: Tran
   const { fieldName, postUrl = [] } = dependentUrl ?? {}
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
   if (!fieldName || !fields.some(({ options }) => options.name === fieldName)) return {}
-  const value = request[requestKey(fieldName)] ?? hiddenRequest[fieldName]
+  const value = readOwn(request, requestKey(fieldName)) ?? readOwn(hiddenRequest, fieldName)
   return postUrl.find(({ key }) => sameValue(key, value)) ?? { url: page_submit_url, isDirectSuccessScreen }
 }

@@ -17,6 +17,7 @@ test.each([
   ['a payment that went through', { title: titles }, 0, {}, 'Successful'],
   ['one that may have', { title: titles }, '2', {}, 'Send money Pending'],
   ['a code', { type: '3', title: titles }, undefined, {}, 'OTP'],
+  ['a type that every record has', { type: 'constructor', title: titles }, 0, {}, 'Successful'],
   ['no title', {}, 2, {}, ''],
   [
     'words of the bank',

@@ -4,7 +4,7 @@ import type { Wording } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { formatString } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { overlay } from '@/core/values/objects'
+import { overlay, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import type { HeaderOptions } from '@/forms/page/receiptOptions'
@@ -46,7 +46,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
   const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
 
-  const name = byType[type] ?? stateNameOf(statusBindFrom === undefined ? status : read(statusBindFrom))
+  const name = readOwn(byType, type) ?? stateNameOf(statusBindFrom === undefined ? status : read(statusBindFrom))
   const { option, header }: State = receiptStates[name]
   const errCode = lastWord(read(errCodeBindFrom))
 

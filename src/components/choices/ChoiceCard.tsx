@@ -4,6 +4,7 @@ import { images } from '@/assets/images'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { getAlignment } from '@/core/records/configured'
 import { isEmpty } from '@/core/values/validators'
+import { readOwn } from '@/core/values/objects'
 import { choiceAmount, spokenChoice } from '@/forms/page/choiceLines'
 import type { ChoiceItem } from '@/forms/page/options'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
@@ -74,7 +75,7 @@ export function ChoiceCard({ item, role, onPress, isChosen = false, isDisabled, 
   const { icon: sides, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const name = isEmpty(item.image) ? item.image0 : item.image
-  const icon = resolveIcon(typeof name === 'string' ? (pictures[name] ?? name) : undefined)
+  const icon = resolveIcon(typeof name === 'string' ? (readOwn(pictures, name) ?? name) : undefined)
   const picture = icon && (
     <View style={isVoucher && styles.voucher}>
       <ConfiguredIcon icon={icon} {...(isVoucher ? VOUCHER : { width: sides.tile, height: sides.tile })} />

@@ -1,5 +1,6 @@
 import { resolveIcon } from '@/assets/resolveIcon'
 import type { Ink } from '@/core/theme/inks'
+import { readOwn } from '@/core/values/objects'
 import { Glyph } from '@/platform/views/glyph'
 import { ConfiguredIcon } from './ConfiguredIcon'
 import { useTheme } from '../theme'
@@ -21,6 +22,6 @@ export function NamedIcon({ name = '', size, ink = 'quiet' }: Props) {
   const side = size ?? icon.row
   const picture = resolveIcon(name)
   if (picture) return <ConfiguredIcon icon={picture} width={side} height={side} tint={inks[ink]} />
-  const [, glyph = ''] = /\bfa-([\w-]+)/.exec(otherNames[name] ?? name) ?? []
+  const [, glyph = ''] = /\bfa-([\w-]+)/.exec(readOwn(otherNames, name) ?? name) ?? []
   return <Glyph name={glyph} size={side} color={inks[ink]} />
 }

@@ -5,6 +5,8 @@ import { isEmpty } from './validators'
 export const isRecord = (value: unknown): value is Record<string, unknown> => isPlain(value) && !Array.isArray(value)
 
 /** Own members only: a key from outside can't reach "constructor" or "__proto__". */
+export function readOwn<Value>(table: Readonly<Record<string, Value>>, key: string): Value | undefined
+export function readOwn(data: unknown, key: string): unknown
 export function readOwn(data: unknown, key: string): unknown {
   const holder = Object(data) as Record<string, unknown>
   return Object.hasOwn(holder, key) ? holder[key] : undefined

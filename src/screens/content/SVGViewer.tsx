@@ -9,8 +9,7 @@ import { SvgIcon } from '@/components/pictures/SvgIcon'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { showToast } from '@/navigation/overlays/toast'
-import { copyText } from '@/platform/files/clipboard'
+import { copy } from '@/navigation/phone/copy'
 
 const keys = Object.keys(svgs) as SvgKey[]
 
@@ -24,15 +23,10 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     key: { textAlign: 'center' },
   })
 
-const copy = (key: SvgKey) => {
-  showToast(key)
-  void copyText(key)
-}
-
 const IconCard = memo(({ name }: { name: SvgKey }) => {
   const styles = useStyles(makeStyles)
   return (
-    <CardView label={name} onPress={() => copy(name)} style={styles.card}>
+    <CardView label={name} onPress={() => void copy(name, name)} style={styles.card}>
       <View style={[styles.picture, svgs[name][1] === 'white' && styles.white]}>
         <SvgIcon name={name} width={35} height={35} />
       </View>

@@ -9,6 +9,7 @@ import { getAlignment } from '@/core/records/configured'
 import { plainWords } from '@/core/text/markup'
 import { readable } from '@/core/theme/contrast'
 import { asText, parseIntVal } from '@/core/values/convert'
+import { readOwn } from '@/core/values/objects'
 import type { FieldOptions } from '@/forms/page/types'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
@@ -35,7 +36,7 @@ function wordsStyle(options: FieldOptions, theme: Theme): TextStyle {
     letters(options, theme),
     className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
     color !== undefined && { color: readable(color, theme.inks.page) },
-    ...fontStyle.map((name) => fontStyles[asText(name).toLowerCase()]?.(theme)),
+    ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
   ) as TextStyle
 }
 

@@ -1,5 +1,6 @@
 import { useCapturing } from '@/components/layout/CaptureRegion'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { readOwn } from '@/core/values/objects'
 import { useText } from '@/localisation/strings'
 import { copy } from '@/navigation/phone/copy'
 import { forCustomer } from '@/platform/app/build'
@@ -21,7 +22,7 @@ export function CopyButton({ label, value, type = '2', successLabel }: Props) {
     <ImageTextButton
       label={text('passbook.copy')}
       icon={forCustomer('ic_copy_ca', 'ic_copy_pa')}
-      onPress={() => void copy(copied[type] ?? '', successLabel)}
+      onPress={() => void copy(readOwn(copied, type) ?? '', successLabel)}
       testLabel="itbCopy"
     />
   )

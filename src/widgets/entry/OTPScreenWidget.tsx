@@ -8,6 +8,7 @@ import { NamedIcon } from '@/components/pictures/NamedIcon'
 import { useTheme } from '@/components/theme'
 import { useSmsCode } from '@/components/fields/useSmsCode'
 import { asText, parseIntVal } from '@/core/values/convert'
+import { readOwn } from '@/core/values/objects'
 import { useText } from '@/localisation/strings'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useField } from '../field'
@@ -69,7 +70,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           isWrong={!!options.error}
           isDisabled={options.isDisabled}
           secureTextEntry={!isRevealed}
-          keyboardType={keyboards[options.type?.trim().toLowerCase() ?? '']}
+          keyboardType={readOwn(keyboards, options.type?.trim().toLowerCase() ?? '')}
           returnKeyType={returnKeyType()}
           ref={(input) => (input ? attach(() => input.focus()) : undefined)}
           onFocus={enter}

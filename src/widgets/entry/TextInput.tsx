@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { KeyboardTypeOptions } from 'react-native'
 import { EditText } from '@/components/fields/EditText'
 import { asText, parseIntVal } from '@/core/values/convert'
+import { readOwn } from '@/core/values/objects'
 import { maskString } from '@/core/text/formats'
 import type { FieldOptions } from '@/forms/page/types'
 import { useField } from '../field'
@@ -40,7 +41,7 @@ export function TextInput({ style }: WidgetProps) {
       isDisabled={options.isDisabled}
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
-      keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? keyboards[type]}
+      keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)}
       autoCapitalize={isNoWord ? 'none' : undefined}
       autoCorrect={!isNoWord}
       textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own

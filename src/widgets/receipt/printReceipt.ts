@@ -1,4 +1,5 @@
 import { printLines } from '@/banking/receipt/printLines'
+import { readOwn } from '@/core/values/objects'
 import type { PrintSettings } from '@/forms/page/receiptOptions'
 import { findText, text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
@@ -51,7 +52,8 @@ export async function printReceipt(settings: PrintSettings, receipt: Receipt): P
     const lines = [...printLines(details, read), ...(copy ? [{ label: copy, value: '' }] : [])]
     const { code } = await printer.print(lines, { displayLogo })
     if (code === '0') return true
-    if (failures[code]) refuse(failures[code])
+    const failure = readOwn(failures, code)
+    if (failure) refuse(failure)
   }
   return false
 }

@@ -45,7 +45,7 @@ export const occurrenceInput: InputRow = {
   },
   isMissing({ updatedValue: value }) {
     if (!isRecord(value)) return true
-    const members = needs[asText(value.type)] ?? []
+    const members = readOwn(needs, asText(value.type)) ?? []
     return members.some((name) => isBlankOrNoneTicked({ updatedValue: value[name] }))
   },
 }
