@@ -64,16 +64,17 @@ export async function enter(page: Page, phone?: string) {
 /** The kit's page that was opened with this id. */
 export const kitPage = (page: Page, page_id: string) => page.getByText(`Opened with ${JSON.stringify({ page_id })}`)
 
-/** What the phone would hear if the user opened a notice. */
-export const push = (page: Page, page_id: string, screenName = 'KitScreen') =>
+/** What the phone would hear if the user opened a notice that leads to a screen. */
+export const pushTo = (page: Page, screenName: string, params: object) =>
   page.evaluate(
-    (params) => {
-      const data = { screenName: params.screenName, screenParams: JSON.stringify({ page_id: params.page_id }) }
+    (data) => {
       const notification = { title: 'Payment received', body: '1,000.00 Ks' }
-      dispatchEvent(new CustomEvent('push', { detail: { messageId: JSON.stringify(params), notification, data } }))
+      dispatchEvent(new CustomEvent('push', { detail: { messageId: JSON.stringify(data), notification, data } }))
     },
-    { page_id, screenName },
+    { screenName, screenParams: JSON.stringify(params) },
   )
+
+export const push = (page: Page, page_id: string, screenName = 'KitScreen') => pushTo(page, screenName, { page_id })
 
 /** The file that a press saves. */
 export async function saved(page: Page, press: () => Promise<void>) {

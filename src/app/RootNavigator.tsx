@@ -3,22 +3,29 @@ import { CardStyleInterpolators, createStackNavigator } from '@react-navigation/
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect } from 'react'
 import { Easing, View } from 'react-native'
+import { Boundary } from '@/components/states/Boundary'
 import { quietly } from '@/core/log/quietly'
 import { pressBack } from '@/navigation/back'
+import { askForChange } from '@/navigation/consent'
 import { screens } from '@/navigation/phone/capture'
 import { followLink } from '@/navigation/links'
 import { getCurrentRoute, navigationRef } from '@/navigation/navigator'
+import { openingOf } from '@/navigation/openings'
 import { watchPush } from '@/navigation/push'
 import type { RouteName } from '@/navigation/routes'
+import { provideConsent } from '@/network/consent'
 import { onBackButton } from '@/platform/app/backButton'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { onLink } from '@/platform/app/links'
 import { isMotionReduced } from '@/platform/screen/motion'
 import { allowTurning } from '@/platform/screen/orientation'
+import { FailedScreen } from './FailedScreen'
 import { linkRules, routes } from './routes'
 import type { RouteRow } from './routes'
 
 const Stack = createStackNavigator()
+
+provideConsent(askForChange)
 
 const rowInFront = () => routes[getCurrentRoute() as RouteName]
 
@@ -56,6 +63,19 @@ export function RootNavigator() {
       >
         <Stack.Navigator
           initialRouteName="SplashScreen"
+          screenLayout={({ children, navigation, route }) => (
+            <Boundary
+              fallback={(retry) => (
+                <FailedScreen
+                  isBack={navigation.canGoBack()}
+                  hasChanged={openingOf(route.params)?.hasChanged === true}
+                  onRetry={retry}
+                />
+              )}
+            >
+              {children}
+            </Boundary>
+          )}
           screenOptions={() => ({ ...everyScreen, animation: isMotionReduced() ? 'none' : undefined })}
         >
           {(Object.entries(routes) as [string, RouteRow][]).map(([name, row]) => (

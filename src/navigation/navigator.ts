@@ -5,6 +5,8 @@ import { text } from '@/localisation/strings'
 import { AppConfig } from '@/platform/app/build'
 import { makeOld } from '@/store/moneyMoved'
 import { closeDrawer, drawer } from './drawer'
+import { beginOpening, openingOf } from './openings'
+import { paramsByMessage } from './routes'
 import type { LooseParams, RouteName, RouteParams } from './routes'
 import { showToast } from './overlays/toast'
 
@@ -26,18 +28,21 @@ const isHome = (name: string | undefined) => name === AppConfig.initialHomeRoute
 /** There is only one home. Whatever opens it leads back to the one that stands. */
 const standsBelow = (name: RouteName) => isHome(name) && isHome(routes()[0]?.name)
 
+/** What is known of the screen in front beside its parameters. */
+export const frontOpening = () => openingOf(routes().at(-1)?.params)
+
 /** Opens the screen on top, also if it is open already. */
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
   if (standsBelow(name)) goHome()
-  else navigationRef.dispatch(StackActions.push(name, params ?? {}))
+  else navigationRef.dispatch(StackActions.push(name, beginOpening(params, frontOpening())))
 }
 
 /** The screen takes the place of all others. */
 export function navigateReset<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return
   if (standsBelow(name)) goHome()
-  else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: params ?? {} }] }))
+  else navigationRef.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params: beginOpening(params) }] }))
 }
 
 /**
@@ -47,6 +52,16 @@ export function navigateReset<Name extends RouteName>(name: Name, params?: Route
 export function openRoute(route: ConfiguredText, params: LooseParams = {}) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   navigate(screenName as RouteName, { ...params, ...paramsObj })
+}
+
+/**
+ * Does so for a push message. Anybody may have written it: it sets only what the screen's row lets it, and nothing is
+ * changed at the bank from there before the user has agreed.
+ */
+export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  const allowed = paramsByMessage(screenName, { ...params, ...paramsObj })
+  navigate(screenName as RouteName, beginOpening(allowed, { isUnasked: true }))
 }
 
 /** One screen back; nothing on the last one. */

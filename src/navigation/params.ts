@@ -1,5 +1,20 @@
-import { useRoute } from '@react-navigation/native'
-import type { RouteName, RouteParams } from './routes'
+import { NavigationRouteContext, useRoute } from '@react-navigation/native'
+import { use, useEffect, useMemo } from 'react'
+import { openingOf } from './openings'
+import { readParams } from './routes'
+import type { ReadRoute } from './routes'
 
-/** What the screen was opened with: `useParams('PassbookScreen')`. Values from links and menus are texts. */
-export const useParams = <Name extends RouteName>(_screen: Name) => (useRoute().params ?? {}) as RouteParams[Name]
+/** What the screen was opened with, as its readers give it: `useParams('PassbookScreen')`. */
+export function useParams<Name extends ReadRoute>(screen: Name) {
+  const { params } = useRoute()
+  return useMemo(() => readParams(screen, params), [screen, params])
+}
+
+/** Says what the screen is called, wherever it must be named. */
+export function useScreenTitle(title: string | undefined) {
+  const params = use(NavigationRouteContext)?.params
+  useEffect(() => {
+    const opening = openingOf(params)
+    if (opening && title) opening.title = title
+  }, [params, title])
+}

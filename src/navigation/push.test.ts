@@ -3,10 +3,10 @@ import type { PushMessage } from '@/core/records/pushMessage'
 import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
 import { openKept } from './kept'
-import { openRoute } from './navigator'
+import { openByMessage } from './navigator'
 import { openFile } from './push'
 
-vi.mock(import('./navigator'), () => ({ openRoute: vi.fn<typeof openRoute>() }))
+vi.mock(import('./navigator'), () => ({ openByMessage: vi.fn<typeof openByMessage>() }))
 vi.mock(import('@/platform/files/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
 
 const notification = { title: 'Bank', body: 'News' }
@@ -29,7 +29,7 @@ test.each<[PushMessage['data'], unknown[] | undefined]>([
   [{ screenName: 'PassbookScreen' }, undefined],
 ])('a message with %j opens %j', async (data, opened) => {
   await openFile(message(data))
-  expect(vi.mocked(openRoute).mock.calls).toEqual(opened ? [opened] : [])
+  expect(vi.mocked(openByMessage).mock.calls).toEqual(opened ? [opened] : [])
 })
 
 test('a notice opens once, until another one was opened', async () => {
@@ -41,10 +41,10 @@ test('once the session has run out, a message waits for the next login', async (
   AppCache.set({ KEY_IsLogin: false })
   await openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))
   openKept()
-  expect(openRoute).not.toHaveBeenCalled()
+  expect(openByMessage).not.toHaveBeenCalled()
 
   AppCache.set({ KEY_IsLogin: true })
   openKept()
   openKept()
-  expect(openRoute).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+  expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
 })

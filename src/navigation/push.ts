@@ -1,5 +1,6 @@
 import { Platform } from 'react-native'
 import { Configuration } from '@/core/constants'
+import { readPushMessage } from '@/core/records/pushMessage'
 import type { PushMessage } from '@/core/records/pushMessage'
 import { quietly } from '@/core/log/quietly'
 import { isEmpty } from '@/core/values/validators'
@@ -8,7 +9,7 @@ import { onPush, showPushNotification } from '@/platform/device/push'
 import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { openRoute } from './navigator'
+import { openByMessage } from './navigator'
 
 /** The parameters are a JSON text. */
 function readParams({ data }: PushMessage) {
@@ -23,11 +24,11 @@ function readParams({ data }: PushMessage) {
 /** Opens the screen that a message is about. */
 export function followMessage(message: PushMessage) {
   const screenName = message.data?.screenName
-  if (isEmpty(screenName)) return openRoute('NotificationScreen', { page_id: Configuration.passbook.Notification })
+  if (isEmpty(screenName)) return openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
   const params = readParams(message)
   if (!params) return
-  if (screenName === 'PushPaymentScreen') openRoute('ServiceScreenV2', { notificationData: params })
-  else openRoute(screenName, params)
+  if (screenName === 'PushPaymentScreen') openByMessage('ServiceScreenV2', { notificationData: params })
+  else openByMessage(screenName, params)
 }
 
 /** The user has opened a notice: of a saved file, or of a message from the bank. Each counts once in a row. */
@@ -43,7 +44,7 @@ export async function openFile(message: PushMessage) {
   else AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
 }
 
-const open = (message: PushMessage) => quietly('The notice can not be opened', openFile(message))
+const open = (given: unknown) => quietly('The notice can not be opened', openFile(readPushMessage(given) ?? {}))
 
 /** Shows a notice on the phone. It needs a title and a text. */
 export async function sendNotification(message: PushMessage) {
@@ -56,7 +57,8 @@ export async function sendNotification(message: PushMessage) {
 /** A request to pay opens at once. All else waits until the user opens its notice, which iOS shows later. */
 export const watchPush = () =>
   onPush({
-    received(message) {
+    received(given) {
+      const message = readPushMessage(given) ?? {}
       if (message.data?.screenName === 'PushPaymentScreen') open(message)
       if (Platform.OS === 'android') quietly('There is no notice', sendNotification(message))
     },

@@ -1,3 +1,7 @@
+import { isRecord } from '@/core/values/objects'
+import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import type { Read, Reader, Shape } from '@/core/values/readers'
+
 /** Every route that the bank, a push message or the app itself may name, whether its screen stands yet or not. */
 export type RouteName =
   | 'SplashScreen'
@@ -78,62 +82,125 @@ export type RouteName =
 /** Parameters as a configured route, a link or a push message brings them. */
 export type LooseParams = Readonly<Record<string, unknown>>
 
+/** Also a blank one, which is no default. */
+const readStatus: Reader<unknown> = (value) => value
+const readFunction: Reader<() => void> = (value) => (typeof value === 'function' ? (value as () => void) : undefined)
+
+/** What a screen takes, and which of it a push message may set: only what the user sees, never what a request is made of. */
+const takes = <Members extends Shape>(members: Members, byMessage: readonly (keyof Members & string)[] = []) => ({
+  read: readRecord(members),
+  byMessage: byMessage as readonly string[],
+})
+
 /** What follows a page that says how something has ended. */
-export type AfterResult = Readonly<{
+const afterResult = {
   /** Where it leads; home, unless given. */
-  redirectScreen?: string
+  redirectScreen: readText,
   /** The screen that opened the one before it. Some get the user back. */
-  fromScreen?: string
+  fromScreen: readText,
   /** Has that screen load its data anew. */
-  onRefresh?: () => void
+  onRefresh: readFunction,
   /** Without another way on, ends the login. */
-  isLogout?: boolean
-}>
-
-/** For the list of records that `page_id` describes. */
-type ReportParams = {
-  page_id?: string
-  /** In place of the page's own title. */
-  title?: string
-  /** One of `ReportComponentType`. Some pages have their own. */
-  componentType?: string
-  /** The list's first request. It also says whose list it is, and what is chosen in the filter. */
-  request?: Readonly<{ request?: Readonly<{ data?: LooseParams }>; url?: string; methodType?: string }>
-  /** "SpendingScreen" is gone back to; from everywhere else the way back leads home. */
-  fromScreen?: string
+  isLogout: readFlag,
 }
+export type AfterResult = Read<typeof afterResult>
 
-type ReceiptParams = {
-  /** The lines of one transaction, or one record. */
-  response?: unknown
-  /** Whose transaction it is; the user's own, unless given. */
-  userIdentifier?: string
-  page_id?: string
-  /** That of the list. */
-  componentType?: string
-  /** One of `Receipt.Type`. */
-  type?: number
-}
+/** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
+const params = {
+  FormScreenNew: takes(
+    {
+      page_id: readText,
+      /** For whom the payment is made; the logged-in user, unless given. */
+      userIdentifier: readText,
+      /** Where it was opened, which decides the way back. */
+      fromScreen: readText,
+      /** One of `BankTypes`, and the name of the bank that it is about. */
+      bankType: readNumber,
+      extraParam: readText,
+      /** Values by the names of the fields. */
+      response: readData,
+      /** The same, but only for fields that the user sees and can change. */
+      suggested: readData,
+      /** What the paths of fields and title are read in. */
+      responseBindFromObject: readData,
+      /** `data` is the beginning of every request. */
+      request: readData,
+      /** Lines of an earlier payment. */
+      details: readData,
+      showEditButton: readTrue,
+      showDeleteButton: readTrue,
+      /** Going back closes the screens from which this one was chosen, too. */
+      isBackToTop: readFlag,
+      backCount: readNumber,
+      /** The pages to edit and to delete a saved record. */
+      bankObject: readData,
+      /** Has the opening screen load its list anew. */
+      onRefresh: readFunction,
+    },
+    ['page_id', 'suggested'],
+  ),
+  IntroBannerScreen: takes({ screenName: readText, screenParams: readData }),
+  KitScreen: takes({ page_id: readText }, ['page_id']),
+  LoginScreen: takes({ page_id: readText }),
+  /** The list of records that `page_id` describes. */
+  PassbookScreen: takes(
+    {
+      page_id: readText,
+      /** In place of the page's own title. */
+      title: readText,
+      /** One of `ReportComponentType`. Some pages have their own. */
+      componentType: readText,
+      /** The list's first request. It also says whose list it is, and what is chosen in the filter. */
+      request: readRecord({ request: readRecord({ data: readData }), url: readText, methodType: readText }),
+      /** "SpendingScreen" is gone back to; from everywhere else the way back leads home. */
+      fromScreen: readText,
+    },
+    ['page_id', 'title', 'componentType'],
+  ),
+  SuccessFailureScreen: takes(
+    {
+      /** A name, number or word that `stateNameOf` knows; a success, unless given. */
+      status: readStatus,
+      /** Unless given, the status and the name of the service say it. */
+      message: readText,
+      serviceName: readText,
+      image: readText,
+      ...afterResult,
+    },
+    ['status', 'message', 'serviceName', 'image'],
+  ),
+  TransactionDetailScreen: {
+    /** All parameters can be shown on the page. */
+    read: (given: unknown): LooseParams & { readonly page_id?: string } =>
+      isRecord(given) ? { ...given, page_id: readText(given.page_id) } : {},
+    byMessage: ['page_id'],
+  },
+  TransactionDetailViewScreen: takes(
+    {
+      /** The lines of one transaction, or one record. */
+      response: readAny,
+      /** Whose transaction it is; the user's own, unless given. */
+      userIdentifier: readText,
+      page_id: readText,
+      /** That of the list. */
+      componentType: readText,
+      /** One of `Receipt.Type`. */
+      type: readNumber,
+    },
+    ['page_id'],
+  ),
+} satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] }>>>
 
-/** What a screen takes, where more is known than that it is a record. Each screen adds its own. */
-type KnownParams = {
-  IntroBannerScreen: { screenName?: string; screenParams?: LooseParams }
-  KitScreen: { page_id?: string }
-  LoginScreen: { page_id?: string }
-  PassbookScreen: ReportParams
-  SuccessFailureScreen: AfterResult & {
-    /** A name, number or word that `stateNameOf` knows; a success, unless given. */
-    status?: unknown
-    /** Unless given, the status and the name of the service say it. */
-    message?: string
-    serviceName?: string
-    image?: string
-  }
-  /** All parameters can be shown on the page. */
-  TransactionDetailScreen: LooseParams & { page_id?: string }
-  TransactionDetailViewScreen: ReceiptParams
-}
+/** Whose parameters are named. Other screens get none. */
+export type ReadRoute = keyof typeof params
+type ParamsOf<Name extends ReadRoute> = NonNullable<ReturnType<(typeof params)[Name]['read']>>
+export type RouteParams = { [Name in RouteName]: Name extends ReadRoute ? ParamsOf<Name> : LooseParams }
 
-export type RouteParams = {
-  [Name in RouteName]: Name extends keyof KnownParams ? Readonly<KnownParams[Name]> : LooseParams
+export const readParams = <Name extends ReadRoute>(screen: Name, given: unknown) =>
+  (params[screen].read(given) ?? {}) as RouteParams[Name]
+
+/** What a push message may set of a screen's parameters. Values for fields are no more than a suggestion. */
+export function paramsByMessage(screen: string, { response: suggested, ...given }: LooseParams): LooseParams {
+  const byMessage = Object.hasOwn(params, screen) ? params[screen as ReadRoute].byMessage : []
+  return Object.fromEntries(Object.entries({ ...given, suggested }).filter(([name]) => byMessage.includes(name)))
 }

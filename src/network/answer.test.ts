@@ -28,6 +28,7 @@ test.each<[string, Outcome, read: unknown, change: unknown]>([
   ['login expired, too', answered(498), { statusCode: 498 }, 'same'],
 
   ['a status of its own', answered(200, { statusCode: 208, responseCode: 0 }), success(208), 'same'],
+  ['a record in place of a message', answered(200, { responseCode: 0, message: { en: 'Hi' } }), success(200), 'same'],
   ['a blank status of its own', answered(200, { statusCode: '', responseCode: 0 }), success(200), 'same'],
 
   ['a web page', answered(200, page), failed(200), PENDING],

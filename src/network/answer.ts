@@ -1,3 +1,4 @@
+import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import type { ApiResponse } from './types'
@@ -24,6 +25,9 @@ export const staticResponseObj = (status = 404): ApiResponse =>
 
 /** The app's own error code: the phone had no network. */
 export const OFFLINE = 'network'
+
+/** The user didn't want the change, so it has never left the phone. No answer of the bank's can be this one. */
+export const UNWANTED: ApiResponse = staticResponseObj()
 
 const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
@@ -63,6 +67,11 @@ export function getFormattedResponse(outcome: Outcome, changes = false): ApiResp
   if (loginErrCode.includes(status)) return { statusCode: status }
   if (serverFailures.includes(status) || !isRecord(body)) return staticResponseObj(status)
   // Not a spread: compiled for phones, it would let a member "__proto__" change the record's nature.
-  const members = Object.entries(body).filter(([name]) => name !== 'statusCode')
-  return Object.fromEntries([['statusCode', Number(body.statusCode) || status], ...members]) as ApiResponse
+  const members = Object.entries(body).filter(([name]) => name !== 'statusCode' && name !== 'message')
+  const message = readText(body.message)
+  return Object.fromEntries([
+    ['statusCode', Number(body.statusCode) || status],
+    ...members,
+    ...(message === undefined ? [] : [['message', message] as const]),
+  ]) as ApiResponse
 }

@@ -3,10 +3,11 @@ import { logger } from '@/core/log/logger'
 import { isRecord } from '@/core/values/objects'
 import { isOnline } from '@/platform/device/network'
 import { withTimeLimit } from '@/platform/app/timeLimit'
-import { getFormattedResponse } from './answer'
+import { getFormattedResponse, UNWANTED } from './answer'
 import type { Outcome } from './answer'
 import { keepAnswer, storedAnswer } from './cache'
 import type { ServerCall } from './call'
+import { mayChange } from './consent'
 import { context, getWebPageUrl } from './context'
 import { ApiEndpoints } from './endpoints'
 import { requestHeaders } from './headers'
@@ -31,6 +32,7 @@ export async function send(
   authorization = '',
   { changes = false, headers, timeLimit = 150_000 }: SendOptions = {},
 ): Promise<ApiResponse> {
+  if (changes && !(await mayChange())) return UNWANTED
   const started = Date.now()
   let log = ''
   let outcome: Outcome = { kind: 'unsent' }

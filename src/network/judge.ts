@@ -5,7 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
-import { isSuccess, loginErrCode, OFFLINE } from './answer'
+import { isSuccess, loginErrCode, OFFLINE, UNWANTED } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{
@@ -82,6 +82,7 @@ function reasonOf(errCode: unknown, data: unknown) {
  */
 export function judge(answer: ApiResponse | readonly unknown[] | null | undefined, { isList = false } = {}): Verdict {
   if (Array.isArray(answer)) return ACCEPTED
+  if (answer === UNWANTED) return { accepted: false, endsLogin: false }
   const { statusCode, responseCode, errCode, data, message } = (answer ?? {}) as Partial<ApiResponse>
   const refuse = (alert: Alert, endsLogin = false, isShown = endsLogin || !isList): Verdict =>
     isShown ? { accepted: false, endsLogin, alert } : { accepted: false, endsLogin }

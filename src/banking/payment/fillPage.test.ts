@@ -32,6 +32,23 @@ const page = paymentPage({
   },
 })
 
+test('what somebody suggests fills only what the user sees and can change', () => {
+  const types = { seen: {}, secret: { type: 'password' }, unseen: { type: 'Hidden' }, fixed: { isDisabled: true } }
+  const rows = [
+    ...Object.entries(types).map(([name, options]) => field('text', name, options)),
+    field('hidden', 'account'),
+    field('text', 'perhaps', { isDependent: true }),
+  ].map((one) => ({ row: [one] }))
+  const suggested = Object.fromEntries([...Object.keys(types), 'account', 'perhaps'].map((name) => [name, 'x']))
+  const filled = (flow: object) =>
+    fillPage(paymentPage({ page_field_configuration: rows, ...flow }), { suggested })
+      .page_field_configuration.flatMap(({ row }) => row)
+      .filter(({ options }) => options.updatedValue === 'x')
+      .map(({ options }) => options.name)
+  expect(filled({})).toEqual(['seen'])
+  expect(filled({ flow_configuration: { isDirectReceipt: true } })).toEqual([])
+})
+
 test('a page opens with all that is known of it', () => {
   const filled = fillPage(page, {
     details: { id: 'T1' },

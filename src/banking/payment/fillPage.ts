@@ -5,16 +5,20 @@ import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
+import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/page/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import { startsByItself } from './roadOf'
 import type { PaymentPage } from './types'
 
 /** What a screen knows before anybody types. */
 export type Known = Readonly<{
   /** Values by the names of the fields. */
   response?: SavedData
+  /** The same from somebody who may mean harm: only what the user sees and can change takes it. */
+  suggested?: SavedData
   /** What the fields' own paths are read in; they win over `response`. */
   responseBindFromObject?: SavedData
   /** Lines for the field that shows the details of an earlier payment. */
@@ -51,6 +55,13 @@ const isNamed =
   (name: string): Fits =>
   ({ options }) =>
     options.name === name
+
+/** A field that always shows what it sends. */
+const isSeen: Fits = ({ input_type, options: { type = '', isDependent, isDisabled } }) => {
+  const { isTyped, holds } = inputTypes[input_type]
+  const hasWords = isTyped === true || holds === 'choice'
+  return hasWords && !['hidden', 'password'].includes(type.trim().toLowerCase()) && !isDependent && !isDisabled
+}
 const takes =
   (value: unknown): Change =>
   ({ input_type, options }) =>
@@ -66,14 +77,20 @@ function loadedValues({ onLoadAPICall }: PaymentPage, answer: unknown) {
 
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
 export function fillPage(page: PaymentPage, known: Known): PaymentPage {
-  const { response = {}, responseBindFromObject = {}, details, loadResponse } = known
+  const { response = {}, suggested = {}, responseBindFromObject = {}, details, loadResponse } = known
   const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
   const detailed = changeRows(page.page_field_configuration, 'first', isDetails, ({ options }) => ({
     details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })),
   }))
+  // Nobody sees the fields of a page that sends itself.
+  const hints = startsByItself(page) ? [] : Object.entries(suggested)
+  const hinted = hints.reduce(
+    (rows, [name, value]) => changeRows(rows, 'first', (field) => isNamed(name)(field) && isSeen(field), takes(value)),
+    detailed,
+  )
   const named = Object.entries(response).reduce(
     (rows, [name, value]) => changeRows(rows, 'first', isNamed(name), takes(value)),
-    detailed,
+    hinted,
   )
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
   return {

@@ -40,3 +40,7 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
   // Without an address that checks the code, the submit goes out again with it.
   return [...codeLast.filter((step) => runs[step]), ...(codeCalls.verify_url ? [] : (['submit'] as const))]
 }
+
+/** Whether the payment begins without the user, who has nothing to fill in. */
+export const startsByItself = ({ flow, page_field_configuration: rows }: PaymentPage) =>
+  flow.isDirectReceipt || flow.isDirectOtpScreen || rows.length === 0

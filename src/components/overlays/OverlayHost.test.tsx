@@ -123,3 +123,14 @@ test('a panel shows what its owner draws, and closes with its owner', () => {
   owner.unmount()
   expect(screen.queryByRole('dialog')).toBeNull()
 })
+
+test('an overlay that can not be drawn can be closed, and is no consent', async () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  const title = { toString: () => 'planted' } as unknown as string
+  const alert = open(() => showAlert({ title }))
+  screen.getByRole('alert')
+  await act(async () => fireEvent.click(button('Cancel')))
+  await pass(200)
+  expect([alert.given, screen.queryByRole('alert')]).toEqual([undefined, null])
+  button('Pay')
+})

@@ -2,6 +2,8 @@ import { memo, useCallback, useState, useSyncExternalStore } from 'react'
 import type { ComponentType, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { OverlayKind } from '@/navigation/overlays/overlayKinds'
+import { useText } from '@/localisation/strings'
+import { frontOpening } from '@/navigation/navigator'
 import { closeOverlay, escapeOverlay, inSight, overlays } from '@/navigation/overlays/overlayStack'
 import type { Overlay } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/overlays/value'
@@ -9,6 +11,9 @@ import { Layer } from '@/platform/screen/layer'
 import { ActionSheet } from './ActionSheet'
 import { AlertView } from './AlertView'
 import { Banner } from './Banner'
+import { Boundary } from '../states/Boundary'
+import { CouldNotLoad } from '../states/CouldNotLoad'
+import { Sheet } from './Frames'
 import { PresenceContext, usePresence } from '../layout/motion'
 import { Notice } from './Notice'
 import type { OverlayViewProps } from './OverlayView'
@@ -32,6 +37,21 @@ const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = 
   update: UpdateSheet,
 }
 
+function FailedOverlay({ overlay }: { overlay: Overlay }) {
+  const text = useText()
+  // It may have told how a payment went.
+  const reason = frontOpening()?.hasChanged ? text('common.sentNotShown') : undefined
+  const close = () => {
+    if (overlay.kind === 'panel') overlay.shows.requestClose()
+    closeOverlay(overlay.id)
+  }
+  return (
+    <Sheet>
+      <CouldNotLoad reason={reason} label={text('common.cancel')} onRetry={close} />
+    </Sheet>
+  )
+}
+
 type DrawnProps = { overlay: Overlay; isOpen: boolean; isFront: boolean; onGone: (id: number) => void }
 
 const Drawn = memo(({ overlay, isOpen, isFront, onGone }: DrawnProps) => {
@@ -41,7 +61,9 @@ const Drawn = memo(({ overlay, isOpen, isFront, onGone }: DrawnProps) => {
   return (
     <Layer isDialog isCovered={!isFront} onEscape={escapeOverlay} style={StyleSheet.absoluteFill}>
       <PresenceContext value={presence}>
-        <View shows={shows} close={(given) => closeOverlay(id, given)} />
+        <Boundary fallback={() => <FailedOverlay overlay={overlay} />}>
+          <View shows={shows} close={(given) => closeOverlay(id, given)} />
+        </Boundary>
       </PresenceContext>
     </Layer>
   )

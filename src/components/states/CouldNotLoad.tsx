@@ -9,11 +9,13 @@ import { useTheme } from '../theme'
 type Props = {
   /** Why, in the user's language. */
   reason?: string
+  /** Has it loaded anew, unless `label` says something else. */
   onRetry: () => void
+  label?: string
 }
 
 /** What a page says that could not be loaded. Nobody takes it for an empty one. */
-export function CouldNotLoad({ reason, onRetry }: Props) {
+export function CouldNotLoad({ reason, onRetry, label }: Props) {
   const { inks, size } = useTheme()
   const text = useText()
   const side = size(55)
@@ -25,7 +27,7 @@ export function CouldNotLoad({ reason, onRetry }: Props) {
       title={reason ?? text('error.message.serverError2')}
     >
       <Button
-        title={text('common.tryAgain')}
+        title={label ?? text('common.tryAgain')}
         variant="border"
         isSmall
         isDisableAfterClick={false}

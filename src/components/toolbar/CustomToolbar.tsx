@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { goBack } from '@/navigation/navigator'
+import { useScreenTitle } from '@/navigation/params'
 import { Picture } from '../pictures/Picture'
 import { SearchBox } from '../fields/SearchBox'
 import type { SearchBoxProps } from '../fields/SearchBox'
@@ -73,6 +74,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
   const styles = useStyles(makeStyles)
   const [isOpen, setOpen] = useState(false)
   const isSearching = visibleSearch ?? isOpen
+  useScreenTitle(title)
 
   const show = (isVisible: boolean) => {
     onVisibleSearch?.(isVisible)

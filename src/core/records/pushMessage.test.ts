@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { messageOf } from './pushMessage'
+import { messageOf, readPushMessage } from './pushMessage'
 
 const data = { screenName: 'PassbookScreen', screenParams: '{"page_id":"XLMQN"}' }
 const content = { title: 'Paid', body: '5 Ks' }
@@ -11,4 +11,10 @@ test.each([
   ['the app itself', { identifier: 'other', content: { ...content, data: message }, trigger: null }],
 ])('a notice of %s gives back its message', (_from, notice) => {
   expect(messageOf(notice)).toEqual(message)
+})
+
+test('what is no text in a message counts as missing', () => {
+  expect(readPushMessage(message)).toEqual(message)
+  const odd = { notification: { title: { en: 'Paid' }, body: 7 }, data: { screenName: ['PassbookScreen'], more: 1 } }
+  expect(readPushMessage(odd)).toEqual({ notification: { body: '7' }, data: {} })
 })

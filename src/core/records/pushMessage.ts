@@ -1,4 +1,6 @@
 import { isRecord } from '../values/objects'
+import { readAny, readRecord, readText } from '../values/readers'
+import type { Reader } from '../values/readers'
 
 /** A file that the app has saved, as its notice names it. */
 export type FileNotificationData = Readonly<{ location: string; fileContentType: string; openfile: boolean | 1 }>
@@ -13,6 +15,19 @@ export type PushMessage = Readonly<{
     screenParams?: string
   }>
 }>
+
+const readFile: Reader<FileNotificationData> = (value) => {
+  const { location, fileContentType = '', openfile } = readFileParts(value) ?? {}
+  return location === undefined ? undefined : { location, fileContentType, openfile: Boolean(openfile) }
+}
+const readFileParts = readRecord({ location: readText, fileContentType: readText, openfile: readAny })
+
+/** Anybody may have written it. */
+export const readPushMessage: Reader<PushMessage> = readRecord({
+  messageId: readText,
+  notification: readRecord({ title: readText, body: readText, data: readFile }),
+  data: readRecord({ screenName: readText, screenParams: readText }),
+})
 
 /** A notice as the phone describes it. */
 type Notice = Readonly<{

@@ -23,6 +23,14 @@ export const readWord: Reader<string> = (value) => (typeof value === 'string' ? 
 /** Any text counts as set, "false" too: so the bank's pages are written. */
 export const readFlag: Reader<boolean> = (value) => (isEmpty(value) ? undefined : Boolean(value))
 
+/** A record whose members are read by paths. */
+export const readData: Reader<Readonly<Record<string, unknown>>> = (value) => (isRecord(value) ? value : undefined)
+
+export const readNumber: Reader<number> = (value) => (typeof value === 'number' ? value : undefined)
+
+/** A text is no consent, whatever it says. */
+export const readTrue: Reader<boolean> = (value) => value === true
+
 /** The first reader that can make something of the value. */
 export const readEither =
   <One, Other>(one: Reader<One>, other: Reader<Other>): Reader<One | Other> =>

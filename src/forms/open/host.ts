@@ -9,6 +9,8 @@ export type FormHost = Readonly<{
   showMessage(kind: 'Success' | 'Failure', message: string): void
   showToast(message: string): void
   confirm(question: Readonly<{ message: string; btnYes?: string; btnNo?: string }>): Promise<boolean>
+  /** The user sends what they see. */
+  agree(): void
   /** A route text of the bank's, such as "FormScreenNew?page_id=AB12". */
   openRoute(route: string, params?: Readonly<Record<string, unknown>>): void
   changeLanguage(locale: string, isRTL: boolean): void

@@ -118,5 +118,8 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
 }
 
 /** A press of the user. The second press of an impatient finger does nothing, once the first was accepted. */
-export const pressSubmit = async (engine: Engine, options?: FormSubmitOptions) =>
-  performance.now() < engine.now.lockedUntil ? undefined : submit(engine, options)
+export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
+  if (performance.now() < engine.now.lockedUntil) return
+  engine.given().agree?.()
+  await submit(engine, options)
+}

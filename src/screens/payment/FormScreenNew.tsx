@@ -1,4 +1,3 @@
-import { useMemo } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -10,14 +9,12 @@ import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { errorText } from '@/network/judge'
 import { usualPayment } from './kind'
-import { readParams } from './params'
 import { PaymentScreen } from './PaymentScreen'
 import { useGeoLocation } from './useGeoLocation'
 
 /** A service that the bank describes: sending money, a top-up, a bill, a voucher. */
 export function FormScreenNew() {
-  const given = useParams('FormScreenNew')
-  const params = useMemo(() => readParams(given), [given])
+  const params = useParams('FormScreenNew')
   const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', answer)
   const geoLocation = useGeoLocation(isRecord(layout) && JSON.stringify(layout).includes('geoLocation'))

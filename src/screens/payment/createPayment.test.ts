@@ -7,7 +7,7 @@ import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/ove
 import { stubBank } from '@/network/stubBank.testing'
 import { createPayment } from './createPayment'
 import type { PaymentKind } from './kind'
-import { readParams } from './params'
+import { readParams } from '@/navigation/routes'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
@@ -33,7 +33,7 @@ beforeEach(() => {
 
 function open(configured: Loose, params: Loose = {}) {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' }, ...receipt, ...configured })
-  const payment = createPayment(page, readParams(params), kind)
+  const payment = createPayment(page, readParams('FormScreenNew', params), kind)
   const form = createForm(page, { onSubmit: payment.submit })
   form.open()
   payment.give(page, form)

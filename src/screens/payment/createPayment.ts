@@ -1,6 +1,7 @@
 import type { Form } from '@/forms/open/createForm'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import type { Outcome } from '@/banking/payment/outcome'
+import { startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendCode } from '@/banking/payment/steps/code'
 import type { PaymentHost } from '@/banking/payment/steps/step'
@@ -10,6 +11,7 @@ import { walk } from '@/banking/payment/walk'
 import type { Stop } from '@/banking/payment/walk'
 import type { FormRequest, FormSubmitPayload } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
+import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
@@ -27,9 +29,12 @@ import { tellLate } from './tellLate'
 import { FORM } from './views'
 import type { View } from './views'
 
-/** Whether the payment begins without the user, who has nothing to fill in. */
-const startsByItself = ({ flow, page_field_configuration: rows }: PaymentPage) =>
-  flow.isDirectReceipt || flow.isDirectOtpScreen || rows.length === 0
+/** A question about the payment itself. */
+async function confirmHere(question: Parameters<PaymentHost['confirm']>[0]) {
+  const isMeant = await confirm(question)
+  if (isMeant) agree()
+  return isMeant
+}
 
 /** One payment: what it shows, and all that the user can do there. */
 export function createPayment(firstPage: PaymentPage, params: PaymentParams, kind: PaymentKind) {
@@ -68,7 +73,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
       const current = pageFor(transaction)
       const host: PaymentHost = {
         userIdentifier,
-        confirm,
+        confirm: confirmHere,
         isOpen: () => isOpen,
         whilePaying: (answer) => kind.whilePaying(answer, current),
       }
@@ -140,6 +145,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
     },
     /** Goes on from the page that a step had asked for. */
     async send(typed: FormRequest = {}) {
+      agree()
       const view = top()
       if (view?.name === 'confirm' || view?.name === 'code') await go(view.transaction, view.place, typed)
     },

@@ -1,4 +1,5 @@
 import type { FormHost } from '@/forms/open/host'
+import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
@@ -17,6 +18,7 @@ function leaveLogin(forgetsUser: boolean) {
 export const formHost: FormHost = {
   validateResponse,
   showToast,
+  agree,
   openRoute,
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
   confirm: ({ message, btnYes, btnNo }) => confirm({ description: message, positiveText: btnYes, negativeText: btnNo }),

@@ -1,7 +1,8 @@
 import { text } from '@/localisation/strings'
+import { UNWANTED } from '@/network/answer'
 import { ApiEndpoints } from '@/network/endpoints'
 import { run } from '@/store/run'
-import { refusedWith } from '../outcome'
+import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
 import { submitTarget } from '../submitTarget'
 import { answered } from './answered'
@@ -19,6 +20,7 @@ export const submit: Step = async (walker) => {
 
   // Always gives an answer, even if the screen has gone.
   const answer = await host.whilePaying(run('POST_FORM_CONFIGURATION', bodyOf(walker).data ?? {}, { method: url }))
+  if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
     void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: host.userIdentifier })
   }

@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { openInside } from './client.ts'
+import { settle } from './clock.ts'
+import { balanceOf, confirm, fill, next, pin, typeCode } from './payments.ts'
+import { button, pushTo } from './steps.ts'
+
+const MIN_THU = '09250000002'
+const OTHER = '09250000003'
+const QUESTION = 'A message has led to this page. Do you want to go on?'
+
+test('who follows a message pays what they see, whatever the message says', async () => {
+  const { bank, page, paid } = await openInside()
+  const before = balanceOf(bank, MIN_THU)
+  const evil = { amount: '90000', mobile: OTHER, remarks: 'Gift' }
+  await pushTo(page, `FormScreenNew?userIdentifier=${OTHER}`, {
+    page_id: 'OUOBX',
+    details: evil,
+    request: { data: evil },
+    responseBindFromObject: evil,
+    response: { remarks: 'Rice', transactionPin: '111111' },
+    title: { en: 'Send money' },
+  })
+  // What can be seen may be suggested.
+  await expect.poll(() => page.getByLabel('Note').inputValue()).toBe('Rice')
+  expect(await page.getByLabel('Transaction PIN', { exact: true }).inputValue()).toBe('')
+  await fill(page, { 'Mobile number': MIN_THU, 'Amount (Ks)': '100', ...pin })
+  await next(page)
+  await confirm(page)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect([paid(), balanceOf(bank, MIN_THU) - before]).toEqual([1, 100])
+  const sent = JSON.parse(bank.requests.findLast(({ path }) => path.endsWith('p2ptransfer'))!.body)
+  expect(sent.data).toMatchObject({ userIdentifier: '09250000001', remarks: 'Rice' })
+  expect(page.errors).toEqual([])
+})
+
+test('a page that a message has opened sends nothing before the user agrees', async () => {
+  const { page, paths } = await openInside()
+  const sent = () => paths().filter((path) => path === 'staticqr').length
+  const open = () => pushTo(page, 'FormScreenNew', { page_id: '49141', request: { data: { a: 1 } } })
+  await open()
+  await page.getByText(QUESTION).waitFor()
+  await page.getByRole('alertdialog', { name: 'My QR code' }).waitFor()
+  await settle(page)
+  expect(sent()).toBe(0)
+  // Whoever doesn't want it is back where they were, and hears of no failure.
+  await button(page, 'Cancel').click()
+  await button(page, 'Menu').waitFor()
+  await settle(page)
+  expect([sent(), await page.getByRole('alertdialog').count()]).toEqual([0, 0])
+
+  await pushTo(page, 'FormScreenNew', { page_id: '49141' })
+  await page.getByText(QUESTION).waitFor()
+  await settle(page)
+  await button(page, 'Confirm').click()
+  await page.getByText('Show this code to be paid').waitFor()
+  expect(sent()).toBe(1)
+})

@@ -1,0 +1,72 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { navigate, openByMessage } from '@/navigation/navigator'
+import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
+import { post } from '@/network/call'
+import { send } from '@/network/client'
+import { stubBank } from '@/network/stubBank.testing'
+import { RootNavigator } from './RootNavigator'
+
+const form = vi.hoisted(() => ({ isBroken: false }))
+
+/** Can't be drawn once it is paid. */
+function Form() {
+  const [isPaid, setPaid] = useState(false)
+  if (form.isBroken || isPaid) throw new Error('planted')
+  const pay = async () => setPaid((await send(post('pay'), '', { changes: true })).responseCode === 0)
+  return <button onClick={() => void pay()}>Pay</button>
+}
+
+vi.mock('./routes', () => ({
+  linkRules: {},
+  routes: { SplashScreen: { screen: () => () => <p>Home</p> }, FormScreenNew: { screen: () => Form } },
+}))
+vi.stubGlobal(
+  'ResizeObserver',
+  class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  },
+)
+
+const bank = stubBank()
+beforeEach(async () => {
+  bank.ask.mockClear()
+  vi.spyOn(console, 'error').mockReturnValue()
+  await act(async () => render(<RootNavigator />))
+})
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
+const buttons = () => screen.getAllByRole('button').map(({ ariaLabel, textContent }) => ariaLabel ?? textContent)
+
+test('a screen that fails can be left or tried again, unless it has sent something', async () => {
+  form.isBroken = true
+  await act(async () => navigate('FormScreenNew'))
+  expect(buttons()).toEqual(['back', 'Try Again'])
+  await press('back')
+  screen.getByText('Home')
+  expect(screen.queryByRole('alert')).toBeNull()
+
+  await act(async () => navigate('FormScreenNew'))
+  form.isBroken = false
+  await press('Try Again')
+  await press('Pay')
+  expect(bank.ask).toHaveBeenCalledOnce()
+  expect(buttons()).toEqual(['back', 'Back to home'])
+  expect(screen.getByRole('alert').textContent).toContain('Your request was sent to the bank')
+  await press('Back to home')
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('what follows from a message asks before it changes something', async () => {
+  await act(async () => openByMessage('SplashScreen'))
+  await act(async () => navigate('FormScreenNew'))
+  for (const pressed of ['negative', 'positive'] as const) {
+    await press('Pay')
+    expect(bank.ask).not.toHaveBeenCalled()
+    await act(async () => closeOverlay(overlays.get()[0]!.id, pressed))
+  }
+  expect(bank.ask).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,26 @@
+import { Component } from 'react'
+import type { ReactNode } from 'react'
+import { logger } from '@/core/log/logger'
+
+type Props = {
+  children: ReactNode
+  /** What stands in place of the children; `retry` draws them anew. */
+  fallback: (retry: () => void) => ReactNode
+}
+
+/** Keeps an error while drawing to the part that it is in. Only a class can catch one. */
+export class Boundary extends Component<Props, { hasFailed: boolean }> {
+  override state = { hasFailed: false }
+
+  static getDerivedStateFromError = () => ({ hasFailed: true })
+
+  override componentDidCatch(error: unknown) {
+    logger('A part can not be drawn', String(error))
+  }
+
+  retry = () => this.setState({ hasFailed: false })
+
+  override render() {
+    return this.state.hasFailed ? this.props.fallback(this.retry) : this.props.children
+  }
+}

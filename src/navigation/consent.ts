@@ -1,0 +1,33 @@
+import { text } from '@/localisation/strings'
+import { frontOpening } from './navigator'
+import { confirm } from './overlays/alerts'
+
+/**
+ * The user has sent what they see, or has confirmed it. A screen that forgets to say so costs them one question, if a
+ * push message has led there.
+ */
+export function agree() {
+  const opening = frontOpening()
+  if (opening) opening.isUnasked = false
+}
+
+/** Whether the bank may be asked for a change. On a screen that a message has opened, the user is asked first. */
+export async function askForChange() {
+  const opening = frontOpening()
+  if (!opening) return true
+  if (opening.isUnasked) {
+    const isWanted = await confirm(
+      {
+        title: opening.title,
+        description: text('common.openedByMessage'),
+        positiveText: text('common.confirm'),
+        negativeText: text('common.cancel'),
+      },
+      'waits',
+    )
+    if (!isWanted) return false
+    opening.isUnasked = false
+  }
+  opening.hasChanged = true
+  return true
+}

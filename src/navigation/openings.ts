@@ -1,0 +1,29 @@
+import type { LooseParams } from './routes'
+
+/** What the app knows of an open screen. */
+type Opening = {
+  /** A push message has led here, and the user hasn't agreed to anything yet. */
+  isUnasked: boolean
+  /** Something was changed at the bank on the way here, or may have been. */
+  hasChanged: boolean
+  title: string
+}
+
+/** By the very record that the screen was opened with, so that no parameter can forge or unset it. */
+const openings = new WeakMap<object, Opening>()
+
+export const openingOf = (params: object | undefined) => params && openings.get(params)
+
+/**
+ * The parameters of a screen that is about to open, in a record of its own. It takes on what is known of the screen that
+ * opens it. What has begun already stays as it is.
+ */
+export function beginOpening(
+  params: LooseParams = {},
+  { isUnasked = false, hasChanged = false }: Partial<Opening> = {},
+) {
+  if (openings.has(params)) return params
+  const own = { ...params }
+  openings.set(own, { isUnasked, hasChanged, title: '' })
+  return own
+}

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { paramsByMessage, readParams } from './routes'
+
+const evil = { userIdentifier: 'other', amount: '90000' }
+
+test.each([
+  [
+    'FormScreenNew',
+    {
+      page_id: 'BILLS',
+      ...evil,
+      details: evil,
+      request: { data: evil },
+      responseBindFromObject: evil,
+      suggested: evil,
+    },
+    { page_id: 'BILLS', suggested: undefined },
+  ],
+  ['FormScreenNew', { response: { note: 'Rice' } }, { suggested: { note: 'Rice' } }],
+  ['IntroBannerScreen', { screenName: 'FormScreenNew', screenParams: evil }, {}],
+  [
+    'SuccessFailureScreen',
+    { message: 'Done', redirectScreen: 'FormScreenNew?userIdentifier=other' },
+    { message: 'Done' },
+  ],
+  ['PassbookScreen', { page_id: 'LIST', request: { request: { data: evil } } }, { page_id: 'LIST' }],
+  ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
+  ['constructor', evil, {}],
+])('a message sets nothing of %s that a request is made of', (screen, given, taken) => {
+  expect(paramsByMessage(screen, given)).toEqual(taken)
+})
+
+test('a parameter of another kind counts as missing', () => {
+  const record = { en: 'Bills' }
+  expect(readParams('PassbookScreen', { page_id: 7, title: record, request: 'all', other: 1 })).toEqual({
+    page_id: '7',
+  })
+  expect(readParams('SuccessFailureScreen', { message: record, onRefresh: 'go' })).toEqual({})
+  expect(readParams('LoginScreen', undefined)).toEqual({})
+})
