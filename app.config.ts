@@ -20,7 +20,7 @@ const looks = {
 const [, look] = Object.entries(looks).find(([beginning]) => flavour.startsWith(beginning)) ?? []
 /** All others are the maker's own demonstration builds. */
 const { name, picture, ground, splash } = look ?? { ...looks.partner, name: 'Corvanta' }
-const sign = `./src/assets/launcher/${picture}-sign.png`
+const sign = `./native/launcher/${picture}-sign.png`
 const isCustomer = look === looks.consumer
 const id = `com.vlmpay.${flavour.replace(/[^a-z]/g, '')}`
 
@@ -34,7 +34,7 @@ const config: ExpoConfig = {
   version,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
-  icon: `./src/assets/launcher/${picture}.png`,
+  icon: `./native/launcher/${picture}.png`,
   platforms: ['android', 'ios', 'web'],
   web: { bundler: 'metro', output: 'single' },
   android: {

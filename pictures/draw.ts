@@ -55,7 +55,7 @@ async function drawPictures() {
 
   for (const { file, drawing, inks } of launcherPictures) {
     const image = new Resvg(compose(drawing, inks), { fitTo: { mode: 'width', value: 1024 } })
-    write(`launcher/${file}`, image.render().asPng())
+    write(`../../native/launcher/${file}`, image.render().asPng())
   }
 
   write('gifs/loader.gif', loader('#ffb0dd'))
