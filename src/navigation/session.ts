@@ -1,15 +1,15 @@
 import { judge } from '@/network/judge'
 import type { Verdict } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { closeSession } from '@/store/session'
+import { closeSession, forgetUser } from '@/store/session'
 import { showAlert } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
 import type { AlertOptions } from './overlays/overlayKinds'
 
-/** Ends the login, and leads to the next one. */
-export async function leaveSession() {
-  const closing = closeSession()
+/** Ends the login, and leads to the next one: of somebody else, if the phone is to forget its user. */
+export async function leaveSession(forgetsUser = false) {
+  const closing = Promise.all([closeSession(), forgetsUser && forgetUser()])
   // Phones take their time to forget a secret, and nobody must touch the old screen meanwhile.
   navigateReset('LoginScreen')
   await closing

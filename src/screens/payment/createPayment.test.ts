@@ -5,6 +5,7 @@ import { field } from '@/forms/open/samples.testing'
 import { navigate, navigateReset, closeScreens } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
+import { AppCache } from '@/store/preferences'
 import { createPayment } from './createPayment'
 import type { PaymentKind } from './kind'
 import { readParams } from '@/navigation/routes'
@@ -122,4 +123,21 @@ test.each([
   closeOverlay(overlays.get().at(-1)!.id, pressed)
   await submitted
   expect(navigateReset).toHaveBeenCalledTimes(led)
+})
+
+test.each([
+  ['its own user', 'me', ['Sample Successful']],
+  ['nobody else', 'other', []],
+])('a payment that is answered after the login has ended is told to %s', async (_, user, told) => {
+  AppCache.set({ LOGINUSERNAME: 'me' })
+  const answer = Promise.withResolvers<Response>()
+  bank.ask.mockReturnValue(answer.promise)
+  const { form, close } = open({ page_title: 'Sample' })
+  const submitted = form.submit()
+  await vi.waitFor(() => expect(paths()).toEqual(['pay']))
+  close()
+  AppCache.set({ LOGINUSERNAME: user })
+  answer.resolve(Response.json({ responseCode: 0, data: {} }))
+  await submitted
+  expect(alerts()).toEqual(told)
 })

@@ -20,6 +20,7 @@ import { tellVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/overlays/value'
 import type { Verdict } from '@/network/judge'
 import { moneyMoved } from '@/store/moneyMoved'
+import { AppCache } from '@/store/preferences'
 import type { PaymentKind } from './kind'
 import { leavePayment } from './leavePayment'
 import { openNext } from './openNext'
@@ -42,6 +43,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   /** They lie on each other. Back takes the upper one away. */
   const views = createValue<readonly View[]>(isDirect ? [] : [FORM])
   const userIdentifier = payerOf(params)
+  const owner = AppCache.get('LOGINUSERNAME')
   let page = firstPage
   let form: Form | undefined
   let isOpen = false
@@ -79,7 +81,8 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
       }
       const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
       if (isOpen) await follow(stop)
-      else tellLate(stop, current)
+      // Whoever has logged in since must not hear of it.
+      else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
     })
 
   async function follow({ halt, place, transaction }: Stop) {

@@ -6,13 +6,6 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { leaveSession, validateResponse } from '@/navigation/session'
 import { showToast } from '@/navigation/overlays/toast'
 import { applyLanguage } from '@/store/languages'
-import { forgetUser } from '@/store/session'
-
-function leaveLogin(forgetsUser: boolean) {
-  // Nobody waits for the phone's slow store, on a page that has lost its user.
-  if (forgetsUser) void forgetUser()
-  void leaveSession()
-}
 
 /** What forms ask of the app, whatever screen they stand on. */
 export const formHost: FormHost = {
@@ -23,5 +16,5 @@ export const formHost: FormHost = {
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
   confirm: ({ message, btnYes, btnNo }) => confirm({ description: message, positiveText: btnYes, negativeText: btnNo }),
   changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),
-  leaveLogin,
+  leaveLogin: (forgetsUser) => void leaveSession(forgetsUser),
 }
