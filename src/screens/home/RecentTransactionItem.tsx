@@ -41,7 +41,7 @@ type Props = {
   onPress: () => void
 }
 
-/** One of the user's last transactions: what it was, and how much came in or went out, if it did. */
+/** One of the user's last transactions: what it was, and how much came in or went out. */
 export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
@@ -55,7 +55,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   const state = standsOut(row.TransactionStatus) ? statusOf(row.TransactionStatus) : undefined
   return (
     <TouchableButton
-      label={`${caption} ${amount}${state ? `, ${findText(state.text)}` : ''}`}
+      label={[`${caption} ${amount}`, state && findText(state.text)].filter(Boolean).join(', ')}
       onPress={onPress}
       style={styles.card}
     >
@@ -72,7 +72,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
         kind="caption"
         weight="bold"
         numberOfLines={1}
-        ink={(!state && directions.get(read(names.amount).toUpperCase())) || 'quiet'}
+        ink={directions.get(read(names.amount).toUpperCase()) ?? 'quiet'}
         testLabel={`tvClosingBal${index}`}
       >
         {amount}

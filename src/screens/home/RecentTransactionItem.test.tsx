@@ -1,0 +1,30 @@
+import { render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test } from 'vitest'
+import { store } from '@/store/container'
+import { RecentTransactionItem } from './RecentTransactionItem'
+
+const names = { image: 'Service', mobile: 'Amount', amount: 'Type' }
+
+function draw(TransactionStatus: unknown) {
+  const row = { Service: 'Top-up', Amount: 950, Type: 'DR', TransactionStatus }
+  const { unmount } = render(
+    <Provider store={store}>
+      <RecentTransactionItem row={row} names={names} index={0} onPress={() => {}} />
+    </Provider>,
+  )
+  const drawn = {
+    name: screen.getByRole('button').getAttribute('aria-label'),
+    colour: getComputedStyle(screen.getByTestId('tvClosingBal0')).color,
+  }
+  unmount()
+  return drawn
+}
+
+test.each([
+  ['Failed', 'Top-up Ks 950.00, Failed'],
+  ['Pending', 'Top-up Ks 950.00, Pending'],
+  ['2', 'Top-up Ks 950.00'],
+])('a payment with the state "%s" is "%s", in the colour of money that goes out', (state, name) => {
+  expect(draw(state)).toEqual({ ...draw('Success'), name })
+})
