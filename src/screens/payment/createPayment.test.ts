@@ -141,3 +141,12 @@ test.each([
   await submitted
   expect(alerts()).toEqual(told)
 })
+
+test("an agent who has changed a customer's profile stays who they are", async () => {
+  AppCache.set({ LOGINUSERNAME: 'agent' })
+  const profile = { page_submit_configuration: { page_submit_url: 'adapter/v1/updateProfile' } }
+  const { form } = open(profile, { userIdentifier: 'customer' })
+  await form.submit()
+  const asked = bank.ask.mock.calls.find(([url]) => String(url).endsWith('getUserAccount'))
+  expect(JSON.parse(String(asked?.[1]?.body))).toMatchObject({ data: { userIdentifier: 'agent' } })
+})

@@ -1,6 +1,7 @@
 import { text } from '@/localisation/strings'
 import { UNWANTED } from '@/network/answer'
 import { ApiEndpoints } from '@/network/endpoints'
+import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
 import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
@@ -22,7 +23,8 @@ export const submit: Step = async (walker) => {
   const answer = await host.whilePaying(run('POST_FORM_CONFIGURATION', bodyOf(walker).data ?? {}, { method: url }))
   if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
-    void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: host.userIdentifier })
+    // That of whoever is logged in: all of the app takes the answer for it.
+    void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   }
   return { ...transaction, ...answered(answer), transactionId: idIn(answer) ?? transaction.transactionId }
 }
