@@ -6,8 +6,8 @@ import { tmpdir } from 'node:os'
 import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
 
-/** Stand in the exported client where each test puts its own. */
-const PLACEHOLDERS = { bank: 'http://bank.invalid', flavour: 'flavour-of-the-test' }
+/** Stand in the exported client where each test puts its own. Only the maker's flavours may have any name. */
+const PLACEHOLDERS = { bank: 'http://bank.invalid', flavour: 'halvard-of-the-test' }
 
 const TYPES: Readonly<Record<string, string>> = {
   '.css': 'text/css',

@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { Flavour } from '@/core/constants/flavours'
 import { buildSettings, SANDBOX, variableOf } from './build.ts'
 
-const complete = Object.fromEntries(Object.keys(SANDBOX).map((name) => [variableOf(name), 'given']))
+const given = Object.fromEntries(Object.keys(SANDBOX).map((name) => [variableOf(name), 'given']))
+const complete = { ...given, BANK_FLAVOUR: 'consumer' }
 const without = (name: string) => ({ ...complete, [name]: undefined })
 
 test.each([
@@ -27,6 +29,15 @@ test.each([
 ])('a build with %j fails if it does not say for which bank', (env) => {
   expect(() => buildSettings(env)).toThrow('BANK_ENVIRONMENT')
   expect(buildSettings({ ...env, BANK_ENVIRONMENT: 'sandbox' })).toMatchObject({ environment: 'sandbox' })
+})
+
+test('a build is for a flavour that the app knows', () => {
+  for (const flavour of [...Object.values(Flavour).flat(), 'halvarddemo']) {
+    expect(buildSettings({ BANK_FLAVOUR: flavour })).toEqual({ ...SANDBOX, flavour })
+  }
+  for (const flavour of ['customer', 'agent', 'Partner', 'csrpreprod']) {
+    expect(() => buildSettings({ BANK_FLAVOUR: flavour })).toThrow(`not ${flavour}`)
+  }
 })
 
 test('on phones, every address of the sandbox is that of the computer it runs on', () => {

@@ -103,7 +103,13 @@ export const variableOf = (setting: string) =>
 const isOfRealBank = (name: string, value: string) =>
   /^(sharedSecret|qr|privateKey)|(Get|Post)$/.test(name) || /https:/i.test(value)
 
+/** Builds for tests have an ending. The maker's own demonstration builds have a name within theirs. */
+const FLAVOUR = /^(consumer|partner)(uat|preprod)?$|^csr(uat)?$|halvard/
+
 export function buildSettings(env: Record<string, string | undefined>): BuildSettings {
+  if (env.BANK_FLAVOUR && !FLAVOUR.test(env.BANK_FLAVOUR)) {
+    throw new Error(`BANK_FLAVOUR is consumer, partner or csr, not ${env.BANK_FLAVOUR}`)
+  }
   const isSandbox = (env.BANK_ENVIRONMENT || SANDBOX.environment) === SANDBOX.environment
   // Phones reach the sandbox bank by this computer's address in their network.
   const sandbox = env.SANDBOX_URL ? sandboxAt(env.SANDBOX_URL) : SANDBOX
