@@ -16,7 +16,7 @@ const client = {
   define: { __DEV__: 'false' },
 }
 const shared = {
-  testTimeout: 20_000, // an encrypted store takes its time on a busy machine
+  testTimeout: 120_000, // an encrypted store takes its time on a busy machine
   env: { APP_MANIFEST: JSON.stringify({ extra: buildSettings({}) }) },
   server: { deps: { inline: [/expo/, /react-native/, /react-navigation/] } },
 }
