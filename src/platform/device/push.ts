@@ -61,11 +61,11 @@ export const onPush: OnPush = ({ received, opened }) => {
   return () => subscriptions.forEach((subscription) => subscription.remove())
 }
 
-/** Shows a notice of the app's own, which carries the message. `options` win over all settings. */
+/** Shows a notice of the app's own. `options` win over all settings, but not over the message that it carries. */
 export async function showPushNotification(message: PushMessage, options: Readonly<Record<string, unknown>>) {
   const { title, body } = message.notification ?? {}
   await Notifications.scheduleNotificationAsync({
-    content: { title, body, data: { ...message }, priority: 'max', autoDismiss: true, ...options },
+    content: { title, body, priority: 'max', autoDismiss: true, ...options, data: { ...message } },
     trigger: Platform.OS === 'android' ? { channelId: CHANNEL } : null,
   })
 }
