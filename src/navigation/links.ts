@@ -5,6 +5,7 @@ import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
+import { untilClear } from './overlays/overlayStack'
 
 /** The parameters that a link may set, by screen. No link opens any other screen. */
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>
@@ -29,9 +30,10 @@ export function keepLink(address: string, rules: LinkRules) {
   if (target) AppCache.set({ KEY_REDIRECT_FROM_LINK: target })
 }
 
-export function followLink(address: string, rules: LinkRules) {
+export async function followLink(address: string, rules: LinkRules) {
   const target = readLink(address, rules)
   if (!target) return
+  if (isInside()) await untilClear()
   if (isInside()) openRoute(target.screenName, target.params)
   else keepLink(address, rules)
 }

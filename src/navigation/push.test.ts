@@ -4,6 +4,9 @@ import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
 import { openKept } from './kept'
 import { openByMessage } from './navigator'
+import { showAlert } from './overlays/alerts'
+import { closeOverlay, overlays } from './overlays/overlayStack'
+import { withProgress } from './overlays/progress'
 import { openFile } from './push'
 
 vi.mock(import('./navigator'), () => ({ openByMessage: vi.fn<typeof openByMessage>() }))
@@ -47,4 +50,16 @@ test('once the session has run out, a message waits for the next login', async (
   openKept()
   openKept()
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+})
+
+test('nothing opens under a question or a payment that is under way', async () => {
+  const payment = Promise.withResolvers<void>()
+  const question = showAlert({ title: 'Pay 100 Ks?' }).then(() => withProgress(payment.promise))
+  const opened = openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))
+  closeOverlay(overlays.get()[0]!.id, 'positive')
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(openByMessage).not.toHaveBeenCalled()
+  payment.resolve()
+  await Promise.all([question, opened])
+  expect(openByMessage).toHaveBeenCalledOnce()
 })

@@ -10,6 +10,7 @@ import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openByMessage } from './navigator'
+import { untilClear } from './overlays/overlayStack'
 
 /** The parameters are a JSON text. */
 function readParams({ data }: PushMessage) {
@@ -39,8 +40,9 @@ export async function openFile(message: PushMessage) {
   const id = file?.location ?? messageId
   if (id === AppCache.get('KEY_LastNotificationID')) return
   AppCache.set({ KEY_LastNotificationID: id })
-  if (file) await viewFile(file.location, file.fileContentType)
-  else if (isInside()) followMessage(message)
+  if (file) return viewFile(file.location, file.fileContentType)
+  if (isInside()) await untilClear()
+  if (isInside()) followMessage(message)
   else AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
 }
 

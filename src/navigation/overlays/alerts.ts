@@ -1,5 +1,5 @@
 import type { AlertOptions } from './overlayKinds'
-import { closeOverlays, findOverlay, openOverlay } from './overlayStack'
+import { closeOverlays, findOverlay, openOverlay, untilGone } from './overlayStack'
 
 /**
  * What happens if an alert is open already: this one is dropped, or waits until it is gone. One that replaces takes the
@@ -9,13 +9,7 @@ type Urgency = 'dropped' | 'waits' | 'replaces'
 
 /** Shows the app's alert, and gives the pressed button; nothing, if the alert was dropped or replaced. */
 export async function showAlert(options: AlertOptions, urgency: Urgency = 'dropped') {
-  if (urgency === 'waits') {
-    for (let open = findOverlay('alert'); open; open = findOverlay('alert')) {
-      await open.gone
-      // Whoever opened it goes on first, perhaps with another alert.
-      await new Promise((resolve) => setTimeout(resolve))
-    }
-  }
+  if (urgency === 'waits') await untilGone(() => findOverlay('alert'))
   if (urgency === 'replaces') closeOverlays()
   return openOverlay('alert', options)?.gone
 }

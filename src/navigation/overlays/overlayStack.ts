@@ -29,6 +29,18 @@ export function closeOverlay(id: number, given?: unknown) {
 
 export const closeOverlays = () => overlays.get().forEach(({ id }) => closeOverlay(id))
 
+/** Waits while there is such an overlay. */
+export async function untilGone(find: () => Overlay | undefined) {
+  for (let open = find(); open; open = find()) {
+    await open.gone
+    // Whoever opened it goes on first, perhaps with another one.
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+}
+
+/** What comes from outside waits for that: a yes to what is asked now isn't meant for it, and it hides no answer. */
+export const untilClear = () => untilGone(() => overlays.get().at(-1))
+
 /** Gives nothing if another of its kind is open and keeps its place. */
 export function openOverlay<Kind extends OverlayKind>(
   kind: Kind,
