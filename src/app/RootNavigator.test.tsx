@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { navigate, openByMessage } from '@/navigation/navigator'
+import { confirmChange } from '@/navigation/consent'
+import { goBack, navigate, openByMessage } from '@/navigation/navigator'
 import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { post } from '@/network/call'
 import { send } from '@/network/client'
@@ -18,9 +19,15 @@ function Form() {
   return <button onClick={() => void pay()}>Pay</button>
 }
 
+function Home() {
+  const [isBroken, setBroken] = useState(false)
+  if (isBroken) throw new Error('planted')
+  return <p onClick={() => setBroken(true)}>Home</p>
+}
+
 vi.mock('./routes', () => ({
   linkRules: {},
-  routes: { SplashScreen: { screen: () => () => <p>Home</p> }, FormScreenNew: { screen: () => Form } },
+  routes: { SplashScreen: { screen: () => Home }, FormScreenNew: { screen: () => Form } },
 }))
 vi.stubGlobal(
   'ResizeObserver',
@@ -60,6 +67,13 @@ test('a screen that fails can be left or tried again, unless it has sent somethi
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
+test('the first screen offers no way back, also if it failed while another one stood on it', async () => {
+  await act(async () => navigate('FormScreenNew'))
+  await act(async () => fireEvent.click(screen.getByText('Home')))
+  await act(async () => goBack())
+  expect(buttons()).toEqual(['Try Again'])
+})
+
 test('what follows from a message asks before it changes something', async () => {
   await act(async () => openByMessage('SplashScreen'))
   await act(async () => navigate('FormScreenNew'))
@@ -68,5 +82,14 @@ test('what follows from a message asks before it changes something', async () =>
     expect(bank.ask).not.toHaveBeenCalled()
     await act(async () => closeOverlay(overlays.get()[0]!.id, pressed))
   }
+  expect(bank.ask).toHaveBeenCalledOnce()
+})
+
+test('whoever has confirmed the change on a page of a message is not asked again', async () => {
+  await act(async () => openByMessage('FormScreenNew'))
+  const answer = confirmChange({ title: 'Pay?' })
+  closeOverlay(overlays.get()[0]!.id, 'positive')
+  expect(await answer).toBe(true)
+  await press('Pay')
   expect(bank.ask).toHaveBeenCalledOnce()
 })

@@ -49,7 +49,7 @@ const sheet: StackNavigationOptions = {
 /** All screens of the app, on one stack, and what leads to them from outside. */
 export function RootNavigator() {
   useEffect(() => onBackButton(() => void pressBack(rowInFront()?.back)), [])
-  useEffect(() => onLink((address) => followLink(address, linkRules)), [])
+  useEffect(() => onLink((address) => void followLink(address, linkRules)), [])
   useEffect(watchPush, [])
   return (
     <View ref={screens} collapsable={false} style={{ flex: 1 }}>
@@ -67,7 +67,8 @@ export function RootNavigator() {
             <Boundary
               fallback={(retry) => (
                 <FailedScreen
-                  isBack={navigation.canGoBack()}
+                  // `canGoBack` is about the screen in front.
+                  isBack={navigation.getState().routes[0]?.key !== route.key}
                   hasChanged={openingOf(route.params)?.hasChanged === true}
                   onRetry={retry}
                 />

@@ -1,6 +1,7 @@
 import { text } from '@/localisation/strings'
 import { frontOpening } from './navigator'
 import { confirm } from './overlays/alerts'
+import type { AlertOptions } from './overlays/overlayKinds'
 
 /**
  * The user has sent what they see, or has confirmed it. A screen that forgets to say so costs them one question, if a
@@ -9,6 +10,13 @@ import { confirm } from './overlays/alerts'
 export function agree() {
   const opening = frontOpening()
   if (opening) opening.isUnasked = false
+}
+
+/** Asks about what is about to be sent, and so spares the user the question below. */
+export async function confirmChange(question: AlertOptions) {
+  const isMeant = await confirm(question)
+  if (isMeant) agree()
+  return isMeant
 }
 
 /** Whether the bank may be asked for a change. On a screen that a message has opened, the user is asked first. */

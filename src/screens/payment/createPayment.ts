@@ -11,8 +11,8 @@ import { walk } from '@/banking/payment/walk'
 import type { Stop } from '@/banking/payment/walk'
 import type { FormRequest, FormSubmitPayload } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
-import { agree } from '@/navigation/consent'
-import { confirm, showAlert } from '@/navigation/overlays/alerts'
+import { agree, confirmChange } from '@/navigation/consent'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -29,13 +29,6 @@ import type { PaymentParams } from './params'
 import { tellLate } from './tellLate'
 import { FORM } from './views'
 import type { View } from './views'
-
-/** A question about the payment itself. */
-async function confirmHere(question: Parameters<PaymentHost['confirm']>[0]) {
-  const isMeant = await confirm(question)
-  if (isMeant) agree()
-  return isMeant
-}
 
 /** One payment: what it shows, and all that the user can do there. */
 export function createPayment(firstPage: PaymentPage, params: PaymentParams, kind: PaymentKind) {
@@ -75,7 +68,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
       const current = pageFor(transaction)
       const host: PaymentHost = {
         userIdentifier,
-        confirm: confirmHere,
+        confirm: confirmChange,
         isOpen: () => isOpen,
         whilePaying: (answer) => kind.whilePaying(answer, current),
       }

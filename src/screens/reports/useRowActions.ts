@@ -5,7 +5,8 @@ import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { confirm, showAlert } from '@/navigation/overlays/alerts'
+import { confirmChange } from '@/navigation/consent'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -61,7 +62,7 @@ export function useRowActions({ layout, type, user, serviceNames, refresh, isCov
       description: getTitle(question) || text('common.deleteItemConfirmationMessage'),
       negativeText: text('common.cancel'),
     }
-    if (asks && !(await confirm(alert))) return
+    if (asks && !(await confirmChange(alert))) return
     const answer = await withProgress(run('DELETE_REPORT_ITEM', { url, beneficiaryId: asText(id) }))
     if (!answer) return
     const isDone = validateResponse(answer)
