@@ -33,7 +33,13 @@ const page = paymentPage({
 })
 
 test('what somebody suggests fills only what the user sees and can change', () => {
-  const types = { seen: {}, secret: { type: 'password' }, unseen: { type: 'Hidden' }, fixed: { isDisabled: true } }
+  const types = {
+    seen: {},
+    secret: { type: 'password' },
+    unseen: { type: 'Hidden' },
+    masked: { displayAsMask: { enabled: true } },
+    fixed: { isDisabled: true },
+  }
   const rows = [
     ...Object.entries(types).map(([name, options]) => field('text', name, options)),
     field('hidden', 'account'),

@@ -57,10 +57,11 @@ const isNamed =
     options.name === name
 
 /** A field that always shows what it sends. */
-const isSeen: Fits = ({ input_type, options: { type = '', isDependent, isDisabled } }) => {
+const isSeen: Fits = ({ input_type, options: { type = '', displayAsMask, isDependent, isDisabled } }) => {
   const { isTyped, holds } = inputTypes[input_type]
   const hasWords = isTyped === true || holds === 'choice'
-  return hasWords && !['hidden', 'password'].includes(type.trim().toLowerCase()) && !isDependent && !isDisabled
+  const isHidden = ['hidden', 'password'].includes(type.trim().toLowerCase()) || displayAsMask?.enabled
+  return hasWords && !isHidden && !isDependent && !isDisabled
 }
 const takes =
   (value: unknown): Change =>
