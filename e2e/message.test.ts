@@ -6,7 +6,7 @@ import { button, pushTo } from './steps.ts'
 
 const MIN_THU = '09250000002'
 const OTHER = '09250000003'
-const QUESTION = 'A message has led to this page. Do you want to go on?'
+const QUESTION = 'A message has led to this page. Do you want to send this request to the bank?'
 
 test('who follows a message pays what they see, whatever the message says', async () => {
   const { bank, page, paid } = await openInside()

@@ -4,7 +4,7 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'common.showPassword': 'စကားဝှက် ပြရန်',
   'common.hidePassword': 'စကားဝှက် ဖျောက်ရန်',
   'common.sentNotShown': 'ဤစာမျက်နှာကို မပြနိုင်ပါ။ သင့်တောင်းဆိုမှုကို ဘဏ်သို့ ပို့ပြီးပါပြီ။ ရလဒ်ကို လက်ကျန်ငွေနှင့် မှတ်တမ်းတွင် ကြည့်ပါ။',
-  'common.openedByMessage': 'မက်ဆေ့ချ်တစ်ခုက ဤစာမျက်နှာသို့ ပို့ဆောင်ထားပါသည်။ ဆက်လုပ်လိုပါသလား။',
+  'common.openedByMessage': 'မက်ဆေ့ချ်တစ်ခုက ဤစာမျက်နှာသို့ ပို့ဆောင်ထားပါသည်။ ဤတောင်းဆိုမှုကို ဘဏ်သို့ ပို့လိုပါသလား။',
   'common.chooseContact': 'အဆက်အသွယ် ရွေးရန်',
   'common.fileSizeValidation': 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။',
   'common.redPacketHowToCreateTitle': 'အံပေါင်း ဘယ်လိုပြုလုပ်မလဲ။',

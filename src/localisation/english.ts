@@ -84,7 +84,7 @@ const texts = {
   'common.pleaseWait': 'Please Wait',
   'common.sentNotShown':
     'This page can not be shown. Your request was sent to the bank: your balance and history show how it went.',
-  'common.openedByMessage': 'A message has led to this page. Do you want to go on?',
+  'common.openedByMessage': 'A message has led to this page. Do you want to send this request to the bank?',
   'common.confirmRecord': 'Are you sure, you want to submit this record?',
   'common.selectTime': 'Select Time',
   'common.startDate': 'Start Date',
