@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { frontOpening } from '@/navigation/navigator'
 import { chooseAction } from '@/navigation/overlays/actionSheet'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { showBanner } from '@/navigation/overlays/banner'
@@ -12,6 +13,10 @@ import { AlertDialog } from './AlertDialog'
 import { OverlayHost } from './OverlayHost'
 
 vi.mock('@/platform/app/appUpdate')
+vi.mock(import('@/navigation/navigator'), async (original) => ({
+  ...(await original()),
+  frontOpening: vi.fn<typeof frontOpening>(),
+}))
 
 const drawn = vi.fn<() => void>()
 function Page() {
@@ -124,13 +129,24 @@ test('a panel shows what its owner draws, and closes with its owner', () => {
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
-test('an overlay that can not be drawn can be closed, and is no consent', async () => {
+const unreadable = { toString: () => 'planted' } as unknown as string
+
+test.each([
+  [false, 'Cancel'],
+  [true, 'OK'],
+])('an overlay that can not be drawn can be closed, and is no consent; after a payment: %s', async (isSent, label) => {
   vi.spyOn(console, 'error').mockReturnValue()
-  const title = { toString: () => 'planted' } as unknown as string
-  const alert = open(() => showAlert({ title }))
+  vi.mocked(frontOpening).mockReturnValue({ isUnasked: false, hasChanged: isSent, title: '' })
+  const alert = open(() => showAlert({ title: unreadable }))
   screen.getByRole('alert')
-  await act(async () => fireEvent.click(button('Cancel')))
+  await act(async () => fireEvent.click(button(label)))
   await pass(200)
   expect([alert.given, screen.queryByRole('alert')]).toEqual([undefined, null])
   button('Pay')
+})
+
+test('a toast that can not be drawn takes nothing else away', () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  act(() => showToast(unreadable))
+  expect(button('Pay').isConnected).toBe(true)
 })

@@ -47,7 +47,7 @@ function FailedOverlay({ overlay }: { overlay: Overlay }) {
   }
   return (
     <Sheet>
-      <CouldNotLoad reason={reason} label={text('common.cancel')} onRetry={close} />
+      <CouldNotLoad reason={reason} label={text(reason ? 'common.ok' : 'common.cancel')} onRetry={close} />
     </Sheet>
   )
 }
@@ -120,7 +120,9 @@ export const OverlayHost = ({ children }: { children: ReactNode }) => (
   <View style={styles.fill}>
     <Below>{children}</Below>
     <Overlays />
-    <ToastView />
+    <Boundary fallback={() => null}>
+      <ToastView />
+    </Boundary>
   </View>
 )
 
