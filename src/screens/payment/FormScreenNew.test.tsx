@@ -18,11 +18,15 @@ afterEach(() => vi.unstubAllGlobals())
 
 /** Opens the page of the bank's. What it asks for by itself is answered by the test. */
 function openPage(layout: object) {
-  const calls: { path: string; answer: (body: object) => void }[] = []
+  const calls: { path: string; sent: unknown; answer: (body: object) => void }[] = []
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     if (init.method === 'GET') return Response.json({ responseCode: 0, data: { layout_data: layout } })
     const { promise, resolve } = Promise.withResolvers<Response>()
-    calls.push({ path: url.split('/').at(-1)!, answer: (body) => resolve(Response.json(body)) })
+    calls.push({
+      path: url.split('/').at(-1)!,
+      sent: JSON.parse(init.body as string),
+      answer: (body) => resolve(Response.json(body)),
+    })
     return promise
   })
   render(
@@ -59,4 +63,20 @@ test('a form shows once the bank has said what stands in it, and keeps what was 
   await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
   expect(await screen.findByLabelText('Amount')).toHaveProperty('value', '900')
   expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Rice')
+})
+
+test('a payment that starts by itself sends nothing until the bank has said what to pay', async () => {
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [{ input_type: 'hidden', options: { name: 'amount', defaultValue: '1000' } }],
+    flow_configuration: { isDirectReceipt: true },
+    onLoadAPICall: { enabled: true, config: { url: 'bill', keyMapping } },
+  })
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  await act(async () => fireEvent.click(await screen.findByRole('button', { name: 'Try Again' })))
+  await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill', 'bill', 'pay']))
+  expect(calls[2]).toMatchObject({ sent: { data: { amount: '900' } } })
 })

@@ -45,12 +45,15 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         fromScreen: kind.route,
       }),
   })
-  useEffect(() => payment.give(page, form))
-  useEffect(() => (isLoading ? undefined : payment.open()), [payment, isLoading])
-  useBackPress(payment.back)
-
   const views = useValue(payment.views)
   const view = views.at(-1)
+  // A payment that starts by itself would go out without what the bank has to say, and nobody would see it.
+  const lacksAnswer = load.status === 'failed' && !view
+  const isWaiting = isLoading || lacksAnswer
+  useEffect(() => payment.give(page, form))
+  useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
+  useBackPress(payment.back)
+
   const isOver = view?.name === 'receipt'
   useEffect(() => {
     if (isOver) renewId()
@@ -60,7 +63,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   function draw() {
     switch (view?.name) {
       case undefined:
-        return <ListLoader />
+        return lacksAnswer ? <CouldNotLoad onRetry={load.retry} /> : <ListLoader />
       case 'form':
         // What the bank adds to the form must not change it under the user's hands.
         if (isLoading) return <ListLoader />
