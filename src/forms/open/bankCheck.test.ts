@@ -104,11 +104,15 @@ test("a number whose answer came at the wrong moment isn't sent with the last on
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
 })
 
-test('a number that is changed while a submit waits is asked about, too', async () => {
+test.each([
+  ['changed', false],
+  ['changed and left', true],
+])('a number that is %s while a submit waits is asked about, too', async (_, isLeft) => {
   const { at, calls, form, sent } = openSending()
   at('mobile').set(MIN)
   const submit = form.submit()
   at('mobile').set('0925')
+  if (isLeft) at('mobile').leave()
   await calls[0]?.answer(minThu)
   expect(sent).toEqual([])
   await calls[1]?.answer(hlaHla)
@@ -161,6 +165,17 @@ test('a lost network takes nothing from a number that the bank has accepted', as
   await calls[1]?.answer(offline)
   void form.submit()
   await expect.poll(() => sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
+})
+
+test("a page's own number whose check got lost is asked about again", async () => {
+  const filled = { ...mobile, options: { ...mobile.options, defaultValue: MIN } }
+  const { at, calls, form, sent } = openSending([filled, field('text', 'owner')])
+  at('mobile').leave()
+  await calls[0]?.answer(offline)
+  const submit = form.submit()
+  await calls[1]?.answer(minThu)
+  await submit
+  expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
 test('passing through an empty number leaves what was typed beside it', () => {

@@ -123,19 +123,23 @@ export function heedValue(engine: Engine, field: Field) {
   void checkAtBank(engine, field)
 }
 
-/** Before a submit: the bank's word on every value that isn't the page's own, where it hasn't come yet. */
+/** Before a submit: the bank's word on every value where it hasn't come yet. The page's own need none, unless it was asked for. */
 export async function settleChecks(engine: Engine) {
   const { checks, fields } = engine
-  const given = () =>
+  const concerned = () =>
     fields.all.filter(
-      ({ isShown, options, given: { user, form } }) => isShown && options.onBlurURL !== undefined && (user ?? form),
+      (field) =>
+        field.isShown &&
+        field.options.onBlurURL !== undefined &&
+        (field.given.user ?? field.given.form ?? checks.get(field)),
     )
-  const hasChanged = (field: Field) => checks.get(field)?.value !== typedIn(field)
+  const isAsked = (field: Field) => checks.get(field)?.value === typedIn(field)
+  const stateOf = (field: Field) => checks.get(field)?.state
 
-  let asked = given().filter((field) => hasChanged(field) || checks.get(field)?.state !== 'answered')
+  let awaited = concerned().filter((field) => !isAsked(field) || stateOf(field) !== 'answered')
   // The user may type on while the bank is asked.
-  while (asked.length > 0 && engine.isOpen()) {
-    await Promise.all(asked.map((field) => checkAtBank(engine, field)))
-    asked = given().filter(hasChanged)
+  while (awaited.length > 0 && engine.isOpen()) {
+    await Promise.all(awaited.map((field) => checkAtBank(engine, field)))
+    awaited = concerned().filter((field) => !isAsked(field) || stateOf(field) === 'running')
   }
 }
