@@ -32,6 +32,8 @@ export type Field = {
   notes: FieldOptions
   given: Readonly<{ [By in Giver]?: Given }>
   cause: Cause
+  /** Why it shows. What its value brings with it then follows from that, too. */
+  shownBy: Cause
   /** The page's default belonged to another choice, and counts only if the next list has it. */
   isOutdated: boolean
   /** The value whose consequences have been drawn. */

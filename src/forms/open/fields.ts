@@ -31,6 +31,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       notes: {},
       given: {},
       cause: NO_CAUSE,
+      shownBy: NO_CAUSE,
       isOutdated: false,
       followed: undefined,
       options,
@@ -105,7 +106,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (isShown !== field.isShown) {
       field.isShown = isShown
       touched.add(field)
-      if (isShown) hooks.onAppear?.(field)
+      if (isShown) {
+        field.shownBy = whence()
+        hooks.onAppear?.(field)
+      }
     }
     if (!isLabel(field)) return
     const isNote = field.input_type === 'notetext'
@@ -131,7 +135,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       for (const field of round) {
         convert(field)
         hooks.onValue?.(field)
-        watchers.get(field.options.name ?? '')?.forEach(derive)
+        const watching = watchers.get(field.options.name ?? '')
+        if (watching) following(field, () => watching.forEach(derive))
       }
     }
   }
@@ -157,8 +162,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /** For all that a field's value brings with it. */
-  const following = <Result>(field: Field, work: () => Result) =>
-    change(work, { act: field.cause.act, fields: [...field.cause.fields, field] })
+  function following<Result>(field: Field, work: () => Result) {
+    const { act, fields } = field.shownBy.act > field.cause.act ? field.shownBy : field.cause
+    return change(work, { act, fields: [...fields, field] })
+  }
 
   change(() => {
     all.filter(isChoice).forEach(compose)

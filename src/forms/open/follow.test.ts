@@ -30,6 +30,33 @@ test('a choice that came with the page fills other fields as a pick does, once',
   expect(values('amount')).toEqual(['5000'])
 })
 
+test('a choice that comes up again brings its own values again', () => {
+  const dependent = (name: string, kind: string, defaultValue: string) => {
+    const dependency = [{ name: 'kind', value: kind }]
+    return plan({ ...priced, name, isDependent: true, dependency, defaultValue })
+  }
+  const { at, form } = openForm([
+    field('radio', 'kind', { options: [{ value: 'data' }, { value: 'voice' }], defaultValue: 'data' }),
+    dependent('dataPlan', 'data', 'G'),
+    dependent('voicePlan', 'voice', 'S'),
+    field('hidden', 'amount'),
+  ])
+  at('kind').choose({ value: 'voice' })
+  expect(form.getSubmitRequest()).toMatchObject({ voicePlan: 'S', amount: '2000' })
+  at('kind').choose({ value: 'data' })
+  expect(form.getSubmitRequest()).toMatchObject({ dataPlan: 'G', amount: '5000' })
+})
+
+test('a choice that came with the page asks for its price, also if it brings a list that is there', async () => {
+  const { calls, values } = openForm([
+    plan({ ...asked, setOptionsIn: 'shop', defaultValue: 'G' }),
+    field('select', 'shop', { options: [{ value: 'A' }] }),
+    field('text', 'amount', { defaultValue: '1000' }),
+  ])
+  await calls[0]?.answer({ data: { price: '5000', 0: { value: 'A' } } })
+  expect(values('amount')).toEqual(['5000'])
+})
+
 test('a submit waits for the values that a choice asks for, and is refused without them', async () => {
   const { at, calls, errorOf, optionsOf, form, sent } = openSending([plan(asked), field('hidden', 'amount')])
   at('plan').choose(plans[0])

@@ -125,14 +125,18 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   if (!isOpening) calls.forEach((call) => bindValues(engine, call, undefined))
   const rest = calls.filter((call) => {
     const target = fields.find(call.setOptionsIn)
-    if (target && !(isOpening && target.options.options?.length)) loadBehind(engine, field, target, item, call)
+    if (target && !(isOpening && target.options.options?.length && !hasBinding(call)))
+      loadBehind(engine, field, target, item, call)
     return !target
   })
   if (rest.length > 0) runErrand(engine, field, item, rest)
 }
 
-/** What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. */
-export function follow(engine: Engine, field: Field) {
+/**
+ * What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. `isStarting` if the
+ * field has only come up with it.
+ */
+export function follow(engine: Engine, field: Field, isStarting = false) {
   const { input_type, options, given, followed } = field
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
@@ -143,7 +147,7 @@ export function follow(engine: Engine, field: Field) {
   if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) return
   field.followed = value ?? ''
   engine.fields.following(field, () => {
-    if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)
+    if (isOne) return followChoice(engine, field, item, isStarting || (followed === undefined && !given.user))
     // Of its own values, the page says itself where else they stand.
     if (given.user ?? given.form ?? given.offer) bind(engine, options.changeBindIn, value)
     else unbind(engine, options)
