@@ -47,14 +47,14 @@ test('a choice that comes up again brings its own values again', () => {
   expect(form.getSubmitRequest()).toMatchObject({ dataPlan: 'G', amount: '5000' })
 })
 
-test('a choice that came with the page asks for its price, also if it brings a list that is there', async () => {
+test('a choice that came with the page asks for its price, and leaves the list that came beside it', async () => {
   const { calls, values } = openForm([
     plan({ ...asked, setOptionsIn: 'shop', defaultValue: 'G' }),
-    field('select', 'shop', { options: [{ value: 'A' }] }),
+    field('select', 'shop', { options: [{ value: 'A' }], defaultValue: 'A' }),
     field('text', 'amount', { defaultValue: '1000' }),
   ])
-  await calls[0]?.answer({ data: { price: '5000', 0: { value: 'A' } } })
-  expect(values('amount')).toEqual(['5000'])
+  await calls[0]?.answer(price('5000'))
+  expect(values('shop', 'amount')).toEqual(['A', '5000'])
 })
 
 test('a submit waits for the values that a choice asks for, and is refused without them', async () => {

@@ -125,9 +125,9 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   if (!isOpening) calls.forEach((call) => bindValues(engine, call, undefined))
   const rest = calls.filter((call) => {
     const target = fields.find(call.setOptionsIn)
-    if (target && !(isOpening && target.options.options?.length && !hasBinding(call)))
-      loadBehind(engine, field, target, item, call)
-    return !target
+    const hasList = isOpening && target?.options.options?.length
+    if (target && !hasList) loadBehind(engine, field, target, item, call)
+    return hasList ? hasBinding(call) : !target
   })
   if (rest.length > 0) runErrand(engine, field, item, rest)
 }
