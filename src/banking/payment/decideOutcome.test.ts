@@ -110,6 +110,11 @@ test.each<[string, page: Loose, Expected]>([
     { paid: 'code', open: 'code', lost: 'receipt pending', ...failing },
   ],
   [
+    'a code before the result page that the page names itself',
+    { ...submit({ ...direct, page_submit_on_mobile_success_url: 'SuccessFailureScreen' }), ...codeForm },
+    { paid: 'code', open: 'code', lost: 'result pending', ...failing },
+  ],
+  [
     'a code, but a screen of its own',
     { ...submit({ ...direct, ...next }), ...codeForm },
     { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },

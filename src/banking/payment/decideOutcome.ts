@@ -8,7 +8,7 @@ import { errorText, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
-import { getRedirectionConfiguration } from './redirection'
+import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { submitSendsCode } from './roadOf'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
@@ -53,9 +53,10 @@ const openGateway: Decide = ({ answer, page }) => {
   return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
 }
 
-const openNext: Decide = ({ answer, page, transaction }) => {
+const openNext: Decide = (payment) => {
+  const { answer, page, transaction } = payment
   const next = getRedirectionConfiguration(page, transaction.request, answer)
-  return next && { to: 'screen', next }
+  return next && { to: 'screen', status: awaitsCode(payment) ? 'pending' : 'success', next }
 }
 
 const askForCode: Decide = () => ({ to: 'code' })
@@ -67,6 +68,12 @@ const awaitsCode = (payment: Payment) =>
   lacksCode(payment) &&
   payment.page.codePage.page_field_configuration.length > 0 &&
   (paymentStatusOf(payment.answer) !== 'pending' || hasId(payment))
+
+/** Whether the page names a screen that follows. One that says that all is done has to wait for the code. */
+function leadsOn(payment: Payment) {
+  const { screenName } = getRedirectionConfiguration(payment.page, payment.transaction.request) ?? {}
+  return screenName !== undefined && !(screenName === RESULT_SCREEN && awaitsCode(payment))
+}
 
 /** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
 const rows: readonly Row[] = [
@@ -85,9 +92,7 @@ const rows: readonly Row[] = [
     failed: goOn,
   },
   {
-    fits: ({ page, transaction }) =>
-      page.page_submit_configuration.isDirectSuccessScreen === true &&
-      getRedirectionConfiguration(page, transaction.request) !== undefined,
+    fits: (payment) => payment.page.page_submit_configuration.isDirectSuccessScreen === true && leadsOn(payment),
     success: openNext,
     pending: show('result', 'pending'),
     failed: show('result', 'failed'),

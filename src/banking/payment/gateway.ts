@@ -36,5 +36,5 @@ export function decideGateway(
   if (!isBelieved(origin, address)) return { to: 'result', status: 'pending' }
   if (!isSuccess({ responseCode })) return { to: 'result', status: Number(responseCode) === 1 ? 'failed' : 'pending' }
   const next = getRedirectionConfiguration(page, transaction.request, message)
-  return next ? { to: 'screen', next } : { to: 'result', status: 'success' }
+  return next ? { to: 'screen', status: 'success', next } : { to: 'result', status: 'success' }
 }

@@ -14,7 +14,8 @@ export type Outcome =
   /** Says how it went, and leaves the page. */
   | Readonly<{ to: 'message'; status: PaymentStatus; message: string; leadsTo: 'redeem' | 'home' }>
   | Readonly<{ to: 'redeem' }>
-  | Readonly<{ to: 'screen'; next: NextScreen }>
+  /** Without the code that the next screen asks for, the payment is pending. */
+  | Readonly<{ to: 'screen'; status: PaymentStatus; next: NextScreen }>
 
 export const refused = (verdict?: Verdict) => ({ to: 'refused', verdict }) as const
 

@@ -3,6 +3,9 @@ import { createForwardRequest } from '@/forms/request/customRequests'
 import type { SavedData } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
 
+/** Says that it is done, and how it went. */
+export const RESULT_SCREEN = 'SuccessFailureScreen'
+
 /** A screen to open. */
 export type NextScreen = Readonly<{ screenName: string; params: SavedData }>
 
@@ -15,8 +18,7 @@ export function getRedirectionConfiguration(
   const { forward_request, page_submit_on_mobile_success_url: route } = submitted
   const { screenName, paramsObj } = getScreenAndParams(route)
   if (!screenName) return undefined
-  // It only says how the payment went.
-  if (screenName === 'SuccessFailureScreen') return { screenName, params: paramsObj }
+  if (screenName === RESULT_SCREEN) return { screenName, params: paramsObj }
   const known = createForwardRequest(forward_request, request, answer)
   return { screenName, params: { responseBindFromObject: known, ...paramsObj } }
 }

@@ -73,6 +73,20 @@ test('whoever declines a payment that starts by itself is led back', async () =>
   expect(paths()).toEqual([])
 })
 
+test('whoever comes back from the screen that asks for the code is not told that the payment is done', async () => {
+  const { form, shown } = open({
+    flow_configuration: { authentication: { isOTP: true } },
+    authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+    page_submit_configuration: {
+      page_submit_url: 'pay',
+      isDirectSuccessScreen: true,
+      page_submit_on_mobile_success_url: 'FormScreenNew?page_id=CODE0',
+    },
+  })
+  await form.submit()
+  expect(shown()).toEqual(['pending'])
+})
+
 test('a failed payment can be tried again without the PIN of the first', async () => {
   bank.answer('', { status: 404 })
   const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))

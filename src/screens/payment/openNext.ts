@@ -1,4 +1,5 @@
 import type { Outcome } from '@/banking/payment/outcome'
+import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { resultOf } from '@/banking/receipt/resultOf'
 import type { PaymentPage, PaymentStatus, Transaction } from '@/banking/payment/types'
 import { readReceipt } from '@/forms/page/receiptOptions'
@@ -47,7 +48,7 @@ export async function openNext(outcome: Outcome, payment: Payment) {
   else if (outcome.to === 'redeem') openRedeem()
   else if (outcome.to === 'screen') {
     const { screenName, params } = outcome.next
-    if (screenName === 'SuccessFailureScreen') openResult(payment, 'success', params)
+    if (screenName === RESULT_SCREEN) openResult(payment, outcome.status, params)
     else openRoute(screenName, params)
   } else if (outcome.to === 'message') {
     const dialogType = outcome.status === 'success' ? DialogTypes.Success : DialogTypes.Info
