@@ -69,11 +69,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     /** A name for `resolveIcon`. */
     picture: picture?.url ?? (picture?.default ? header.picture : undefined),
     ink: header.ink,
-    /** The bank's date, as the page wants it; one that can't be read stays as it is. */
-    date: isEmpty(date)
-      ? undefined
-      : DateTimeUtils.isValid(asText(date))
-        ? DateTimeUtils.convertDate(asText(date), displayDateTime?.format)
-        : asText(date),
+    /** The bank's date, as the page wants it. */
+    date: isEmpty(date) ? undefined : DateTimeUtils.rewriteDate(asText(date), displayDateTime?.format),
   }
 }

@@ -21,8 +21,7 @@ const read = (path: string | undefined, answer: ApiResponse | undefined) => {
 
 function readDate(answer: ApiResponse | undefined) {
   const [date, time] = [read(DATE, answer), read(TIME, answer)]
-  const day = DateTimeUtils.isValid(date) ? DateTimeUtils.convertDateWithMonthName(date) : date
-  return day && `on ${day}${time && ` at ${time}`}`
+  return date && `on ${DateTimeUtils.rewriteDate(date, 'DD MMM YYYY')}${time && ` at ${time}`}`
 }
 
 /** What the user has bought: a code, what it is called, a sentence about it and since when it is valid. */

@@ -83,6 +83,11 @@ export const DateTimeUtils = {
   convertTime: writer('hh:mm:ss A'),
   convertDate,
   convertDateWithMonthName: writer('DD MMM YYYY'),
+  /** For the bank's own texts: what is no date stands as it came. */
+  rewriteDate(text: string, pattern?: string) {
+    const date = read(text)
+    return date.isValid() ? date.format(isEmpty(pattern) ? DATE : pattern) : text
+  },
   getCurrentDate: () => dayjs().format(DATE),
 
   /** Whole units between two days: one day short of a year is 0. Below zero if `to` is the earlier one. */

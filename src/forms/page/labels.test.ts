@@ -42,6 +42,7 @@ test.each([
   [{ ...from('amount'), isNumberFormat: on, showCurrency: true, currencyPosition: 'postfix' }, '', '1,234,567.50 Ks'],
   [{ ...from('paid'), showCurrency: true }, '', 'Ks 5.00'],
   [{ ...from('at'), displayAsDate: { ...on, format: 'DD MMM YYYY' } }, '', '05 Mar 2024'],
+  [{ defaultValue: 'Every Monday', displayAsDate: { ...on, format: 'DD MMM YYYY' } }, '', 'Every Monday'],
   [{ defaultValue: 'ABCDEFG', groupCharacter: { ...on, length: '3' } }, '', 'ABC-DEF-G'],
   [{ ...from('phone'), displayAsMask: { ...on, lastCharacters: '4' } }, '', '*******0002'],
   [{ compareWith: { ...on, listKey: 'wallets', key: 'type', value: '5' }, responseBindFrom: 'left' }, '', '2'],

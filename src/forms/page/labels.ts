@@ -55,9 +55,7 @@ function formatValue(value: string, options: FieldOptions): string {
   const isDate = displayAsDate?.enabled
   let shown = isNumberFormat?.enabled && !isDate && isNumber(value) ? formatNumber(value) : value
   if (showCurrency) shown = withCurrency(shown, currencyPosition)
-  if (isDate && displayAsDate.format !== undefined && shown !== NOTHING) {
-    shown = DateTimeUtils.convertDate(shown, displayAsDate.format)
-  }
+  if (isDate && displayAsDate.format !== undefined) shown = DateTimeUtils.rewriteDate(shown, displayAsDate.format)
   if (groupCharacter?.enabled) shown = group(shown, groupCharacter.length)
   return displayAsMask?.enabled ? maskString(shown, { lastCharacters: 0, ...displayAsMask }) : shown
 }

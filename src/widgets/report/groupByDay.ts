@@ -40,12 +40,6 @@ export type ListDay = Readonly<{
   rows: readonly ListRow[]
 }>
 
-/** One that can't be read stands as it came. */
-function dayText(value: unknown) {
-  const text = asText(value)
-  return DateTimeUtils.isValid(text) ? DateTimeUtils.convertDateWithMonthName(text) : text
-}
-
 /** A payment and its fee share an id. */
 function createKeys() {
   const counts = new Map<string, number>()
@@ -63,7 +57,7 @@ export function groupByDay(rows: readonly HistoryRow[], roles: Roles): readonly 
   rows.forEach((row, place) => {
     const header = readRole(row, roles, 'header')
     const last = days.at(-1)
-    const day = header === undefined ? (last?.day ?? '') : dayText(header)
+    const day = header === undefined ? (last?.day ?? '') : DateTimeUtils.rewriteDate(asText(header), 'DD MMM YYYY')
     const isNew = last?.day !== day
     if (isNew) days.push({ key: keyOf(day), day, isFirst: days.length === 0, rows: [] })
     const key = keyOf(`${asText(readRole(row, roles, 'id') ?? '')} ${asText(row.Unit ?? '')}`)

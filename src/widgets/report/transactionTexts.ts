@@ -108,7 +108,7 @@ export function favouriteTexts(row: HistoryRow, roles: Roles): TwoLines {
     ...ownAmount(read('amount')),
     title: service ? `${service} ${text('common.to')} ${to || '-'}` : '-',
     detail: timeOf(created),
-    note: DateTimeUtils.isValid(created) ? DateTimeUtils.convertDateWithMonthName(created) : created,
+    note: created && DateTimeUtils.rewriteDate(created, 'DD MMM YYYY'),
   }
 }
 
