@@ -2,6 +2,7 @@ import { asText, parseIntVal } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { addCommas, toDecimal, toFixedPoint } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
+import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import type { PrintedLine } from '@/platform/files/receiptPrinter'
 import type { PrintLine } from '@/forms/page/receiptOptions'
@@ -14,7 +15,7 @@ function valueOf(line: PrintLine, read: Read) {
   const { value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
   const found = path === undefined ? '' : read(path)
   const mask = (value: unknown) => maskString(asText(value), displayAsMask)
-  if (isDateFormat) return mask(DateTimeUtils.convertDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
+  if (isDateFormat) return mask(DateTimeUtils.rewriteDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
   if (path === undefined) return ''
   if (isEmpty(found)) return undefined
   const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? toDecimal(found) : undefined
@@ -25,7 +26,8 @@ function valueOf(line: PrintLine, read: Read) {
 /** A receipt as printers built into a device write it. Lines without a value are left out. */
 export const printLines = (details: readonly PrintLine[], read: Read): PrintedLine[] =>
   details.flatMap((line) => {
-    const { label = '', value = '', responseBindFromPOS } = line
+    const { value = '', responseBindFromPOS } = line
+    const label = plainWords(line.label ?? '')
     if (responseBindFromPOS) return { label, value, responseBindFromPOS }
     const written = valueOf(line, read)
     return written === undefined ? [] : { label, value: written }

@@ -14,7 +14,7 @@ const details = [
   { label: 'Tip', value: 'missing', isAmount: { enabled: true, decimalPoints: '2' } },
   { label: 'To', value: 'phone', displayAsMask: { enabled: true, lastCharacters: '3' } },
   { label: 'Battery', value: 'battery', responseBindFromPOS: true },
-  { label: 'Thank you' },
+  { label: '<b>Thank you</b>' },
 ]
 
 /** What came out of the built-in printer, or "picture". */

@@ -4,6 +4,7 @@ import type { OutFile } from '@/core/files/outFile'
 import { pictureToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/page/receiptOptions'
+import { plainWords } from '@/core/text/markup'
 import { getTitle } from '@/localisation/localised'
 
 /** What a file can be made of. */
@@ -26,7 +27,7 @@ export const makeFile: Readonly<Record<FileKind, (source: Source) => Promise<Out
     name: `${newFileName('Report')}.csv`,
     type: 'text/csv',
     content: toCsv(
-      columns.map(({ label, value = '' }) => ({ label: getTitle(label), value })),
+      columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value })),
       rows,
     ),
   }),
