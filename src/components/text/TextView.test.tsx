@@ -15,3 +15,11 @@ test('only wording is read for tags and line breaks', () => {
   expect(screen.getByTestId('data').textContent).toBe(note)
   expect(screen.getByTestId('wording').textContent).toBe('size <M>, x\n\n')
 })
+
+test.each([
+  [undefined, 'Aye\u202E 5000'],
+  [true, '\u202DAye\u202E 5000'],
+  [true, '<b>Aye\u202E</b> 5000'],
+] as const)('no name turns round the amount behind it: wording %j, %j', (isWording, words) => {
+  expect(render(<TextView isWording={isWording}>{words}</TextView>).container.textContent).toBe('Aye 5000')
+})

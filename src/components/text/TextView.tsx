@@ -41,15 +41,23 @@ const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => 
   }
 }
 
+/** Without the signs that turn round whatever follows: behind such a name, 5000 would read 0005. */
+const straight = (text: string) => text.replace(/[\u202D\u202E]/g, '')
+
 function drawWording(wording: Wording, theme: Theme) {
   const runs = parseMarkup(wording)
-  if (runs.every(({ tags }) => tags.length === 0)) return plainWords(runs)
+  if (runs.every(({ tags }) => tags.length === 0)) return straight(plainWords(runs))
   const styles = tagStyles(theme)
   return runs.map(({ text, tags }, index) => (
     <Text key={index} style={tags.map((tag) => styles[tag])}>
-      {text}
+      {straight(text)}
     </Text>
   ))
+}
+
+const drawContent = (content: Content, theme: Theme) => {
+  if (content.isWording) return drawWording(content.children ?? '', theme)
+  return typeof content.children === 'string' ? straight(content.children) : content.children
 }
 
 const makeStyles = ({ fonts, inks, text }: Theme) => {
@@ -80,7 +88,7 @@ export function TextView(props: TextViewProps) {
       allowFontScaling={false}
       style={[kinds[kind], weights[weight], inks[ink], style]}
     >
-      {props.isWording ? drawWording(props.children ?? '', theme) : props.children}
+      {drawContent(props, theme)}
     </Text>
   )
 }
