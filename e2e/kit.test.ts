@@ -24,6 +24,21 @@ test('in each language, theme and direction, controls have names and room, and t
   expect(page.errors).toEqual([])
 })
 
+test('on a small phone fingers have as much room', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 640 } })
+  await settle(page)
+  const faults = { home: await findFaults(page), form: [''], filter: [''] }
+  await push(page, 'FLD01')
+  await page.getByRole('radio').first().waitFor()
+  faults.form = await findFaults(page)
+  await button(page, 'back').last().click()
+  await button(page, 'Passbook').click()
+  await button(page, /^Filter/).click()
+  await page.getByRole('checkbox').first().waitFor()
+  faults.filter = await findFaults(page)
+  expect(faults).toEqual({ home: [], form: [], filter: [] })
+})
+
 test('the side menu opens the kit, and its arrow leads back', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()

@@ -6,10 +6,10 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 import type { MarkState } from './marks'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ inks, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
-      minHeight: size(40),
+      minHeight: touch,
       paddingHorizontal: space(1),
       paddingVertical: 1,
       alignItems: 'center',

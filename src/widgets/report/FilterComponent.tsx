@@ -26,7 +26,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     group: { marginBottom: space(1) },
     title: { paddingTop: space(2), paddingBottom: space(1) },
     options: { borderTopWidth: 1, borderColor: inks.line, paddingTop: space(1) },
-    option: { minHeight: size(37) },
+    option: { minHeight: Math.max(44, size(37)) },
     submit: { marginHorizontal: space(4), marginTop: space(2), marginBottom: space(4) },
   })
 

@@ -14,7 +14,7 @@ import { useText } from '@/localisation/strings'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
       flex: 1,
@@ -29,8 +29,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       backgroundColor: 'rgba(0, 0, 0, 0.1)',
     },
     eye: {
-      width: size(40),
-      height: size(40),
+      width: touch,
+      height: touch,
       justifyContent: 'center',
       borderRadius: radius.card,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
@@ -38,8 +38,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     words: { flex: 1 },
     pill: {
       flex: 1,
-      minHeight: size(40),
-      marginVertical: size(10), // as high as the box that takes its place
+      minHeight: touch,
+      marginVertical: (size(60) - touch) / 2, // as high as the box that takes its place
       alignItems: 'center',
       paddingHorizontal: space(2),
       borderWidth: 2,
