@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { asked, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { toCode, typeCode } from './payments.ts'
+import { confirm, toConfirmation, toMinThu, typeCode } from './payments.ts'
 import { button, download, kitPage, logIn, loginButton, push, untilToast } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
@@ -130,13 +130,16 @@ test('a payment opens as a receipt, and back leads to the same place in the list
 
 test('a new payment stands at the top, with the number of its receipt', async () => {
   const { page } = await openInside()
-  await toCode(page)
+  await toConfirmation(page, { ...toMinThu, Note: 'common.success' })
+  await confirm(page)
   await typeCode(page)
   const line = await page.getByText(/^Transaction ID : /).innerText()
   await button(page, 'Back to home').click()
   await button(page, 'Passbook').click()
   await row(page, 'Send money, - 5,000.00 Ks').click()
-  await page.getByText(line.replace('Transaction ID : ', ''), { exact: true }).waitFor()
+  for (const shown of [line.replace('Transaction ID : ', ''), 'common.success']) {
+    await page.getByText(shown, { exact: true }).waitFor()
+  }
 })
 
 test('a picture and a table hold all rows, also those never scrolled to', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { deepFreeze } from '@/core/values/freeze'
-import { getTitle, parseLocale } from './localised'
+import { getTitle, localiseData, parseLocale } from './localised'
 import { strings } from './strings'
 
 test.each([
@@ -30,4 +30,10 @@ test('a page is localised afresh for each language, and options keep their langu
   expect(parseLocale(page)).toEqual(inLanguage('ငွေဖြည့်', 'ယခု စာရင်းသွင်းပါ'))
   strings.use('en', {})
   expect(parseLocale(page)).toEqual(inLanguage('Load', 'Register Now'))
+})
+
+test('in records of payments a text is never taken for a key', () => {
+  strings.use('en', {})
+  const row = { Service: { locale: { en: 'Send money' } }, Remarks: 'common.success' }
+  expect(localiseData([row])).toEqual([{ Service: 'Send money', Remarks: 'common.success' }])
 })

@@ -24,15 +24,19 @@ export function getTitle(value: unknown): string {
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }
 
-/** A copy of a configured tree in the current language. */
-export function parseLocale<Tree>(tree: Tree): Tree
-export function parseLocale(tree: unknown): unknown {
-  if (typeof tree === 'string') return translate(tree)
-  if (Array.isArray(tree)) return tree.map((item: unknown) => parseLocale(item))
+const copy = (tree: unknown, read: (text: string) => string): unknown => {
+  if (typeof tree === 'string') return read(tree)
+  if (Array.isArray(tree)) return tree.map((item: unknown) => copy(item, read))
   if (!isRecord(tree)) return tree
   return Object.fromEntries(
-    Object.entries(tree).map(([name, value]) => [name, isLocalised(value) ? inLanguage(value) : parseLocale(value)]),
+    Object.entries(tree).map(([name, value]) => [name, isLocalised(value) ? inLanguage(value) : copy(value, read)]),
   )
 }
+
+/** A copy of a configured tree in the current language. */
+export const parseLocale = <Tree>(tree: Tree) => copy(tree, translate) as Tree
+
+/** The same for records of payments. A note that reads "common.success" is what somebody wrote. */
+export const localiseData = <Tree>(tree: Tree) => copy(tree, (text) => text) as Tree
 
 export const isRTL = () => ['ar', 'ku'].includes(strings.getLanguage())

@@ -6,7 +6,7 @@ import { nameReceipt } from '@/core/records/serviceNames'
 import type { ServiceName } from '@/core/records/serviceNames'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
-import { parseLocale } from '@/localisation/localised'
+import { localiseData } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
@@ -43,7 +43,7 @@ export function useReceipt({ serviceNames, nameKey, user, params, isCovered = fa
     if (!answer || !screen.isFocused() || covered.current || !validateResponse(answer)) return
     const legs = getValueUsingKey('data.TransactionHistoryList', answer)
     const response = nameReceipt(
-      parseLocale(Array.isArray(legs) ? legs.filter(isRecord) : []),
+      localiseData(Array.isArray(legs) ? legs.filter(isRecord) : []),
       serviceNames,
       findText,
       nameKey,

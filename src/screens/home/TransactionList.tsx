@@ -11,7 +11,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { nameService } from '@/core/records/serviceNames'
 import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
 import { isRecord } from '@/core/values/objects'
-import { parseLocale } from '@/localisation/localised'
+import { localiseData } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import type { ApiResponse } from '@/network/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -87,7 +87,7 @@ export function TransactionList({ page, serviceNames }: ListProps) {
           {rows.map((row, index) => (
             <RecentTransactionItem
               key={index}
-              row={nameService(parseLocale(row), serviceNames)}
+              row={nameService(localiseData(row), serviceNames)}
               names={paramList}
               index={index}
               onPress={() => void withProgress(openReceipt(row.TransactionId))}
