@@ -5,12 +5,14 @@ import { nameReceipt, nameService } from './serviceNames'
 const services = [
   { serviceId: 'P2P', serviceName: 'Send money', icon: 'plane' },
   { serviceId: 'TOP_UP', serviceName: 'Top-up' },
+  { serviceId: 'CARD', serviceName: 'Load<LineBreak>from <b>card</b>' },
 ]
 const texts = new Map([['passbookview.ATOM_1000', '1,000 Ks of air time']])
 
 it.each([
   [{ Service: 'P2P' }, { Service: 'Send money', Image: 'plane' }],
   [{ Service: 'OTHER' }, { Service: 'OTHER' }],
+  [{ Service: 'CARD' }, { Service: 'Load from card' }],
   [{}, {}],
 ])('%j of the history becomes %j', (row, named) => {
   expect(nameService(row, services)).toEqual(named)

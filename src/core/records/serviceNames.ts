@@ -1,4 +1,5 @@
 import { asText } from '../values/convert'
+import { plainWords } from '../text/markup'
 import { getValueUsingKey } from '../values/paths'
 import { isEmpty } from '../values/validators'
 
@@ -8,8 +9,11 @@ export type ServiceName = Readonly<{ serviceId: string; serviceName: string; ico
 /** One line of the history, as the bank sends it. */
 export type HistoryRow = Readonly<Record<string, unknown>>
 
-const find = (services: readonly ServiceName[], id: unknown) =>
-  isEmpty(id) ? undefined : services.find(({ serviceId }) => serviceId === asText(id))
+/** The name of a tile may hold markup, which rows would show as letters. */
+function find(services: readonly ServiceName[], id: unknown) {
+  const service = isEmpty(id) ? undefined : services.find(({ serviceId }) => serviceId === asText(id))
+  return service && { ...service, serviceName: plainWords(service.serviceName).replaceAll('\n', ' ') }
+}
 
 /**
  * With the name of the service in place of its id, to which the path `name` leads; one that isn't known keeps its id. The

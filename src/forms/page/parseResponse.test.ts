@@ -17,6 +17,10 @@ test('rows may come without their list, and fields find their places', () => {
   expect(parsed[2]?.row[0]?.input_type).toBe('unknown')
 })
 
+test('a title is a name for sentences, too, and so has no markup', () => {
+  expect(parseResponse({ page_title: 'Load <b>from</b><LineBreak>card' }).page_title).toBe('Load from\ncard')
+})
+
 test.each([undefined, null, 'text', {}, { page_field_configuration: 'none' }, [null, 5, { row: 'none' }]])(
   'the page %j has no fields',
   (page) => {

@@ -1,4 +1,5 @@
 import { deepFreeze } from '@/core/values/freeze'
+import { plainWords } from '@/core/text/markup'
 import { readMembers, readRecord, readText } from '@/core/values/readers'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
@@ -56,7 +57,8 @@ export function parseResponse(pageOrRows: unknown): PageConfiguration {
   return deepFreeze({
     ...overlay(rest),
     page_id: readText(rest.page_id) ?? '',
-    page_title: readText(rest.page_title) ?? '',
+    // Sentences call the service by it.
+    page_title: plainWords(readText(rest.page_title) ?? ''),
     page_description: readText(rest.page_description) ?? '',
     page_field_configuration: Array.isArray(rows) ? rows.filter(isRecord).map(parseRow) : [],
     page_submit_configuration: readRecord(submitConfiguration)(rest.page_submit_configuration) ?? {},
