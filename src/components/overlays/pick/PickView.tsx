@@ -4,6 +4,7 @@ import { FieldButton } from '../../fields/FieldButton'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TextView } from '../../text/TextView'
 import { Sheet } from '../Frames'
+import { useTheme } from '../../theme'
 import type { OverlayViewProps } from '../OverlayView'
 import { BesideField } from './BesideField'
 import { PickList } from './PickList'
@@ -12,11 +13,12 @@ import { PickList } from './PickList'
 export function PickView(props: OverlayViewProps<'pick'>) {
   const { title, place } = props.shows
   const text = useText()
+  const { space } = useTheme()
   if (place) return <BesideField {...props} field={place} />
   return (
     <KeyboardAvoidingView>
       <Sheet aria-label={title}>
-        <View style={styles.head}>
+        <View style={[styles.head, { paddingTop: space(1), paddingBottom: space(2) }]}>
           <TextView
             isWording
             role="heading"
