@@ -36,6 +36,7 @@ export default defineConfig({
           include: ['src/**/*.test.tsx'],
           environment: 'jsdom',
           globals: true,
+          setupFiles: 'scripts/patience.ts',
         },
       },
       {

@@ -1,6 +1,7 @@
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { pause } from '@/components/buttons/pause.testing'
 import type { RouteParams } from '@/navigation/routes'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
@@ -18,7 +19,6 @@ vi.mock('@react-navigation/native', async (load) => ({
 
 vi.mock(import('@/widgets/report/transactionTexts'), { spy: true })
 
-configure({ asyncUtilTimeout: 10_000 }) // a busy machine needs more than the usual second
 beforeAll(() => openStore(() => {}))
 afterEach(() => vi.unstubAllGlobals())
 
@@ -53,9 +53,6 @@ function openPage(report: Data, params: RouteParams['PassbookScreen'] = {}, answ
 }
 const press = (role: string, name: string | RegExp) =>
   act(async () => fireEvent.click(screen.getByRole(role, { name })))
-
-/** A second press on the same button, right after the first, does nothing. */
-const pause = () => new Promise((resolve) => setTimeout(resolve, 300))
 
 test('the list belongs to the tab that is underlined', async () => {
   const tab = (name: string, display_order: number, more = {}) => ({ name, display_order, enabled: true, ...more })

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { pause } from '@/components/buttons/pause.testing'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, offline, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
@@ -78,6 +79,7 @@ test('a choice stays in sight where its list, or what it brings, could not be ha
   await pick('Month')
   await act(async () => calls[1]?.answer(offline))
   expect(screen.getAllByText('Try Again')).toHaveLength(2)
+  await pause()
   await pick('Week')
   expect([valueOf('pack'), calls[2]?.url]).toEqual(['Week', 'prices/Week'])
 })

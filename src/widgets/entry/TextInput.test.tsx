@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { pause } from '@/components/buttons/pause.testing'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { pickPhones } from '@/platform/device/contacts'
@@ -59,7 +60,7 @@ test('the number of a contact is chosen, and what was typed stays if there is no
   await press('button', 'Choose a contact')
   expect(values('to')).toEqual(['0925'])
 
-  await new Promise((resolve) => setTimeout(resolve, 300)) // a second tap right after the first does nothing
+  await pause()
   await press('button', 'Choose a contact')
   await press('radio', 'Su Su')
   await press('radio', '09 250 000 004 - work')
