@@ -183,6 +183,7 @@ test('a favourite is deleted by a swipe or by keyboard, after a question', async
   await page.mouse.down()
   await page.mouse.move(x, y, { steps: 5 })
   await page.mouse.up()
+  await settle(page) // the row is still on its way
   await button(page, 'Delete Top-up').click()
   await page.getByText('Are you sure you want to delete this item?').waitFor()
   await button(page, 'Cancel').click()
