@@ -5,6 +5,7 @@ import { findText, text } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import type { Check, Engine } from './engine'
+import { standing } from './field'
 import type { Field } from './field'
 import type { Answered } from './host'
 import { prefixed } from '../page/inputs/checks'
@@ -117,10 +118,15 @@ export function heedValue(engine: Engine, field: Field) {
   if (field.options.onBlurURL === undefined || check?.value === typedIn(field)) return
   if (check?.state === 'answered') check.state = 'open'
   fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined })
-  if (field.given.user || !(check || field.given.form)) return
+  if (field.given.user || !(check || field.brought.length > 0)) return
   fields.write(field, { validateSuccessValue: '' })
   if (check?.value) bindAnswer(engine, field, undefined)
   void checkAtBank(engine, field)
+}
+
+/** Once the field comes up again, its value is checked anew. */
+export function forgetCheck({ checks, fields }: Engine, field: Field) {
+  if (checks.delete(field)) fields.write(field, { status: undefined, isValidate: true, validateSuccessValue: '' })
 }
 
 /** Before a submit: the bank's word on every value where it hasn't come yet. The page's own need none, unless it was asked for. */
@@ -128,10 +134,7 @@ export async function settleChecks(engine: Engine) {
   const { checks, fields } = engine
   const concerned = () =>
     fields.all.filter(
-      (field) =>
-        field.isShown &&
-        field.options.onBlurURL !== undefined &&
-        (field.given.user ?? field.given.form ?? checks.get(field)),
+      (field) => field.isShown && field.options.onBlurURL !== undefined && (standing(field) ?? checks.get(field)),
     )
   const isAsked = (field: Field) => checks.get(field)?.value === typedIn(field)
   const stateOf = (field: Field) => checks.get(field)?.state

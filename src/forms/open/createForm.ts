@@ -1,5 +1,4 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { isEmpty } from '@/core/values/validators'
 import { choose } from './choose'
 import { createEngine } from './engine'
 import type { Field, FieldState, Notes } from './field'
@@ -84,11 +83,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))
   fields.hook({
     onValue: (field) => follow(engine, field),
-    onAppear(field) {
-      // Meanwhile another field may have written over what this one's value brings.
-      if (!isEmpty(field.options.updatedValue)) field.followed = undefined
-      if (engine.isOpen()) start(engine, field)
-    },
+    onAppear: (field) => engine.isOpen() && start(engine, field),
   })
 
   return {

@@ -75,12 +75,18 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     return sent
   }
 
+  /** Tells whether the form has stayed open since, without a reset. */
+  function watchOpening() {
+    const seen = opening
+    return () => seen !== undefined && seen === opening
+  }
+
   /** Hands the answer over, for writing all at once. One that outlives its form reaches nobody. */
   async function hear(sent: Promise<Answered>, use: Use) {
-    const asked = opening
+    const isStillOpen = watchOpening()
     const why = fields.whence()
     const answered = await sent
-    if (asked !== undefined && asked === opening) fields.change(() => use(answered), why)
+    if (isStillOpen()) fields.change(() => use(answered), why)
   }
 
   const sources = new Map<string, Source>()
@@ -124,11 +130,14 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     act: (call: ApiCallOptions, use: Use) => hear(send(call, false), use),
     /** What was asked for concerns nobody any more. */
     forget() {
+      opening &&= {}
+      awaited.clear()
       sources.clear()
       errands.clear()
       checks.clear()
     },
     isOpen: () => opening !== undefined,
+    watchOpening,
     open() {
       opening = {}
     },

@@ -20,8 +20,10 @@ export type Given = Readonly<{
   list?: readonly ChoiceItem[]
 }>
 
-/** Why a value stands in a field: what the user did last before it, and the fields that it follows from. */
+/** Why something stands in a field: what the user did last before it, and the fields that it follows from. */
 export type Cause = Readonly<{ act: number; fields: readonly Field[] }>
+
+type Caused = Given & Readonly<{ cause: Cause }>
 
 /** One field of an open form. Only `createFields` changes it, but for `followed`. */
 export type Field = {
@@ -30,10 +32,11 @@ export type Field = {
   configured: FieldOptions
   /** What the form has found out since: lists, mistakes, the bank's word. */
   notes: FieldOptions
-  given: Readonly<{ [By in Giver]?: Given }>
+  given: Readonly<{ user?: Caused; offer?: Caused }>
+  /** What other fields have brought here, one value each. The newest counts; the one before it, once that is gone. */
+  brought: readonly Caused[]
+  /** Why its value stands there, or why the field has come up, whichever was later. */
   cause: Cause
-  /** Why it shows. What its value brings with it then follows from that, too. */
-  shownBy: Cause
   /** The page's default belonged to another choice, and counts only if the next list has it. */
   isOutdated: boolean
   /** The value whose consequences have been drawn. */
@@ -44,3 +47,6 @@ export type Field = {
   state: FieldState | undefined
   listeners: Set<() => void> | undefined
 }
+
+/** What counts before the page's own default. */
+export const standing = ({ given, brought }: Field) => given.user ?? brought.at(-1)

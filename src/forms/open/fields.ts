@@ -20,7 +20,7 @@ const drawsSavedData = ({ input_type, options }: Field) =>
 
 const NO_CAUSE: Cause = { act: 0, fields: [] }
 
-type Hook = (field: Field) => void
+type Hook = (field: Field) => unknown
 
 /** The fields of a page, who looks at whom, and who must be told of a change. */
 export function createFields(page: PageConfiguration, savedData: () => SavedData) {
@@ -30,8 +30,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       configured: options,
       notes: {},
       given: {},
+      brought: [],
       cause: NO_CAUSE,
-      shownBy: NO_CAUSE,
       isOutdated: false,
       followed: undefined,
       options,
@@ -83,21 +83,41 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   /** What the form writes now follows from this. */
   const whence = () => cause ?? { act: acts, fields: [] }
 
+  /** What stands in the field from now on stands there because of this. */
+  function blame(field: Field, why: Cause) {
+    if (why.act >= field.cause.act) field.cause = why
+    compose(field)
+    changed.add(field)
+    if (isLabel(field)) derive(field)
+  }
+
   /**
    * The one way of a value into an open form. What the form gives never comes back to a field that it follows from, and
    * never replaces what the user has done since. Tells whether the field has taken it.
    */
   function enter(field: Field, by: Giver, given: Given): boolean {
-    const from = by === 'user' ? { act: (acts += 1), fields: [] } : whence()
-    if (by !== 'user' && (from.fields.includes(field) || field.cause.act > from.act)) return false
-    const { user, form, offer } = field.given
-    field.given = { user: by === 'form' ? undefined : user, form, offer, [by]: given }
-    field.cause = from
+    const why = by === 'user' ? { act: (acts += 1), fields: [] } : whence()
+    const entry = { ...given, cause: why }
+    const { user } = field.given
+    if (by !== 'form') field.given = { ...field.given, [by]: entry }
+    else {
+      const others = field.brought.filter(({ cause: { fields } }) => fields.at(-1) !== why.fields.at(-1))
+      const isTaken = !why.fields.includes(field) && !(user && user.cause.act > why.act)
+      field.brought = isTaken ? [...others, entry].sort((one, other) => one.cause.act - other.cause.act) : others
+      if (!isTaken) return false
+      field.given = { ...field.given, user: undefined }
+    }
     field.isOutdated = false
-    compose(field)
-    changed.add(field)
-    if (isLabel(field)) derive(field)
+    blame(field, why)
     return true
+  }
+
+  /** What this field has brought into another one goes. */
+  function withdraw(source: Field, field: Field) {
+    const others = field.brought.filter(({ cause: { fields } }) => fields.at(-1) !== source)
+    if (others.length === field.brought.length) return
+    field.brought = others
+    blame(field, whence())
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */
@@ -106,10 +126,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (isShown !== field.isShown) {
       field.isShown = isShown
       touched.add(field)
+      changed.add(field)
       if (isShown) {
-        field.shownBy = whence()
+        if (whence().act >= field.cause.act) field.cause = whence()
         hooks.onAppear?.(field)
-      }
+      } else all.forEach((other) => withdraw(field, other))
     }
     if (!isLabel(field)) return
     const isNote = field.input_type === 'notetext'
@@ -119,9 +140,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
   /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
   function convert(field: Field) {
-    const convertedValue = convertedOf(field.options)
-    if (convertedValue === undefined || convertedValue === (field.options.convertedValue ?? '')) return
+    const convertedValue = field.isShown ? convertedOf(field.options) : undefined
+    if ((convertedValue ?? '') === (field.options.convertedValue ?? '')) return
     note(field, { convertedValue })
+    if (!field.isShown) return
     following(field, () =>
       findAll(field.options.hiddenFieldName).forEach((target) => enter(target, 'form', { value: convertedValue })),
     )
@@ -163,7 +185,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
   /** For all that a field's value brings with it. */
   function following<Result>(field: Field, work: () => Result) {
-    const { act, fields } = field.shownBy.act > field.cause.act ? field.shownBy : field.cause
+    const { act, fields } = field.cause
     return change(work, { act, fields: [...fields, field] })
   }
 
@@ -182,19 +204,19 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
     write: (field: Field, notes: Notes) => note(field, notes),
     enter,
-    /** What the user or the form gave goes, and what stood there before counts again. */
-    release(field: Field, by: Giver) {
-      if (!field.given[by] || (by === 'user' && field.cause.act > whence().act)) return
-      field.given = { ...field.given, [by]: undefined }
-      compose(field)
+    withdraw,
+    /** What the user gave before goes, and what stood there without it counts again. */
+    release(field: Field) {
+      const { user } = field.given
+      if (!user || user.cause.act > whence().act) return
+      field.given = { ...field.given, user: undefined }
+      blame(field, whence())
     },
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
       if (inputTypes[field.input_type].holds) field.notes = { ...field.notes, options: [], status: undefined }
-      field.given = {}
-      field.cause = whence()
-      field.isOutdated = true
-      compose(field)
+      Object.assign(field, { given: {}, brought: [], isOutdated: true })
+      blame(field, whence())
     },
     change,
     following,
@@ -225,9 +247,16 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     /** The fields stand again as they came. No answer to an earlier question fills them. */
     reset: () =>
       change(() => {
-        const from: Cause = { act: (acts += 1), fields: [] }
+        acts += 1
         for (const field of all) {
-          Object.assign(field, { notes: {}, given: {}, cause: from, isOutdated: false, followed: undefined })
+          Object.assign(field, {
+            notes: {},
+            given: {},
+            brought: [],
+            cause: whence(),
+            isOutdated: false,
+            followed: undefined,
+          })
           compose(field)
           changed.add(field)
         }

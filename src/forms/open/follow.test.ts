@@ -30,21 +30,54 @@ test('a choice that came with the page fills other fields as a pick does, once',
   expect(values('amount')).toEqual(['5000'])
 })
 
-test('a choice that comes up again brings its own values again', () => {
-  const dependent = (name: string, kind: string, defaultValue: string) => {
-    const dependency = [{ name: 'kind', value: kind }]
-    return plan({ ...priced, name, isDependent: true, dependency, defaultValue })
-  }
+const kind = field('radio', 'kind', { options: [{ value: 'data' }, { value: 'voice' }], defaultValue: 'data' })
+const only = (name: string) => ({ isDependent: true, dependency: [{ name: 'kind', value: name }] })
+
+test('a choice brings its own values again when it comes up again, and takes them along when it goes', () => {
   const { at, form } = openForm([
-    field('radio', 'kind', { options: [{ value: 'data' }, { value: 'voice' }], defaultValue: 'data' }),
-    dependent('dataPlan', 'data', 'G'),
-    dependent('voicePlan', 'voice', 'S'),
-    field('hidden', 'amount'),
+    kind,
+    plan({ ...priced, ...only('data'), name: 'dataPlan', defaultValue: 'G' }),
+    plan({ ...priced, ...only('voice'), name: 'voicePlan' }),
+    field('hidden', 'amount', { defaultValue: '1000' }),
   ])
   at('kind').choose({ value: 'voice' })
+  expect(form.getSubmitRequest()).toMatchObject({ amount: '1000' })
+  at('voicePlan').choose(plans[1])
   expect(form.getSubmitRequest()).toMatchObject({ voicePlan: 'S', amount: '2000' })
   at('kind').choose({ value: 'data' })
   expect(form.getSubmitRequest()).toMatchObject({ dataPlan: 'G', amount: '5000' })
+})
+
+test('a conversion goes with its amount', () => {
+  const amount = (name: string, convertingValue: string) =>
+    field('text', name, { ...only(name), convertingValue, hiddenFieldName: 'amount' })
+  const { at, form } = openForm([kind, amount('data', '2'), amount('voice', '3'), field('hidden', 'amount')])
+  at('data').set('10')
+  expect(form.getSubmitRequest()).toMatchObject({ data: '10', amount: '20.00' })
+  at('kind').choose({ value: 'voice' })
+  expect(form.getSubmitRequest()).not.toHaveProperty('amount')
+})
+
+test('of two choices for one field the newest counts, and once it is gone, the other one', () => {
+  const { at, values } = openForm([
+    plan(priced),
+    plan({ ...priced, name: 'cashback', options: [{ value: 'C', price: '4500' }] }),
+    field('hidden', 'amount'),
+  ])
+  at('plan').choose(plans[0])
+  at('cashback').choose(at('cashback').getItems()[0])
+  expect(values('amount')).toEqual(['4500'])
+  at('cashback').choose()
+  expect(values('amount')).toEqual(['5000'])
+})
+
+test('the price of a choice that is out of sight fills nothing, however late it comes', async () => {
+  const { at, calls, values } = openForm([kind, plan({ ...asked, ...only('data') }), field('hidden', 'amount')])
+  at('plan').choose(plans[0])
+  at('kind').choose({ value: 'voice' })
+  at('kind').choose({ value: 'data' })
+  await calls[0]?.answer(price('5000'))
+  expect(values('plan', 'amount')).toEqual(['', undefined])
 })
 
 test('a choice that came with the page asks for its price, and leaves the list that came beside it', async () => {
@@ -75,6 +108,39 @@ test('a submit waits for the values that a choice asks for, and is refused witho
   await second
   expect(calls[2]?.url).toBe('prices/S')
   expect(sent).toMatchObject([{ plan: 'S', amount: '2000' }])
+})
+
+test("a choice that came with the page isn't sent without its price, if its list could not be had", async () => {
+  const { calls, form, sent } = openSending([
+    field('select', 'shop', {
+      options: [{ value: 'A' }],
+      defaultValue: 'A',
+      onChangeURL: 'plans/',
+      setOptionsIn: 'plan',
+    }),
+    plan({ ...priced, options: undefined, defaultValue: 'G' }),
+    field('hidden', 'amount', { defaultValue: '1000' }),
+  ])
+  await calls[0]?.answer(offline)
+  const submit = form.submit()
+  await calls[1]?.answer(offline)
+  await submit
+  expect([calls.length, sent]).toEqual([2, []])
+})
+
+test.each(['closed and opened again', 'reset'])('a submit ends with nothing sent if its form is %s', async (how) => {
+  const { at, calls, close, form, sent } = openSending([plan(asked), field('hidden', 'amount')])
+  at('plan').choose(plans[0])
+  const submit = form.submit()
+  if (how === 'reset') form.reset()
+  else {
+    close()
+    form.open()
+  }
+  await calls[0]?.answer(price('5000'))
+  await calls[1]?.answer(price('5000'))
+  await submit
+  expect(sent).toEqual([])
 })
 
 const orders = [

@@ -1,8 +1,9 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { findChoice, isChosen, sameValue } from '../page/choices'
-import { heedValue } from './bankCheck'
+import { forgetCheck, heedValue } from './bankCheck'
 import type { Engine, Source } from './engine'
+import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
@@ -24,8 +25,8 @@ function bindValues(engine: Engine, { changeBindIn, changeResponseField }: Bindi
 }
 
 /** What was bound into other fields goes. */
-const unbind = ({ fields }: Engine, { changeBindIn }: Binding) =>
-  fields.findAll(changeBindIn).forEach((field) => fields.release(field, 'form'))
+const unbind = ({ fields }: Engine, field: Field, { changeBindIn }: Binding) =>
+  fields.findAll(changeBindIn).forEach((target) => fields.withdraw(field, target))
 
 const hasBinding = ({ changeBindIn, changeResponseField }: Binding) =>
   changeBindIn !== undefined && changeResponseField !== undefined
@@ -51,7 +52,7 @@ function clearDependentComponents({ fields }: Engine, field: Field) {
   for (const watcher of fields.watchersOf(field)) {
     const { isDependent, dependency = [] } = watcher.options
     if (!isDependent || !dependency.some((rule) => rule.name === name && isConcerned(rule.value))) continue
-    fields.release(watcher, 'user')
+    fields.release(watcher)
     fields.write(watcher, { error: undefined })
   }
 }
@@ -76,7 +77,7 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
     call: () => changeCall(change, item, engine.fields.valueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.following(field, () => bindValues(engine, change, answer)),
-    isNeeded: () => hasBinding(change),
+    isNeeded: () => hasBinding(change) || bringsValues(engine, target),
   }
   engine.holdSubmit(load(engine, { field: target }, source))
 }
@@ -113,12 +114,12 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   const { errands, fields } = engine
   const calls = changeCallsOf(field.options)
   if (!isOpening) {
-    clearDependentComponents(engine, field)
+    if (field.isShown) clearDependentComponents(engine, field)
     clearBehind(engine, field)
     errands.delete(field)
     fields.write(field, { bindStatus: undefined })
   }
-  if (!item) return bindingsOf(field).forEach((binding) => unbind(engine, binding))
+  if (!item) return bindingsOf(field).forEach((binding) => unbind(engine, field, binding))
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
   // If no answer comes, the values of the last choice must not pass for those of this one.
@@ -133,24 +134,26 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
 }
 
 /**
- * What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. `isStarting` if the
- * field has only come up with it.
+ * What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. A hidden field
+ * brings nothing.
  */
-export function follow(engine: Engine, field: Field, isStarting = false) {
-  const { input_type, options, given, followed } = field
+export function follow(engine: Engine, field: Field) {
+  const { input_type, options, given, isShown, followed } = field
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
-  if (!engine.isOpen() || !field.isShown || !(isOne || isTyped)) return
-  const item = isOne ? itemOf(field) : undefined
+  if (!engine.isOpen() || !(isOne || isTyped)) return
+  const item = isOne && isShown ? itemOf(field) : undefined
   // An item may have no value.
-  const value = isOne ? item && (isEmpty(item.value) ? item : item.value) : options.updatedValue
+  const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : options.updatedValue
+  const value = isShown ? ownValue : undefined
   if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) return
   field.followed = value ?? ''
   engine.fields.following(field, () => {
-    if (isOne) return followChoice(engine, field, item, isStarting || (followed === undefined && !given.user))
+    if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)
+    if (!isShown) return forgetCheck(engine, field)
     // Of its own values, the page says itself where else they stand.
-    if (given.user ?? given.form ?? given.offer) bind(engine, options.changeBindIn, value)
-    else unbind(engine, options)
+    if (standing(field) ?? given.offer) bind(engine, options.changeBindIn, value)
+    else unbind(engine, field, options)
     heedValue(engine, field)
   })
 }

@@ -3,13 +3,16 @@ import { assignValue } from '../page/assignValue'
 import { shownItem } from '../page/choiceItems'
 import { findChoice, isChosen, NO_CHOICE } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
+import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import type { FieldOptions, SavedData } from '../page/types'
 
 /** The choice in the present list. One that a new list lacks gives way to the default. */
-function heldChoice({ input_type, configured, notes, given }: Field, options: FieldOptions): FieldOptions {
-  const { user, form, offer } = given
+function heldChoice(field: Field, options: FieldOptions): FieldOptions {
+  const { input_type, configured, notes, brought } = field
+  const { user, offer } = field.given
+  const form = brought.at(-1)
   // A picked item may have no value.
   if (user?.item && (user.list === options.options || isEmpty(user.value))) {
     return { updatedValue: user.value, selectedValue: user.item }
@@ -38,7 +41,7 @@ export function heldValue(field: Field, options: FieldOptions, savedData: SavedD
     const isRaw = isChosen(item) && item !== given.user?.item
     return isRaw ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
   }
-  const present = given.user ?? given.form ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
+  const present = standing(field) ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
   const held = present ? assignValue(input_type, options, present.value) : {}
   // A label's value is what it shows.
   if (input_type === 'label') return present ? { defaultValue: held.defaultValue } : {}

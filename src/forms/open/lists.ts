@@ -43,6 +43,7 @@ export function reload(engine: Engine, holder: Holder) {
   const { errands, fields, sources } = engine
   const { field, side } = holder
   const source = sources.get(keyOf(holder))
+  if (!engine.isOpen()) return
   fields.change(() => {
     fields.write(field, { error: undefined })
     if (!side && field.options.bindStatus === 'failed') errands.get(field)?.()

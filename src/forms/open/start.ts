@@ -58,5 +58,5 @@ export function start(engine: Engine, field: Field) {
     offerBalance(engine, field)
     if (options.separator === '=') askForConversion(engine, field)
   }
-  follow(engine, field, true)
+  follow(engine, field)
 }

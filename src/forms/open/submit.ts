@@ -77,11 +77,12 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
   const { given, now, page } = engine
   const pressed = performance.now()
+  const isStillOpen = engine.watchOpening()
   const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
   if (!isUnchecked) await settleAnswers(engine)
-  if (!engine.isOpen()) return
+  if (!isStillOpen()) return
 
   trim(engine)
   if (!isUnchecked && !isValid(engine)) {
@@ -100,7 +101,7 @@ async function send(engine: Engine, options: FormSubmitOptions) {
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
   const { fields, now } = engine
-  if (now.isSubmitting) return
+  if (now.isSubmitting || !engine.isOpen()) return
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
   const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
