@@ -84,7 +84,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   /** Hands the answer over, for writing all at once. One that outlives its form reaches nobody. */
   async function hear(sent: Promise<Answered>, use: Use) {
     const isStillOpen = watchOpening()
-    const why = fields.whence()
+    const why = fields.presentCause()
     const answered = await sent
     if (isStillOpen()) fields.change(() => use(answered), why)
   }

@@ -18,7 +18,19 @@ const readsSavedData = (field: Field) =>
 const drawsSavedData = ({ input_type, options }: Field) =>
   input_type === 'header' || input_type === 'utilities' || hasPlaceholders(options)
 
-const NO_CAUSE: Cause = { act: 0, fields: [] }
+/** What nobody has used yet. */
+const untouched = {
+  notes: {},
+  given: {},
+  brought: [],
+  cause: { act: 0, fields: [] },
+  isOutdated: false,
+  followed: undefined,
+}
+
+/** What stands in a field without that which another one has brought there. */
+const without = (source: Field | undefined, { brought }: Field) =>
+  brought.filter(({ cause: { fields } }) => fields.at(-1) !== source)
 
 type Hook = (field: Field) => unknown
 
@@ -28,12 +40,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     row.map(({ input_type, options }): Field => ({
       input_type,
       configured: options,
-      notes: {},
-      given: {},
-      brought: [],
-      cause: NO_CAUSE,
-      isOutdated: false,
-      followed: undefined,
+      ...untouched,
       options,
       isShown: true,
       state: undefined,
@@ -81,11 +88,16 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /** What the form writes now follows from this. */
-  const whence = () => cause ?? { act: acts, fields: [] }
+  const presentCause = () => cause ?? { act: acts, fields: [] }
 
-  /** What stands in the field from now on stands there because of this. */
-  function blame(field: Field, why: Cause) {
+  /** Whatever the field brings with it now follows from this, unless it has changed since. */
+  function attribute(field: Field, why: Cause) {
     if (why.act >= field.cause.act) field.cause = why
+  }
+
+  /** Something was given to the field, or taken from it. */
+  function update(field: Field, why = presentCause()) {
+    attribute(field, why)
     compose(field)
     changed.add(field)
     if (isLabel(field)) derive(field)
@@ -96,28 +108,29 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    * never replaces what the user has done since. Tells whether the field has taken it.
    */
   function enter(field: Field, by: Giver, given: Given): boolean {
-    const why = by === 'user' ? { act: (acts += 1), fields: [] } : whence()
+    const why = by === 'user' ? { act: (acts += 1), fields: [] } : presentCause()
     const entry = { ...given, cause: why }
-    const { user } = field.given
-    if (by !== 'form') field.given = { ...field.given, [by]: entry }
-    else {
-      const others = field.brought.filter(({ cause: { fields } }) => fields.at(-1) !== why.fields.at(-1))
+    if (by === 'form') {
+      const { user } = field.given
       const isTaken = !why.fields.includes(field) && !(user && user.cause.act > why.act)
+      const others = without(why.fields.at(-1), field)
       field.brought = isTaken ? [...others, entry].sort((one, other) => one.cause.act - other.cause.act) : others
       if (!isTaken) return false
-      field.given = { ...field.given, user: undefined }
     }
+    field.given = by === 'form' ? { ...field.given, user: undefined } : { ...field.given, [by]: entry }
     field.isOutdated = false
-    blame(field, why)
+    update(field, why)
     return true
   }
 
-  /** What this field has brought into another one goes. */
-  function withdraw(source: Field, field: Field) {
-    const others = field.brought.filter(({ cause: { fields } }) => fields.at(-1) !== source)
-    if (others.length === field.brought.length) return
-    field.brought = others
-    blame(field, whence())
+  /** What a field has brought into others goes. */
+  function withdraw(source: Field, from = all) {
+    for (const field of from) {
+      const others = without(source, field)
+      if (others.length === field.brought.length) continue
+      field.brought = others
+      update(field)
+    }
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */
@@ -128,9 +141,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       touched.add(field)
       changed.add(field)
       if (isShown) {
-        if (whence().act >= field.cause.act) field.cause = whence()
+        attribute(field, presentCause())
         hooks.onAppear?.(field)
-      } else all.forEach((other) => withdraw(field, other))
+      } else withdraw(field)
     }
     if (!isLabel(field)) return
     const isNote = field.input_type === 'notetext'
@@ -208,19 +221,19 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     /** What the user gave before goes, and what stood there without it counts again. */
     release(field: Field) {
       const { user } = field.given
-      if (!user || user.cause.act > whence().act) return
+      if (!user || user.cause.act > presentCause().act) return
       field.given = { ...field.given, user: undefined }
-      blame(field, whence())
+      update(field)
     },
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
       if (inputTypes[field.input_type].holds) field.notes = { ...field.notes, options: [], status: undefined }
       Object.assign(field, { given: {}, brought: [], isOutdated: true })
-      blame(field, whence())
+      update(field)
     },
     change,
     following,
-    whence,
+    presentCause,
     hook(next: typeof hooks) {
       hooks = next
     },
@@ -244,19 +257,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
         all.filter(isDerived).forEach(derive)
       }),
 
-    /** The fields stand again as they came. No answer to an earlier question fills them. */
+    /** The fields stand again as they came. */
     reset: () =>
       change(() => {
-        acts += 1
         for (const field of all) {
-          Object.assign(field, {
-            notes: {},
-            given: {},
-            brought: [],
-            cause: whence(),
-            isOutdated: false,
-            followed: undefined,
-          })
+          Object.assign(field, untouched)
           compose(field)
           changed.add(field)
         }

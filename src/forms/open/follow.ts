@@ -24,10 +24,6 @@ function bindValues(engine: Engine, { changeBindIn, changeResponseField }: Bindi
   changeBindIn.split('|').forEach((name, index) => bind(engine, name, values[index]))
 }
 
-/** What was bound into other fields goes. */
-const unbind = ({ fields }: Engine, field: Field, { changeBindIn }: Binding) =>
-  fields.findAll(changeBindIn).forEach((target) => fields.withdraw(field, target))
-
 const hasBinding = ({ changeBindIn, changeResponseField }: Binding) =>
   changeBindIn !== undefined && changeResponseField !== undefined
 
@@ -58,7 +54,7 @@ function clearDependentComponents({ fields }: Engine, field: Field) {
 }
 
 /** Empties the fields whose lists hang on a choice, and those behind them, each once. */
-function clearBehind(engine: Engine, field: Field, cleared = new Set(engine.fields.whence().fields)) {
+function clearBehind(engine: Engine, field: Field, cleared = new Set(engine.fields.presentCause().fields)) {
   for (const { setOptionsIn } of changeCallsOf(field.options)) {
     const target = engine.fields.find(setOptionsIn)
     if (!target || cleared.has(target)) continue
@@ -72,7 +68,7 @@ function clearBehind(engine: Engine, field: Field, cleared = new Set(engine.fiel
 function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceItem, change: ChangeCall) {
   const { type } = field.options
   // Lists may hang on each other in a circle.
-  if (engine.fields.whence().fields.includes(target)) return
+  if (engine.fields.presentCause().fields.includes(target)) return
   const source: Source = {
     call: () => changeCall(change, item, engine.fields.valueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
@@ -119,7 +115,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
     errands.delete(field)
     fields.write(field, { bindStatus: undefined })
   }
-  if (!item) return bindingsOf(field).forEach((binding) => unbind(engine, field, binding))
+  if (!item) return fields.withdraw(field)
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
   // If no answer comes, the values of the last choice must not pass for those of this one.
@@ -138,6 +134,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
  * brings nothing.
  */
 export function follow(engine: Engine, field: Field) {
+  const { fields } = engine
   const { input_type, options, given, isShown, followed } = field
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
@@ -148,12 +145,12 @@ export function follow(engine: Engine, field: Field) {
   const value = isShown ? ownValue : undefined
   if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) return
   field.followed = value ?? ''
-  engine.fields.following(field, () => {
+  fields.following(field, () => {
     if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)
     if (!isShown) return forgetCheck(engine, field)
     // Of its own values, the page says itself where else they stand.
     if (standing(field) ?? given.offer) bind(engine, options.changeBindIn, value)
-    else unbind(engine, field, options)
+    else fields.withdraw(field, fields.findAll(options.changeBindIn))
     heedValue(engine, field)
   })
 }
