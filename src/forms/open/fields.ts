@@ -112,10 +112,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const entry = { ...given, cause: why }
     if (by === 'form') {
       const { user } = field.given
-      const isTaken = !why.fields.includes(field) && !(user && user.cause.act > why.act)
       const others = without(why.fields.at(-1), field)
-      field.brought = isTaken ? [...others, entry].sort((one, other) => one.cause.act - other.cause.act) : others
-      if (!isTaken) return false
+      const isCircle = why.fields.includes(field)
+      field.brought = isCircle ? others : [...others, entry].sort((one, other) => one.cause.act - other.cause.act)
+      if (isCircle || (user && user.cause.act > why.act)) return false
     }
     field.given = by === 'form' ? { ...field.given, user: undefined } : { ...field.given, [by]: entry }
     field.isOutdated = false

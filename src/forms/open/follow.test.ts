@@ -190,6 +190,16 @@ test('an answer leaves what was typed after it was asked for, and reaches no for
   expect(values('plan', 'amount')).toEqual(['', undefined])
 })
 
+test('a price that came under a typed amount shows once that is gone', async () => {
+  const { at, calls, values } = openForm([kind, plan(asked), field('text', 'amount', only('data'))])
+  at('plan').choose(plans[0])
+  at('amount').set('70')
+  await calls[0]?.answer(price('5000'))
+  at('kind').choose({ value: 'voice' })
+  at('kind').choose({ value: 'data' })
+  expect(values('amount')).toEqual(['5000'])
+})
+
 test('a reset dependent field shows its default, also one that comes later', () => {
   const rows = (reason?: string) => [
     field('radio', 'kind', { options: [{ value: 'a' }, { value: 'b' }] }),

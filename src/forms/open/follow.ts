@@ -138,7 +138,9 @@ export function follow(engine: Engine, field: Field) {
   const { input_type, options, given, isShown, followed } = field
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
-  if (!engine.isOpen() || !(isOne || isTyped)) return
+  // Most texts concern nobody else.
+  const hasFollowers = isOne || (isTyped && (options.changeBindIn ?? options.onBlurURL) !== undefined)
+  if (!engine.isOpen() || !hasFollowers) return
   const item = isOne && isShown ? itemOf(field) : undefined
   // An item may have no value.
   const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : options.updatedValue
