@@ -124,9 +124,14 @@ export function heedValue(engine: Engine, field: Field) {
   void checkAtBank(engine, field)
 }
 
-/** Once the field comes up again, its value is checked anew. */
+/** For a field that has gone from sight. Once it comes up again, its value is checked anew. */
 export function forgetCheck({ checks, fields }: Engine, field: Field) {
-  if (checks.delete(field)) fields.write(field, { status: undefined, isValidate: true, validateSuccessValue: '' })
+  if (!checks.delete(field)) return
+  fields.write(field, { status: undefined, isValidate: true, validateSuccessValue: '' })
+  for (const target of fields.findAll(field.options.blurBindIn)) {
+    if (inputTypes[target.input_type].holds) fields.empty(target)
+    else fields.write(target, { isDisabled: target.configured.isDisabled })
+  }
 }
 
 /** Before a submit: the bank's word on every value where it hasn't come yet. The page's own need none, unless it was asked for. */

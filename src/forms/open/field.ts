@@ -20,8 +20,13 @@ export type Given = Readonly<{
   list?: readonly ChoiceItem[]
 }>
 
-/** Why something stands in a field: what the user did last before it, and the fields that it follows from. */
-export type Cause = Readonly<{ act: number; fields: readonly Field[] }>
+/** Why something stands in a field. */
+export type Cause = Readonly<{
+  /** The number of what the user did last before it. */
+  act: number
+  /** The fields that it follows from. The last of them has brought it. */
+  fields: readonly Field[]
+}>
 
 type Caused = Given & Readonly<{ cause: Cause }>
 
