@@ -185,3 +185,22 @@ test('passing through an empty number leaves what was typed beside it', () => {
   at('mobile').leave()
   expect(values('owner')).toEqual(['Aye'])
 })
+
+test('a number that goes from sight takes its owner along, and is asked about again when it comes up', async () => {
+  const isDependent = { isDependent: true, dependency: [{ name: 'to', value: 'person' }] }
+  const { at, calls, form, optionsOf, sent } = openSending([
+    field('switch', 'to', { defaultValue: 'person' }),
+    { ...mobile, options: { ...mobile.options, ...isDependent } },
+    field('text', 'owner', { disabledOnResponseBindFrom: true }),
+  ])
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  expect(optionsOf('owner')).toMatchObject({ updatedValue: 'Min Thu', isDisabled: true })
+  at('to').set('shop')
+  expect([optionsOf('owner').updatedValue, optionsOf('owner').isDisabled]).toEqual([undefined, undefined])
+  at('to').set('person')
+  const submit = form.submit()
+  await calls[1]?.answer(minThu)
+  await submit
+  expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
+})

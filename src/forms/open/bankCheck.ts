@@ -18,6 +18,10 @@ import type { FieldOptions } from '../page/types'
 const BILL = 'adapter/v1/billinquiry'
 const POSTPAID = 'POSTPAID_BILL_ENQUIRY'
 
+/** Whether the bank is asked about the field's value. Only typed ones are checked. */
+export const isChecked = ({ input_type, options }: Field) =>
+  options.onBlurURL !== undefined && inputTypes[input_type].isTyped === true
+
 const typedIn = ({ options }: Pick<Field, 'options'>) => asText(options.updatedValue ?? '').trim()
 
 /** The last part of the address says what the value is; the bank has no such addresses, only the part before it. */
@@ -72,7 +76,7 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   const { fields, checks } = engine
   const value = typedIn(field)
   const last = checks.get(field)
-  if (field.options.onBlurURL === undefined) return Promise.resolve()
+  if (!isChecked(field)) return Promise.resolve()
   if (last?.value === value && last.state === 'running') return last.done
 
   const check: Check = { value, state: value === '' ? 'answered' : 'running', done: Promise.resolve() }
@@ -115,7 +119,7 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
 export function heedValue(engine: Engine, field: Field) {
   const { checks, fields } = engine
   const check = checks.get(field)
-  if (field.options.onBlurURL === undefined || check?.value === typedIn(field)) return
+  if (!isChecked(field) || check?.value === typedIn(field)) return
   if (check?.state === 'answered') check.state = 'open'
   fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined })
   if (field.given.user || !(check || field.brought.length > 0)) return
@@ -138,9 +142,7 @@ export function forgetCheck({ checks, fields }: Engine, field: Field) {
 export async function settleChecks(engine: Engine) {
   const { checks, fields } = engine
   const concerned = () =>
-    fields.all.filter(
-      (field) => field.isShown && field.options.onBlurURL !== undefined && (standing(field) ?? checks.get(field)),
-    )
+    fields.all.filter((field) => field.isShown && isChecked(field) && (standing(field) ?? checks.get(field)))
   const isAsked = (field: Field) => checks.get(field)?.value === typedIn(field)
   const stateOf = (field: Field) => checks.get(field)?.state
 

@@ -123,11 +123,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     return true
   }
 
-  /** What a field has brought into others goes. */
+  /** What a field has brought into others goes, but for what makes it go. */
   function withdraw(source: Field, from = all) {
     for (const field of from) {
       const others = without(source, field)
-      if (others.length === field.brought.length) continue
+      if (others.length === field.brought.length || presentCause().fields.includes(field)) continue
       field.brought = others
       update(field)
     }
@@ -140,10 +140,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       field.isShown = isShown
       touched.add(field)
       changed.add(field)
-      if (isShown) {
-        attribute(field, presentCause())
-        hooks.onAppear?.(field)
-      } else withdraw(field)
+      attribute(field, presentCause())
+      if (isShown) hooks.onAppear?.(field)
+      else following(field, () => withdraw(field))
     }
     if (!isLabel(field)) return
     const isNote = field.input_type === 'notetext'

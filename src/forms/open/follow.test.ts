@@ -58,6 +58,15 @@ test('a conversion goes with its amount', () => {
   expect(form.getSubmitRequest()).not.toHaveProperty('amount')
 })
 
+test('a choice that its own price hides leaves the price', () => {
+  const isUnpriced = { isDependent: true, dependency: [{ name: 'amount', isEmpty: true }] }
+  const { at, values } = openForm([plan({ ...priced, ...isUnpriced }), field('text', 'amount')])
+  at('plan').choose(plans[0])
+  expect([...values('amount'), at('plan').getState().isShown]).toEqual(['5000', false])
+  at('amount').set('')
+  expect([...values('amount'), at('plan').getState().isShown]).toEqual(['', true])
+})
+
 test('of two choices for one field the newest counts, and once it is gone, the other one', () => {
   const { at, values } = openForm([
     plan(priced),

@@ -1,7 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { findChoice, isChosen, sameValue } from '../page/choices'
-import { forgetCheck, heedValue } from './bankCheck'
+import { forgetCheck, heedValue, isChecked } from './bankCheck'
 import type { Engine, Source } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
@@ -139,7 +139,7 @@ export function follow(engine: Engine, field: Field) {
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
   // Most texts concern nobody else.
-  const hasFollowers = isOne || (isTyped && (options.changeBindIn ?? options.onBlurURL) !== undefined)
+  const hasFollowers = isOne || isChecked(field) || (isTyped && options.changeBindIn !== undefined)
   if (!engine.isOpen() || !hasFollowers) return
   const item = isOne && isShown ? itemOf(field) : undefined
   // An item may have no value.
