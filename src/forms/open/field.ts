@@ -40,7 +40,7 @@ export type Field = {
   given: Readonly<{ user?: Caused; offer?: Caused }>
   /** What other fields have brought here, one value each. The newest counts; the one before it, once that is gone. */
   brought: readonly Caused[]
-  /** Why its value stands there, or why the field has come up, whichever was later. */
+  /** Why its value stands there, or why the field has come up or gone, whichever was last. */
   cause: Cause
   /** The page's default belonged to another choice, and counts only if the next list has it. */
   isOutdated: boolean

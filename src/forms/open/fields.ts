@@ -90,14 +90,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   /** What the form writes now follows from this. */
   const presentCause = () => cause ?? { act: acts, fields: [] }
 
-  /** Whatever the field brings with it now follows from this, unless it has changed since. */
-  function attribute(field: Field, why: Cause) {
-    if (why.act >= field.cause.act) field.cause = why
-  }
-
   /** Something was given to the field, or taken from it. */
   function update(field: Field, why = presentCause()) {
-    attribute(field, why)
+    field.cause = why
     compose(field)
     changed.add(field)
     if (isLabel(field)) derive(field)
@@ -140,7 +135,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       field.isShown = isShown
       touched.add(field)
       changed.add(field)
-      attribute(field, presentCause())
+      field.cause = presentCause()
       if (isShown) hooks.onAppear?.(field)
       else following(field, () => withdraw(field))
     }

@@ -11,6 +11,7 @@ const plans = [
 const plan = (options = {}) => field('select', 'plan', { options: plans, changeBindIn: 'amount', ...options })
 const priced = { changeResponseField: 'price' }
 const asked = { onChangeURL: 'prices/', changeResponseField: 'data.price' }
+const listed = { listKey: 'data', label: 'label', value: 'value' }
 const price = (amount: string) => ({ data: { price: amount } })
 
 function openSending(rows: Parameters<typeof openForm>[0], options: FormOptions = {}) {
@@ -67,14 +68,12 @@ test('a choice that its own price hides leaves the price', () => {
   expect([...values('amount'), at('plan').getState().isShown]).toEqual(['', true])
 })
 
-test('of two choices for one field the newest counts, and once it is gone, the other one', () => {
-  const { at, values } = openForm([
-    plan(priced),
-    plan({ ...priced, name: 'cashback', options: [{ value: 'C', price: '4500' }] }),
-    field('hidden', 'amount'),
-  ])
+test('of two choices for one field the newest counts, and once it is gone, the other one', async () => {
+  const { at, calls, values } = openForm([plan(asked), plan({ ...asked, name: 'cashback' }), field('hidden', 'amount')])
   at('plan').choose(plans[0])
-  at('cashback').choose(at('cashback').getItems()[0])
+  at('cashback').choose(plans[1])
+  await calls[1]?.answer(price('4500'))
+  await calls[0]?.answer(price('5000'))
   expect(values('amount')).toEqual(['4500'])
   at('cashback').choose()
   expect(values('amount')).toEqual(['5000'])
@@ -137,7 +136,10 @@ test("a choice that came with the page isn't sent without its price, if its list
   expect([calls.length, sent]).toEqual([2, []])
 })
 
-test.each(['closed and opened again', 'reset'])('a submit ends with nothing sent if its form is %s', async (how) => {
+test.each([
+  ['closed and opened again', { plan: 'G', amount: '5000' }],
+  ['reset', { page_id: 'FLD00' }],
+])('a submit ends with nothing sent if its form is %s; the next one sends %j', async (how, expected) => {
   const { at, calls, close, form, sent } = openSending([plan(asked), field('hidden', 'amount')])
   at('plan').choose(plans[0])
   const submit = form.submit()
@@ -146,10 +148,53 @@ test.each(['closed and opened again', 'reset'])('a submit ends with nothing sent
     close()
     form.open()
   }
-  await calls[0]?.answer(price('5000'))
-  await calls[1]?.answer(price('5000'))
+  for (const call of calls) await call.answer(price('5000'))
   await submit
   expect(sent).toEqual([])
+  await form.submit()
+  expect(sent).toMatchObject([expected])
+})
+
+test('a submit at once waits for the list that tells the price of what came with the page', async () => {
+  const externalURL = { ...listed, URL: 'plans' }
+  const { calls, form, sent } = openSending([
+    plan({ ...priced, options: undefined, externalURL, defaultValue: 'G' }),
+    field('hidden', 'amount', { defaultValue: '1000' }),
+  ])
+  const submit = form.submit()
+  await calls[0]?.answer({ data: plans })
+  await submit
+  expect(sent).toMatchObject([{ plan: 'G', amount: '5000' }])
+})
+
+test('whoever picks from a list keeps the choice that brought it, and whoever clears that keeps nothing of it', async () => {
+  const behind = { onChangeURL: 'plans/', setOptionsIn: 'plan' }
+  const rows = (shop: string) => [
+    field('select', 'shop', { options: [{ value: 'A' }, { value: 'B' }], defaultValue: shop, ...behind }),
+    plan({ ...priced, options: undefined, externalURL: listed, defaultValue: 'G' }),
+  ]
+  const { at, calls, form, values } = openForm(rows('A'))
+  await calls[0]?.answer({ data: plans })
+  at('plan').choose(at('plan').getItems()[1])
+  form.replace(pageOf(rows('B')))
+  expect(values('shop', 'plan')).toEqual(['A', 'S'])
+  at('shop').choose()
+  expect(values('shop', 'plan')).toEqual(['', ''])
+})
+
+test('a late answer takes nothing from what was typed meanwhile in a field that hangs on it', async () => {
+  const dependency = [{ name: 'amount', operator: 'NOT_EQUAL', value: '1' }]
+  const { at, calls, values } = openForm([
+    plan(asked),
+    field('radio', 'amount', { options: [{ value: '2000' }, { value: '5000' }] }),
+    field('text', 'note', { isDependent: true, dependency }),
+  ])
+  at('plan').choose(plans[0])
+  await calls[0]?.answer(price('2000'))
+  at('plan').choose(plans[1])
+  at('note').set('typed')
+  await calls[1]?.answer(price('5000'))
+  expect(values('amount', 'note')).toEqual(['5000', 'typed'])
 })
 
 const orders = [
@@ -164,7 +209,7 @@ const orders = [
 test.each(orders)('answers give the same request if %s comes first, then %s, then %s', async (...order) => {
   const rows = (plan: string, left?: string) => [
     field('select', 'plan', {
-      externalURL: { URL: 'plans', listKey: 'data', label: 'label', value: 'value' },
+      externalURL: { ...listed, URL: 'plans' },
       changeBindIn: 'amount',
       ...priced,
       defaultValue: plan,
