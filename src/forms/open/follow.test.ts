@@ -155,6 +155,30 @@ test.each([
   expect(sent).toMatchObject([expected])
 })
 
+test('a form that opens again with another choice offers nothing of the last one', async () => {
+  const onChange = [
+    { ...listed, onChangeURL: 'plans/', setOptionsIn: 'plan' },
+    { ...asked, changeBindIn: 'amount' },
+  ]
+  const rows = (defaultValue: string) => [
+    field('select', 'shop', {
+      options: [{ value: 'A' }, { value: 'B' }],
+      defaultValue,
+      onChangeType: 'multiple',
+      onChange,
+    }),
+    field('select', 'plan', { defaultFirstSelected: true }),
+    field('hidden', 'amount'),
+  ]
+  const { calls, close, form, values } = openForm(rows('A'))
+  await calls[0]?.answer({ data: plans })
+  expect(values('plan')).toEqual(['G'])
+  close()
+  form.replace(pageOf(rows('B')))
+  form.open()
+  expect(values('shop', 'plan')).toEqual(['B', ''])
+})
+
 test('a submit at once waits for the list that tells the price of what came with the page', async () => {
   const externalURL = { ...listed, URL: 'plans' }
   const { calls, form, sent } = openSending([

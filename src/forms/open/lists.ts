@@ -60,7 +60,7 @@ export function stopLoading(engine: Engine) {
     options.bindStatus === 'loading' ||
     changeCallsOf(options).some(({ setOptionsIn }) => fields.find(setOptionsIn)?.options.status === 'loading')
   fields.all.filter(isWaiting).forEach((field) => {
-    field.followed = undefined
+    field.followed = ''
   })
   fields.change(() => {
     for (const field of fields.all) {
