@@ -51,11 +51,6 @@ function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fit
   return mapFields(rows, (field) => (found.includes(field) ? change(field) : {}))
 }
 
-const isNamed =
-  (name: string): Fits =>
-  ({ options }) =>
-    options.name === name
-
 /** A field that always shows what it sends. */
 const isSeen: Fits = ({ input_type, options: { type = '', displayAsMask, isDependent, isDisabled } }) => {
   const { isTyped, holds } = inputTypes[input_type]
@@ -63,10 +58,21 @@ const isSeen: Fits = ({ input_type, options: { type = '', displayAsMask, isDepen
   const isHidden = ['hidden', 'password'].includes(type.trim().toLowerCase()) || displayAsMask?.enabled
   return hasWords && !isHidden && !isDependent && !isDisabled
 }
-const takes =
-  (value: unknown): Change =>
-  ({ input_type, options }) =>
-    assignValue(input_type, options, value)
+
+type Named = readonly (readonly [name: string, value: unknown])[]
+
+/** Gives values to the fields of these names, if they fit. */
+const fillNamed = (rows: readonly FieldRow[], which: 'all' | 'first', values: Named, fits: Fits = () => true) =>
+  values.reduce(
+    (filled, [name, value]) =>
+      changeRows(
+        filled,
+        which,
+        (field) => field.options.name === name && fits(field),
+        ({ input_type, options }) => assignValue(input_type, options, value),
+      ),
+    rows,
+  )
 
 /** What the answer to the page's own call says of its fields. */
 function loadedValues({ onLoadAPICall }: PaymentPage, answer: unknown) {
@@ -85,21 +91,12 @@ export function fillPage(page: PaymentPage, known: Known): PaymentPage {
   }))
   // Nobody sees the fields of a page that sends itself.
   const hints = startsByItself(page) ? [] : Object.entries(suggested)
-  const hinted = hints.reduce(
-    (rows, [name, value]) => changeRows(rows, 'first', (field) => isNamed(name)(field) && isSeen(field), takes(value)),
-    detailed,
-  )
-  const named = Object.entries(response).reduce(
-    (rows, [name, value]) => changeRows(rows, 'first', isNamed(name), takes(value)),
-    hinted,
-  )
+  const hinted = fillNamed(detailed, 'first', hints, isSeen)
+  const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
   return {
     ...page,
     page_title: readText(getValueUsingKey(page.page_title, responseBindFromObject)) ?? page.page_title,
-    page_field_configuration: loadedValues(page, loadResponse).reduce(
-      (rows, [name, value]) => changeRows(rows, 'all', isNamed(name), takes(value)),
-      bound,
-    ),
+    page_field_configuration: fillNamed(bound, 'all', loadedValues(page, loadResponse)),
   }
 }

@@ -1,8 +1,7 @@
 import { asText } from '@/core/values/convert'
-import { fillWording } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { formatString } from '@/core/values/paths'
+import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { overlay, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
@@ -16,9 +15,7 @@ type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
 
 /** The bank's own words for a state, in which "{amount}" stands for a value; else those of the app. */
 export const fillTitle = (entry: Title, usual: string, values: SavedData): Wording =>
-  entry?.default === false && entry.custom !== undefined
-    ? fillWording(getTitle(entry.custom), (words) => formatString(words, values))
-    : usual
+  entry?.default === false && entry.custom !== undefined ? formatWording(getTitle(entry.custom), values) : usual
 
 const usual = { default: true }
 const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }

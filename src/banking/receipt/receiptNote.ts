@@ -1,13 +1,11 @@
 import { asText } from '@/core/values/convert'
-import { fillWording } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
-import { formatString } from '@/core/values/paths'
+import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
-import type { SavedData } from '@/forms/page/types'
 import { totalOf } from '../payment/amounts'
 import { hasTokenMessage } from './receiptToken'
 import type { PaymentStatus, Transaction } from '../payment/types'
@@ -26,15 +24,13 @@ type Payment = Readonly<{
   deductAmount: boolean
 }>
 
-const fill = (template: string, values: SavedData) => fillWording(template, (words) => formatString(words, values))
-
 const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
 
 function usualNote({ transaction, status, serviceName, deductAmount }: Payment): Wording {
   const { request, answer } = transaction
   const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
   if (reason) return reason
-  return fill(text(templates[status]), {
+  return formatWording(text(templates[status]), {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
     trnAmount: `${totalOf(transaction).toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
@@ -51,5 +47,5 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
   const { transaction } = payment
-  return fill(entry.custom ?? '', { ...transaction.request, amount: totalOf(transaction).toFixed() })
+  return formatWording(entry.custom ?? '', { ...transaction.request, amount: totalOf(transaction).toFixed() })
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { useText } from '@/localisation/strings'
 import { Picture } from '../pictures/Picture'
+import { LabelText } from '../text/LabelText'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import type { TouchableButtonProps } from '../buttons/TouchableButton'
@@ -43,12 +44,7 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
     <View style={styles.line}>
       <TouchableButton {...button} style={styles.button}>
         <View style={styles.words}>
-          <TextView weight="bold">
-            <TextView isWording weight="bold">
-              {title}
-            </TextView>
-            {isRequired && <TextView ink="error"> *</TextView>}
-          </TextView>
+          <LabelText label={title} isRequired={isRequired} weight="bold" />
           {children}
         </View>
         {!button.disabled && (

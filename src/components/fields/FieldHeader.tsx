@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getAlignment } from '@/core/records/configured'
-import { TextView } from '../text/TextView'
+import { LabelText } from '../text/LabelText'
 import { TipButton } from './TipButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
@@ -30,16 +30,7 @@ export function FieldHeader({ label, isRequired, labelAlignment, tooltip, header
   const { line, title, end } = useStyles(makeStyles)
   if (!label) return null
   const words = (
-    <TextView weight="bold" ink="quiet" style={title} testLabel="tvEditTextTitle">
-      <TextView isWording weight="bold" ink="quiet">
-        {label}
-      </TextView>
-      {isRequired && (
-        <TextView weight="bold" ink="error">
-          {' *'}
-        </TextView>
-      )}
-    </TextView>
+    <LabelText {...{ label, isRequired }} weight="bold" ink="quiet" style={title} testLabel="tvEditTextTitle" />
   )
   if (!labelAlignment && !tooltip && !headerEnd) return words
   return (

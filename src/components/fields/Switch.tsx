@@ -2,7 +2,7 @@ import { StyleSheet, Switch as Control, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import { Separator } from '../layout/Separator'
-import { TextView } from '../text/TextView'
+import { LabelText } from '../text/LabelText'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
@@ -43,18 +43,15 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
   return (
     <>
       <View style={[styles.row, reverse && styles.reverse, { backgroundColor }, style]}>
-        <TextView
+        <LabelText
+          label={label}
+          isRequired={isRequired}
           weight="semibold"
           ink={isDisabled ? 'off' : 'ink'}
           aria-hidden
           onPress={isDisabled ? undefined : () => onValueChange(!value)}
           style={styles.label}
-        >
-          <TextView isWording weight="semibold" ink={isDisabled ? 'off' : 'ink'}>
-            {label}
-          </TextView>
-          {isRequired && <TextView ink="error"> *</TextView>}
-        </TextView>
+        />
         <Control
           aria-label={plainWords(label)}
           value={value}

@@ -1,4 +1,6 @@
 import { asText, type ConfiguredText } from './convert'
+import { fillWording } from '../text/markup'
+import type { Wording } from '../text/markup'
 import { isEmpty } from './validators'
 import { isRecord, overlay, readOwn } from './objects'
 
@@ -39,6 +41,10 @@ export const formatString = (template: ConfiguredText, data: unknown): string =>
   asText(template ?? '').replace(/\{([^}]*)\}/g, (placeholder: string, path: string) =>
     isEmpty(path) ? placeholder : asText(getValueUsingKey(path, data) ?? '-'),
   )
+
+/** The same for wording: what is filled in stays letter for letter. */
+export const formatWording = (template: Wording, data: unknown) =>
+  fillWording(template, (words) => formatString(words, data))
 
 /** Records and lists are searched first: a record's own value counts once a plain member is reached. */
 function search(node: unknown, key: string): unknown {

@@ -1,7 +1,6 @@
 import { asText } from '@/core/values/convert'
-import { fillWording } from '@/core/text/markup'
 import { toDecimal, toFixedPoint } from '@/core/money/amounts'
-import { formatString, getValueUsingKey } from '@/core/values/paths'
+import { formatWording, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { overlay, readOwn } from '@/core/values/objects'
 import { getPrecision } from '@/store/bindings'
@@ -71,7 +70,7 @@ export function bindField(field: FieldDescriptor, context: SavedData, fallback: 
   const path = options.responseBindFrom
   const found = getValueUsingKey(path, context)
   const value = isEmpty(found) && path !== undefined ? fallback(path) : found
-  const helpText = options.helpText && fillWording(options.helpText, (words) => formatString(words, context))
+  const helpText = options.helpText && formatWording(options.helpText, context)
   const bound = isEmpty(value) ? options : { ...options, helpText, ...assignValue(input_type, options, value) }
   const hasLimits = options.minMaxBindFrom && inputTypes[input_type].isTyped
   return hasLimits ? bindLimits(bound, context) : bound
