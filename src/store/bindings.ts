@@ -56,6 +56,7 @@ type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUse
   Parameters<(typeof amounts)[Name]>[0]
 >
 
+export const readMoney = (value: unknown) => amounts.readMoney(value, getCurrencyCode())
 export const formatNumber = (amount: unknown) => amounts.formatNumber(amount, getPrecision())
 /** An amount with sign, commas and currency as its place wants them. */
 export const money = (value: unknown, style: MoneyStyle = {}) =>

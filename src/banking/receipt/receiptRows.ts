@@ -7,6 +7,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { formatNumber } from '@/store/bindings'
+import { comparedEntry } from '@/forms/page/comparedEntry'
 import type { ReceiptDetail } from '@/forms/page/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
 import { chargesOf, paymentOf } from '../payment/amounts'
@@ -43,10 +44,7 @@ export const transactionIdOf = (transaction: Transaction) =>
 function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined) {
   const { value: path = '', compareWith, isDisplayNumberFormat } = row
   const isCompared = compareWith?.enabled && !isEmpty(answer?.data)
-  const list = isCompared ? getValueUsingKey(compareWith.listKey, answer) : undefined
-  const entries: readonly unknown[] = Array.isArray(list) ? list : []
-  const entry = entries.find((one) => readOwn(one, compareWith?.key ?? '') === compareWith?.value)
-  const found = getValueUsingKey(path, isCompared ? entry : answer)
+  const found = getValueUsingKey(path, isCompared ? comparedEntry(compareWith, answer)?.entry : answer)
   const amount = toDecimal(found)
   if (isCompared && (isEmpty(found) || amount?.eq(0))) return undefined
   return amount && (isDisplayNumberFormat?.enabled || isAmount(path)) ? writeAmount(row, amount) : writeValue(found)

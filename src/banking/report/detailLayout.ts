@@ -3,9 +3,9 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
 import { bindField } from '@/forms/page/bindFields'
+import { comparedEntry } from '@/forms/page/comparedEntry'
 import { mapFields } from '@/forms/page/mapFields'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
 import { parseResponse } from '@/forms/page/parseResponse'
@@ -62,12 +62,8 @@ export const readDetailLayout = readRecord(detail)
 /** The entry of a list that the field is about, else all that is known. */
 function sourceOf({ options }: FieldDescriptor, context: SavedData): SavedData {
   const { compareWith } = options
-  if (typeof compareWith !== 'object' || !compareWith.enabled) return context
-  const list = getValueUsingKey(compareWith.listKey, context)
-  if (!Array.isArray(list) || list.length === 0) return context
-  const entries: readonly unknown[] = list
-  const entry = entries.find((one) => readOwn(one, compareWith.key ?? '') === compareWith.value)
-  return Object(entry) as SavedData
+  const found = typeof compareWith === 'object' ? comparedEntry(compareWith, context) : undefined
+  return found ? (Object(found.entry) as SavedData) : context
 }
 
 /** The fields with what is known of the record. */

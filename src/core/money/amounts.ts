@@ -17,6 +17,10 @@ export function toDecimal(value: unknown): Big | undefined {
   return new Decimal(Number(text) === 0 ? 0 : text.replace(/^\+/, ''))
 }
 
+/** As `toDecimal`, also where the currency stands first, as the app writes amounts: "Ks 1,500.00". */
+export const readMoney = (value: unknown, currency: string) =>
+  toDecimal(typeof value === 'string' ? value.replace(currency, '') : value)
+
 /** Exactly `precision` decimals, without grouping. A precision that can't be used counts as 2. */
 export function toFixedPoint(amount: Big, precision: number): string {
   const decimals = Number.isInteger(precision) && precision >= 0 && precision <= 20 ? precision : 2

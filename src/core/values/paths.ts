@@ -17,7 +17,7 @@ function readAlternatives(paths: readonly string[], data: unknown): unknown {
   let result: unknown = ''
   paths.forEach((path, position) => {
     const value = read(path, data)
-    if (value === undefined || value === null || value === '') return
+    if (isEmpty(value)) return
     if (typeof value === 'object') result = value
     else if (asText(value) !== result) result = asText(result) + (position > 0 ? ' ' : '') + asText(value)
   })

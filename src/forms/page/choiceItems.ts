@@ -4,24 +4,17 @@ import { maskString } from '@/core/text/formats'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { choiceText } from './choices'
+import { comparedEntry } from './comparedEntry'
 import { dynamicFilter } from './dynamicFilter'
 import { ALL_VALUES } from './options'
 import type { ChoiceItem } from './options'
 import type { FieldOptions, SavedData } from './types'
 
-/** The entry of a list in `savedData` that the item speaks of; `undefined` if there is no such list. */
-function entryFor({ compareWith }: ChoiceItem, savedData: SavedData) {
-  if (!isRecord(compareWith) || !compareWith.enabled) return undefined
-  const list = getValueUsingKey(asText(compareWith.listKey ?? ''), savedData)
-  if (!Array.isArray(list) || list.length === 0) return undefined
-  return { entry: list.find((entry) => readOwn(entry, asText(compareWith.key)) === compareWith.value) as unknown }
-}
-
 /** Fills amounts and names into the label. */
 function fillItem(item: ChoiceItem, savedData: SavedData): ChoiceItem {
   const { label } = item
   if (typeof label !== 'string') return item
-  const found = entryFor(item, savedData)
+  const found = isRecord(item.compareWith) ? comparedEntry(item.compareWith, savedData) : undefined
   if (found) {
     const path = asText(item.responseBindFrom ?? '')
     const amount = found.entry === undefined ? {} : { displayAmount: getValueUsingKey(path, found.entry) }

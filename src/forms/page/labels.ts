@@ -10,6 +10,7 @@ import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import { comparedEntry } from './comparedEntry'
 import type { ChoiceItem } from './options'
 import type { FieldOptions, SavedData } from './types'
 
@@ -27,9 +28,7 @@ function readValue(options: FieldOptions, savedData: SavedData, findChosen: Find
     return item ? getTitle(readOwn(item, bindParam)) : defaultValue
   }
   if (typeof compareWith === 'object' && compareWith.enabled && !isObjectEmpty(savedData)) {
-    const list = getValueUsingKey(compareWith.listKey, savedData)
-    const entries: readonly unknown[] = Array.isArray(list) ? list : []
-    const entry = entries.find((one) => readOwn(one, compareWith.key ?? '') === compareWith.value)
+    const entry = comparedEntry(compareWith, savedData)?.entry
     return entry === undefined ? defaultValue : getValueUsingKey(responseBindFrom, entry)
   }
   return getValueUsingKey(responseBindFrom, savedData) || defaultValue

@@ -131,6 +131,37 @@ const side = {
   selectedValue: readItem,
 }
 
+const displayAsDate = readRecord({ enabled: readFlag, format: readText })
+
+/** A line of the card that shows one record. */
+const labelValueField = {
+  /** A text, or a record of texts by language. */
+  label: readAny,
+  /** A path, or several parted by "#". */
+  value: readText,
+  mapping: readList(readRecord({ key: readText, label: readAny })),
+  displayAsDate,
+  compareWith: readRecord({ enabled: readFlag, listKey: readText, key: readText, value: readAny }),
+  showCurrency: readFlag,
+  isHighLight: readFlag,
+}
+export type LabelValueField = Read<typeof labelValueField>
+export const readCardFields = readList(readRecord(labelValueField))
+
+/** A line of what the user has entered so far. */
+const previewRow = {
+  label: readText,
+  /** What the line says, unless it has a path. */
+  value: readText,
+  responseBindFrom: readText,
+  isHighLight: readFlag,
+  displayAsDate,
+  /** The value names a stored file. */
+  isDownload: readFlag,
+  isView: readFlag,
+}
+export type PreviewRow = Read<typeof previewRow>
+
 const mask = readRecord({ enabled: readFlag, lastCharacters: readText, maskChar: readText })
 
 /** What fields and the links in their headers have in common. */
@@ -299,7 +330,7 @@ export const configuredOptions = {
   allowShare: readRecord({ enabled: readFlag, label: readText, shareText: readText }),
   displayValue: readRecord({ enabled: readFlag, bindParam: readText, bindFrom: readText }),
   isNumberFormat: readRecord({ enabled: readFlag }),
-  displayAsDate: readRecord({ enabled: readFlag, format: readText }),
+  displayAsDate,
   groupCharacter: readRecord({ enabled: readFlag, length: readText }),
 
   /** A picture in `savedData`, in place of the user's name. */

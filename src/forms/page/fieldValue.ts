@@ -1,0 +1,75 @@
+import { formtedMobileNumber } from '@/core/text/formats'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText } from '@/core/values/convert'
+import { isRecord } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { getTitle } from '@/localisation/localised'
+import { findText } from '@/localisation/strings'
+import { formatNumber, money, readMoney } from '@/store/bindings'
+import { comparedEntry } from './comparedEntry'
+
+type Mapping = Readonly<{ key?: string; label?: unknown; icon?: string; color?: string }>
+
+/** Where a line finds its value in a record, and how it writes it. Each table of the bank's gives one by `valueItems`. */
+export type ValueItem = Readonly<{
+  /** A path, or several parted by "#": the first that finds something counts. */
+  path?: string
+  /** Words that stand there without any path. */
+  fixed?: string
+  /** Reads the path in one entry of a list, if there is such an entry. */
+  compareWith?: Parameters<typeof comparedEntry>[0]
+  mapping?: readonly Mapping[]
+  /** Whether "firstName|lastName" as the label of a mapping means what stands there. */
+  hasPathsInLabels?: boolean
+  /** The app's own words for the value stand under this prefix and the value. */
+  dictionary?: string
+  /** The pattern of a date. */
+  format?: string
+  /** `money` comes with its currency. */
+  as?: 'amount' | 'money' | 'phone'
+  /** Stands for a value that is missing. Without it, an amount is zero. */
+  nothing?: string
+}>
+
+/** What a record says of itself in all languages, or a plain value. Only records are translated: people type words, too. */
+const wordsOf = (value: unknown) =>
+  isRecord(value) ? getTitle(isRecord(value.locale) ? value : { locale: value }) : asText(value ?? '')
+
+function find({ path = '', fixed }: ValueItem, record: unknown): unknown {
+  if (path === '') return fixed
+  for (const one of path.split('#')) {
+    const value = getValueUsingKey(one, record)
+    if (!isEmpty(value)) return value
+  }
+  return undefined
+}
+
+/** The entry of the mapping for the record's value. It may name an icon and a colour, too. */
+export function mappingFor(item: ValueItem, record: unknown): Mapping | undefined {
+  const value = asText(find(item, record) ?? '')
+  return item.mapping?.find(({ key = '' }) => key === value)
+}
+
+function readWords(item: ValueItem, record: unknown): string {
+  const { hasPathsInLabels, dictionary, format } = item
+  const label = mappingFor(item, record)?.label
+  const hasPaths = hasPathsInLabels && typeof label === 'string' && label.includes('|')
+  const found = wordsOf(hasPaths ? getValueUsingKey(label, record) : (label ?? find(item, record)))
+  const words = (dictionary !== undefined && findText(dictionary + found)) || found
+  return isEmpty(format) || isEmpty(words) ? words : DateTimeUtils.rewriteDate(words, format)
+}
+
+/** What a line says of a record. */
+export function fieldValue(item: ValueItem, record: unknown): string {
+  const entry = item.compareWith && comparedEntry(item.compareWith, record)?.entry
+  const words = entry === undefined ? readWords(item, record) : wordsOf(find(item, entry))
+  const { as, nothing } = item
+  if (as === 'amount' || as === 'money') {
+    const amount = readMoney(words)
+    if (!amount && nothing !== undefined) return nothing
+    return as === 'money' ? money(amount, { grouped: true, code: 'before' }) : formatNumber(amount)
+  }
+  if (isEmpty(words)) return nothing ?? ''
+  return as === 'phone' ? formtedMobileNumber(words) : words
+}

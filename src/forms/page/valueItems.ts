@@ -1,0 +1,44 @@
+import { getCurrencyCode } from '@/store/bindings'
+import type { ValueItem } from './fieldValue'
+import type { LabelValueField, PreviewRow } from './options'
+
+const NOTHING = '-'
+
+const patternOf = ({ displayAsDate }: Pick<LabelValueField, 'displayAsDate'>) =>
+  displayAsDate?.enabled ? displayAsDate.format : undefined
+
+/** A pair of a card about one record. The third one is a phone number. */
+export const cardItem = (pair: LabelValueField, place: number): ValueItem => ({
+  path: pair.value,
+  compareWith: pair.compareWith,
+  mapping: pair.mapping,
+  format: patternOf(pair),
+  as: pair.showCurrency ? 'money' : place === 2 ? 'phone' : undefined,
+  nothing: NOTHING,
+})
+
+/** A line of what the user has entered so far. */
+export const previewItem = (row: PreviewRow): ValueItem => ({
+  path: row.responseBindFrom,
+  fixed: row.value,
+  format: patternOf(row),
+  nothing: NOTHING,
+})
+
+type ListCell = Pick<ValueItem, 'mapping' | 'format'> & Readonly<{ value?: string; considerFromDisctionary?: boolean }>
+
+/** A cell of a list's row. */
+export const cellItem = (cell: ListCell, isAmount: boolean): ValueItem => ({
+  path: cell.value,
+  mapping: cell.mapping,
+  hasPathsInLabels: true,
+  dictionary: cell.considerFromDisctionary ? 'passbookview.' : undefined,
+  format: cell.format,
+  as: isAmount ? 'amount' : undefined,
+})
+
+type CouponCell = Readonly<{ value?: string; showCurrency?: boolean; isDecimal?: boolean }>
+
+/** A cell of a coupon. The currency has one of its own. */
+export const couponItem = ({ value, showCurrency, isDecimal }: CouponCell): ValueItem =>
+  showCurrency ? { fixed: getCurrencyCode() } : { path: value, as: isDecimal ? 'amount' : undefined }
