@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { xchacha20poly1305 } from '@noble/ciphers/chacha.js'
 import { managedNonce } from '@noble/ciphers/utils.js'
-import { PASSWORD } from '../sandbox/users.ts'
+import { firstSecrets } from '../sandbox/users.ts'
 
 /** A screen that links may open. */
 export type Screen = Readonly<{ screenName: string; params: Readonly<Record<string, string>> }>
@@ -27,6 +27,6 @@ export function storageInside({ bank, flavour, phone, token, screen }: Login): R
     SETTINGS_KEY: key.toString('hex'),
     sealed: Buffer.from(managedNonce(xchacha20poly1305)(key).encrypt(settings)).toString('base64'),
     ACCESS_TOKEN: token,
-    PASSWORD,
+    PASSWORD: firstSecrets.password,
   }
 }

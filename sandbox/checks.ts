@@ -25,6 +25,12 @@ export function checkBuild(bank: Bank, verb: string, path: string, token: string
   throw unauthorised(`authorization: expected a build's ${expected} token, came ${nameOf(token)}`)
 }
 
+export function checkApp(bank: Bank, token: string) {
+  const session = bank.sessions.find(token)
+  if (session && !session.user) return session
+  throw unauthorised(`authorization: expected a token of the app itself, came ${session ? "a user's" : nameOf(token)}`)
+}
+
 export function checkUser(bank: Bank, caller: 'login' | 'user', token: string) {
   const session = bank.sessions.find(token)
   if (!session?.user) throw unauthorised(`authorization: expected a user's token, came ${nameOf(token)}`)
@@ -52,6 +58,12 @@ function decrypt(name: string, value: unknown) {
   } catch {
     throw invalid(`${name}: expected a text of the field cipher, came a plain ${typeof value}`)
   }
+}
+
+/** The data of a PUT, which comes as it is: neither signed nor encrypted. */
+export function openRecord(body: unknown) {
+  if (!isRecord(body) || !isRecord(body.data)) throw invalid('body: expected {data}')
+  return body.data
 }
 
 /** Checks the body of a POST, and gives its data with the masked fields in clear. */

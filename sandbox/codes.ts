@@ -1,52 +1,61 @@
 import { Refusal } from './refusal.ts'
 import type { Session } from './sessions.ts'
+import type { User } from './users.ts'
 
 export const CODE = '123456'
 const LIFETIME = 2 * 60 * 1000
 const TRIES = 3
 
-type Sent = { session: Session; until: number; tries: number }
+/** The login that asked for the code, or the user whom it is sent to where the app knows no transaction id. */
+type Owner = Session | User
+type Sent = { until: number; tries: number; isRight: boolean }
 
-/** One-time passwords. Each belongs to the login that asked for it, and is known by a transaction id. */
+/** One-time passwords. Each belongs to its owner, who knows it by a transaction id, or by what it is for. */
 export function createCodes() {
-  const codes = new Map<unknown, Sent>()
-  /** Right ones that have paid for nothing yet. */
-  const checked = new Map<unknown, Session>()
+  const codes = new WeakMap<Owner, Map<unknown, Sent>>()
 
-  function find(session: Session, id: unknown) {
-    const sent = codes.get(id)
-    if (sent?.session !== session) {
+  function codesOf(owner: Owner) {
+    const own = codes.get(owner) ?? new Map<unknown, Sent>()
+    codes.set(owner, own)
+    return own
+  }
+
+  function send(owner: Owner, id: string) {
+    codesOf(owner).set(id, { until: Date.now() + LIFETIME, tries: TRIES, isRight: false })
+  }
+
+  function find(owner: Owner, id: unknown) {
+    const sent = codesOf(owner).get(id)
+    if (!sent || sent.isRight) {
       throw new Refusal('-120074', 'expected the transactionId of an unused code that this login asked for')
     }
     return sent
   }
 
   return {
-    send(session: Session, id: string) {
-      codes.set(id, { session, until: Date.now() + LIFETIME, tries: TRIES })
+    send,
+
+    resend(owner: Owner, id: unknown) {
+      Object.assign(find(owner, id), { until: Date.now() + LIFETIME, tries: TRIES })
     },
 
-    resend(session: Session, id: unknown) {
-      Object.assign(find(session, id), { until: Date.now() + LIFETIME, tries: TRIES })
-    },
-
-    check(session: Session, id: unknown, code: unknown) {
-      const sent = find(session, id)
+    check(owner: Owner, id: unknown, code: unknown) {
+      const sent = find(owner, id)
       if (Date.now() >= sent.until) throw new Refusal('-120074', 'expected a code within two minutes')
       if (sent.tries === 0) throw new Refusal('-120074', `expected a new code after ${TRIES} wrong ones`)
       if (code !== CODE) {
         sent.tries -= 1
         throw new Refusal('-120074', `expected the code that was sent, ${sent.tries} tries are left`)
       }
-      codes.delete(id)
-      checked.set(id, session)
+      sent.isRight = true
     },
 
-    /** Uses up a code that was right: it confirms one payment. */
-    spend(session: Session, id: unknown) {
-      if (checked.get(id) !== session)
+    /** Uses up a code that was right: it confirms one change or payment. */
+    spend(owner: Owner, id: unknown) {
+      if (!codesOf(owner).get(id)?.isRight) {
         throw new Refusal('-120074', 'expected the transactionId of a code that was right')
-      checked.delete(id)
+      }
+      codesOf(owner).delete(id)
     },
   }
 }

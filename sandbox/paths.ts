@@ -1,6 +1,6 @@
 import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
-import { checkBuild, checkUser, openEnvelope } from './checks.ts'
+import { checkApp, checkBuild, checkUser, openEnvelope, openRecord } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { deliveryPaths } from './paths/delivery.ts'
@@ -61,14 +61,23 @@ function findRow(verb: string, path: string): { row: Row; rest: string } {
   return { row: found.row, rest: decode(wanted.slice(found.start.length)) }
 }
 
+function read(verb: string, body: unknown) {
+  if (verb === 'POST') return openEnvelope(body)
+  return verb === 'PUT' ? openRecord(body) : {}
+}
+
 export function answer(bank: Bank, { verb, path, query, authorization, address, host, body }: BankRequest): Answer {
   const { row, rest } = findRow(verb, path)
-  const open = () => ({ bank, rest, query, address, host, data: verb === 'POST' ? openEnvelope(body) : {} })
+  const open = () => ({ bank, rest, query, address, host, data: read(verb, body) })
 
   if (row.caller === 'anyone') return row.answer(open())
   if (row.caller === 'build') {
     checkBuild(bank, verb, path, authorization)
     return row.answer(open())
+  }
+  if (row.caller === 'app') {
+    const session = checkApp(bank, authorization)
+    return row.answer({ ...open(), session })
   }
   const login = checkUser(bank, row.caller, authorization)
   const call = open()

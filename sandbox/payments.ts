@@ -6,7 +6,6 @@ import type { Posting, Unit } from './ledger.ts'
 import { Refusal, unexpected } from './refusal.ts'
 import type { UserCall } from './row.ts'
 import type { Session } from './sessions.ts'
-import { PIN } from './users.ts'
 import type { User } from './users.ts'
 
 /** A payment that isn't posted yet. */
@@ -31,8 +30,9 @@ function findReceiver({ bank, user, data }: UserCall): User {
   return receiver
 }
 
-function checkPin({ data }: UserCall) {
-  if (data.transactionPin !== PIN) throw new Refusal('-120083', 'transactionPin: expected the right one')
+function checkPin({ user, data }: UserCall) {
+  if (data.transactionPin !== user.transactionPin)
+    throw new Refusal('-120083', 'transactionPin: expected the right one')
 }
 
 /** To another user, who gets the whole amount. */

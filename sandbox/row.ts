@@ -15,12 +15,15 @@ export type Call = {
   /** Name and port by which the caller knows the bank. */
   host: string
 }
-export type UserCall = Call & { session: Session; user: User }
+export type AppCall = Call & { session: Session }
+export type UserCall = AppCall & { user: User }
 
 /** One path of the bank: who may call it, and what it answers. */
 export type Row =
   /** `build` is the app itself, by the token of its build. */
   | { caller: 'anyone' | 'build'; answer: (call: Call) => Answer }
+  /** The app where nobody has logged in, by a token that `login` hands out for that. */
+  | { caller: 'app'; answer: (call: AppCall) => Answer }
   /** A login that is still to be confirmed is a `login`, from then on it is a `user`, too. */
   | { caller: 'login' | 'user'; answer: (call: UserCall) => Answer }
 

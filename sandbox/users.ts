@@ -1,9 +1,5 @@
 import type { Wallet } from './ledger.ts'
 
-/** What everybody types: the login password, and the PIN that confirms a payment. */
-export const PASSWORD = '258025'
-export const PIN = '135790'
-
 export type User = {
   /** Mobile number, which is also the login name. */
   phone: string
@@ -12,6 +8,10 @@ export type User = {
   kycLevel: 'HKYC' | 'LKYC'
   active: boolean
   language: string
+  /** What the user types to log in. */
+  password: string
+  /** What the user types to confirm a payment. */
+  transactionPin: string
   /** Name of the file. */
   photo?: string
   /** What the app last told of it. */
@@ -20,7 +20,10 @@ export type User = {
   wallets: [Wallet, number][]
 }
 
-export const sampleUsers: readonly User[] = [
+/** What everybody types until they change it. */
+export const firstSecrets = { password: '258025', transactionPin: '135790' }
+
+const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
   {
     phone: '09250000001',
     name: 'Aye Chan',
@@ -84,3 +87,5 @@ export const sampleUsers: readonly User[] = [
     wallets: [],
   },
 ]
+
+export const sampleUsers: readonly User[] = people.map((user) => ({ ...user, ...firstSecrets }))

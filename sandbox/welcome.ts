@@ -1,5 +1,5 @@
 import { CODE } from './codes.ts'
-import { PASSWORD, PIN, sampleUsers } from './users.ts'
+import { firstSecrets, sampleUsers } from './users.ts'
 
 /** Whom each build is tried as, and a first payment. The bank's staff have no wallet. */
 const visits: Readonly<Record<string, { user: string; pays?: { by: string; to: string } }>> = {
@@ -15,10 +15,10 @@ export function welcome(build: string) {
   const { user, pays } = visits[build]!
   const lines = [
     ['Log in as', numberOf(user)],
-    ['Password', PASSWORD],
+    ['Password', firstSecrets.password],
     ['Code (OTP)', CODE],
   ]
-  if (pays) lines.push([`${pays.by} to`, numberOf(pays.to)], ['Transaction PIN', PIN])
+  if (pays) lines.push([`${pays.by} to`, numberOf(pays.to)], ['Transaction PIN', firstSecrets.transactionPin])
   return lines.map(([what = '', value]) => `  ${what.padEnd(17)}${value}\n`).join('')
 }
 

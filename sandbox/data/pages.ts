@@ -4,4 +4,13 @@ import { loginPages } from './loginPages.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
 
-export const pages = [...paymentPages, ...formPages, ...loginPages, ...homePages, ...recordPages]
+const pages = [...paymentPages, ...formPages, ...loginPages, ...homePages, ...recordPages]
+
+/** Some are no page, but a list of steps. */
+const lists: Readonly<Record<string, readonly object[]>> = {}
+
+/** By the id that the app asks for. */
+export const layouts: Readonly<Record<string, object>> = {
+  ...Object.fromEntries(pages.map((page) => [page.page_id, page])),
+  ...lists,
+}

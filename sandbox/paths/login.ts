@@ -1,7 +1,6 @@
 import { accepted } from '../answer.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
-import { PASSWORD } from '../users.ts'
 
 export const loginPaths: Rows = {
   'POST adapter/v1/login': {
@@ -12,7 +11,7 @@ export const loginPaths: Rows = {
       if (isApp) return accepted({ access_token: bank.sessions.open().token })
 
       const user = bank.users.find(({ phone }) => phone === data.username)
-      if (!user || data.password !== PASSWORD) {
+      if (!user || data.password !== user.password) {
         throw unexpected('-150033', 'username', 'a sample user with the right password', data.username)
       }
       const session = bank.sessions.open(user)
