@@ -14,7 +14,8 @@ export const validateIncludes = (value: unknown) =>
 
 const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
 
-const inLanguage = ({ locale }: Localised) =>
+/** The entry in the user's language, else the English one. */
+export const inLanguage = ({ locale }: Localised) =>
   entryFor(locale ?? {}, strings.getLanguage()) ?? entryFor(locale ?? {}, 'en') ?? ''
 
 /** What the user reads of a configured text: a key, a record of texts by language, or a plain text. */
