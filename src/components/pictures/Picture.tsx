@@ -1,14 +1,17 @@
 import { Image } from 'expo-image'
+import type { DimensionValue } from 'react-native'
 import type { Picture as Packaged } from '@/assets/images'
 import { isRightToLeft } from '@/platform/screen/direction'
 
 const mirrored = { transform: [{ scaleX: -1 }] }
 
+/** A packaged picture, or the address of one. */
+export type PictureSource = Packaged | string
+
 type Props = {
-  /** A packaged picture, or the address of one. */
-  source: Packaged | string
-  width: number
-  height: number
+  source: PictureSource
+  width: DimensionValue
+  height: DimensionValue
   /** Replaces every colour; for silhouettes. */
   tint?: string
   /** How it fills its size if the proportions differ. */

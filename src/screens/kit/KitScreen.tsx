@@ -4,6 +4,7 @@ import { useParams } from '@/navigation/params'
 import { ButtonSection } from './ButtonSection'
 import { ChartSection } from './ChartSection'
 import { ChoiceSection } from './ChoiceSection'
+import { CodeSection } from './CodeSection'
 import { FormPage } from './FormPage'
 import { formPages, FormSection } from './FormSection'
 import { HeaderSection } from './HeaderSection'
@@ -34,6 +35,7 @@ export function KitScreen() {
         <ChoiceSection />
         <FormSection />
         <RowSection />
+        <CodeSection />
         <ReceiptSection />
         <ServiceSection />
         <UserSection />

@@ -1,37 +1,23 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
+import { dashedFrame } from '@/components/layout/dashedFrame'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
-import type { Theme } from '@/components/theme'
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
-  StyleSheet.create({
-    box: {
-      alignSelf: 'center',
-      maxWidth: '100%',
-      alignItems: 'center',
-      paddingVertical: space(2),
-      paddingHorizontal: space(4),
-      borderWidth: 1,
-      borderStyle: 'dashed',
-      borderColor: inks.border,
-      borderRadius: radius.field,
-    },
-    centred: { textAlign: 'center', maxWidth: '100%' },
-  })
+const centred = { textAlign: 'center', maxWidth: '100%' } as const
 
 /** A code that the user has bought, and what it is called. */
 export function CodeWidget({ label, code }: { label: string; code: string }) {
-  const styles = useStyles(makeStyles)
+  const frame = useStyles(dashedFrame)
   if (!label && !code) return null
   return (
-    <View style={styles.box}>
+    <View style={frame}>
       {!!label && (
-        <TextView isWording kind="caption" ink="quiet" style={styles.centred}>
+        <TextView isWording kind="caption" ink="quiet" style={centred}>
           {label}
         </TextView>
       )}
       {!!code && (
-        <TextView kind="heading" weight="bold" ink="tone" selectable style={styles.centred}>
+        <TextView kind="heading" weight="bold" ink="tone" selectable style={centred}>
           {code}
         </TextView>
       )}

@@ -1,0 +1,28 @@
+import { View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { dashedFrame } from '../layout/dashedFrame'
+import { useStyles } from '../theme'
+import { TextView } from './TextView'
+
+const GAP = 5
+
+type Props = {
+  /** An example of a password or a PIN. */
+  finalString: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** Shows each character of a code by itself, in the order in which it is typed. */
+export const RotateNumberWidget = ({ finalString, style }: Props) => (
+  <View style={[useStyles(dashedFrame), { direction: 'ltr' }, style]}>
+    <TextView
+      kind="figure"
+      weight="bold"
+      ink="tone"
+      style={{ textAlign: 'center', letterSpacing: GAP, marginStart: GAP }}
+      testLabel="tvRotateNumber"
+    >
+      {finalString}
+    </TextView>
+  </View>
+)

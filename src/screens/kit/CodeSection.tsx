@@ -1,0 +1,29 @@
+import { View } from 'react-native'
+import { EVOUCHER, images } from '@/assets/images'
+import { CouponImageWidget, NfcWidget, RotateNumberWidget, TextView, useTheme } from '@/components'
+import { showToast } from '@/navigation/overlays/toast'
+import { Section } from './Section'
+
+/** What stands for a code: an example of one, a coupon, a tag to be held to the phone. */
+export function CodeSection() {
+  const { space } = useTheme()
+  return (
+    <Section title="Codes and coupons">
+      <RotateNumberWidget finalString="k7@Rq2#Mz9" />
+      <NfcWidget onPress={() => showToast('Pressed')} />
+      <CouponImageWidget
+        leftImage={EVOUCHER.IMG_EVOUCHER_COUPON_BLACK_LEFT}
+        rightImage={EVOUCHER.IMG_EVOUCHER_COUPON_BLACK_RIGHT}
+        height={50}
+        leftChildren={
+          <View style={{ flex: 1, justifyContent: 'center', paddingHorizontal: space(3) }}>
+            <TextView weight="bold" ink="white" numberOfLines={2}>
+              Films and music
+            </TextView>
+          </View>
+        }
+        rightWaterMark={{ enabled: true, image: images.IC_SCRATCH_CARD }}
+      />
+    </Section>
+  )
+}
