@@ -13,6 +13,7 @@ import { loginPaths } from './paths/login.ts'
 import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
 import { reportPaths } from './paths/reports.ts'
+import { webPaths } from './paths/web.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
 
@@ -29,6 +30,7 @@ const rows: Rows = {
   ...deliveryPaths,
   ...formPaths,
   ...picturePaths,
+  ...webPaths,
   'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
 }
 

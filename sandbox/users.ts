@@ -14,6 +14,8 @@ export type User = {
   transactionPin: string
   /** Name of the file. */
   photo?: string
+  /** Number of the identity card, as it is printed there. */
+  identityCard?: string
   /** What the app last told of it. */
   device?: Record<string, unknown>
   /** Each with its balance, in hundredths, when the sandbox opens. */
@@ -32,6 +34,7 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     active: true,
     language: 'en',
     photo: 'AYE_CHAN.jpg',
+    identityCard: '၁၂/ကမရ(နိုင်)123456',
     wallets: [
       ['EMONEY', 250_000_00],
       ['VIDIV', 12_500_00],

@@ -1,3 +1,5 @@
+import { appKey, miniAppKey } from './sampleKeys.ts'
+
 /** What a build is made for. Every value comes from an environment variable of the machine that builds. */
 export type BuildSettings = {
   /** Name of the bank's environment; "sandbox" is the stand-in of this repository. */
@@ -41,8 +43,10 @@ export type BuildSettings = {
   /** Of the app's own QR codes: 32 bytes as Base64, and a text of 24 bytes. */
   qrKey: string
   qrNonce: string
-  /** The app's private key as PEM text. */
+  /** The app's private key as PEM text. It opens what mini apps encrypt for the app. */
   privateKeyApp: string
+  /** The public key, as PEM text, by which the app encrypts for the servers of mini apps. */
+  miniAppPublicKey: string
   customerGet: string
   customerPost: string
   agentsGet: string
@@ -77,7 +81,8 @@ const sandboxAt = (bank: string): BuildSettings => ({
   sharedSecret4: 'sandbox-vector16',
   qrKey: 'c2FuZGJveC1xci1rZXktb2YtdGhpcnR5LTItYnl0ZXM=',
   qrNonce: 'sandbox-qr-nonce-24bytes',
-  privateKeyApp: '',
+  privateKeyApp: appKey,
+  miniAppPublicKey: miniAppKey,
   customerGet: 'Basic c2FuZGJveC1jdXN0b21lcjpnZXQ=',
   customerPost: 'Basic c2FuZGJveC1jdXN0b21lcjpwb3N0',
   agentsGet: 'Basic c2FuZGJveC1hZ2VudHM6Z2V0',
@@ -101,7 +106,7 @@ export const variableOf = (setting: string) =>
 
 /** The sandbox keeps no secret safe, and shows a page for trying things out. */
 const isOfRealBank = (name: string, value: string) =>
-  /^(sharedSecret|qr|privateKey)|(Get|Post)$/.test(name) || /https:/i.test(value)
+  /^(sharedSecret|qr|privateKey|miniApp)|(Get|Post)$/.test(name) || /https:/i.test(value)
 
 /** Builds for tests have an ending. The maker's own demonstration builds have a name within theirs. */
 const FLAVOUR = /^(consumer|partner)(uat|preprod)?$|^csr(uat)?$|halvard/

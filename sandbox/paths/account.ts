@@ -28,6 +28,9 @@ export const accountPaths: Rows = {
                 EMAIL_ID: `${user.name.toLowerCase().replaceAll(' ', '.')}@example.com`,
                 DISPLAY_PHOTOGRAPH: user.photo,
               },
+              ...(user.identityCard && {
+                IDENTITY_VERIFY: { ID_TYPE: 'NRCID', NRCID: { NRC_ID: user.identityCard } },
+              }),
             },
             // What the app calls a wallet is a pouch here, and all of them lie in one wallet.
             Wallet: [

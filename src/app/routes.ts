@@ -4,6 +4,7 @@ import type { LinkRules } from '@/navigation/links'
 import type { RouteName } from '@/navigation/routes'
 import { getEnv } from '@/platform/app/build'
 import { SVGViewer } from '@/screens/content/SVGViewer'
+import { HelpDeskScreen, WebviewScreen } from '@/screens/content/webScreens'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
 import { DashboardScreen } from '@/screens/home/DashboardScreen'
 import { KitScreen } from '@/screens/kit/KitScreen'
@@ -43,6 +44,9 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   TransactionDetailScreen: { screen: () => TransactionDetailScreen },
   TransactionDetailViewScreen: { screen: () => TransactionDetailViewScreen },
   SVGViewer: { screen: () => SVGViewer },
+  // Their parameters are addresses, so no link may open them.
+  WebviewScreen: { screen: () => WebviewScreen },
+  HelpDeskScreen: { screen: () => HelpDeskScreen },
   ...((__DEV__ || getEnv() === 'sandbox') && kit),
 }
 

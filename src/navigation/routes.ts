@@ -139,6 +139,8 @@ const params = {
     },
     ['page_id', 'suggested'],
   ),
+  /** `page_id` is the address of a chat. */
+  HelpDeskScreen: takes({ page_id: readText, title: readText }),
   IntroBannerScreen: takes({ screenName: readText, screenParams: readData }),
   KitScreen: takes({ page_id: readText }, ['page_id']),
   LoginScreen: takes({ page_id: readText }),
@@ -189,6 +191,8 @@ const params = {
     },
     ['page_id'],
   ),
+  /** `page_id` is the address of a site that has a page in each language. */
+  WebviewScreen: takes({ page_id: readText, title: readText }),
 } satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] }>>>
 
 /** Whose parameters are named. Other screens get none. */

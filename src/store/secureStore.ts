@@ -1,3 +1,5 @@
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { readList, readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { secureStore as phone } from '@/platform/storage/secureStore'
 
@@ -20,13 +22,30 @@ async function get(key: string, fallback = '') {
   return isEmpty(value) ? fallback : value
 }
 
-function readKeys(list: string): string[] {
-  try {
-    const keys: unknown = JSON.parse(list)
-    return Array.isArray(keys) ? keys.filter((key): key is string => typeof key === 'string') : []
-  } catch {
-    return []
-  }
+/** Fails if the list can't be read: whoever wrote a new one would leave the others' tokens to the next user. */
+async function miniAppKeys() {
+  const keys: unknown = JSON.parse((await phone.get(SecureStoreKeys.MINI_APP_ARRAY)) || '[]')
+  return readList(readText)(keys) ?? []
+}
+
+/** Keys take few signs, so a name with any other is written in codes. */
+function keyOf(service: string) {
+  const name = /^(?!\.\.)[\w.-]*$/.test(service) ? service : `..${bytesToHex(utf8ToBytes(service))}`
+  const key = SecureStoreKeys.MINI_APP + name
+  if (key === SecureStoreKeys.MINI_APP_ARRAY) throw new Error('No mini app may have this name')
+  return key
+}
+
+/** The tokens of mini apps, by the names of their services. What can't be kept fails, so that no page relies on it. */
+export const MiniAppTokens = {
+  get: async (service: string) => (await phone.get(keyOf(service))) ?? '',
+
+  async set(service: string, token: string) {
+    const [key, keys] = [keyOf(service), await miniAppKeys()]
+    // First the list: a token that isn't in it would stay for the next user.
+    if (!keys.includes(key)) await phone.set(SecureStoreKeys.MINI_APP_ARRAY, JSON.stringify([...keys, key]))
+    await phone.set(key, token)
+  },
 }
 
 /** Short secrets. Nothing here fails: a value that can't be read is no value. */
@@ -37,7 +56,7 @@ export const SecureStore = {
 
   /** Removes every secret, but not the key that seals the stored settings. */
   async clear() {
-    const miniApps = readKeys(await get(SecureStoreKeys.MINI_APP_ARRAY))
+    const miniApps = await miniAppKeys().catch(() => [])
     const { PASSWORD, ACCESS_TOKEN, MINI_APP_ARRAY } = SecureStoreKeys
     await Promise.all([PASSWORD, ACCESS_TOKEN, MINI_APP_ARRAY, ...miniApps].map((key) => orNothing(phone.remove(key))))
   },

@@ -1,31 +1,52 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
+import type { RefObject } from 'react'
+import { StyleSheet } from 'react-native'
 import { useBackPress } from '@/navigation/back'
 import { goBack } from '@/navigation/navigator'
 import { WebView } from '@/platform/views/webView'
 import type { WebViewHandle, WebViewProps } from '@/platform/views/webView'
+import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
+import { CouldNotLoad } from '../states/CouldNotLoad'
+import { ListLoader } from '../states/ListLoader'
 import { useTheme } from '../theme'
 
-type Props = Omit<WebViewProps, 'page' | 'ref'> & {
+export type WebViewerProps = Omit<WebViewProps, 'page' | 'ref' | 'onLoadEnd' | 'onFail'> & {
   /** The page's address. */
   data: string
   isCardView?: boolean
   /** Whether the phone's back button goes through the page's own history before it leaves the screen. */
   hasHistory?: boolean
+  ref?: RefObject<WebViewHandle | null>
 }
 
-/** A web site inside the app. It fills the room that its parent has. */
-export function WebViewer({ data, isCardView = false, hasHistory = true, style, ...rest }: Props) {
+/** A web site inside the app. It fills the room that its parent has, and says so if it can't be loaded. */
+export function WebViewer({ data, isCardView = false, hasHistory = true, style, ref, ...rest }: WebViewerProps) {
   const { inks } = useTheme()
-  const view = useRef<WebViewHandle>(null)
+  const ground = { backgroundColor: isCardView ? inks.card : inks.page }
+  const own = useRef<WebViewHandle>(null)
+  const view = ref ?? own
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
   useBackPress(() => {
     if (!hasHistory || !view.current?.goBack()) goBack()
   })
+  if (state === 'failed') return <CouldNotLoad onRetry={() => setState('loading')} />
   return (
-    <WebView
-      {...rest}
-      ref={view}
-      page={{ address: data }}
-      style={[{ flex: 1, backgroundColor: isCardView ? inks.card : inks.page }, style]}
-    />
+    <KeyboardAvoidingView style={style}>
+      <WebView
+        {...rest}
+        ref={view}
+        page={{ address: data }}
+        // A page that has failed ends its loading, too.
+        onLoadEnd={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
+        onFail={() => setState('failed')}
+        style={[styles.fill, ground]}
+      />
+      {state === 'loading' && <ListLoader style={[styles.cover, ground]} />}
+    </KeyboardAvoidingView>
   )
 }
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, marginVertical: 0 },
+})

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatString, getElementValue, getValueUsingKey } from './paths'
+import { formatAddress, formatString, getElementValue, getValueUsingKey } from './paths'
 
 const data = {
   firstName: ' Aye ',
@@ -57,6 +57,15 @@ test.each([
   [undefined, ''],
 ])('the template "%s" becomes "%s"', (template, expected) => {
   expect(formatString(template, data)).toBe(expected)
+})
+
+test.each([
+  ['https://shop.example?user={phone}&name={name}', 'https://shop.example?user=%2B95925&name=A%20%26%20B%3D1'],
+  ['{base}/start?of={base}', 'https://shop.example/start?of=https%3A%2F%2Fshop.example'],
+  ['https://shop.example/{missing}/{half}', 'https://shop.example/-/%EF%BF%BD'],
+])('the address "%s" becomes "%s"', (template, expected) => {
+  const values = { phone: '+95925', name: 'A & B=1', base: 'https://shop.example', half: '\ud83d' }
+  expect(formatAddress(template, values)).toBe(expected)
 })
 
 const answer = {

@@ -36,10 +36,24 @@ export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
   return typeof value === 'string' ? value.trim() : value
 }
 
-/** Fills "Pay {amount} to {receiver.name}" in one pass: braces in a value stay what the user typed. */
-export const formatString = (template: ConfiguredText, data: unknown): string =>
-  asText(template ?? '').replace(/\{([^}]*)\}/g, (placeholder: string, path: string) =>
-    isEmpty(path) ? placeholder : asText(getValueUsingKey(path, data) ?? '-'),
+/**
+ * Fills "Pay {amount} to {receiver.name}" in one pass: braces in a value stay what the user typed. `write` changes how
+ * each value is written, and learns where in the template it stands.
+ */
+export const formatString = (
+  template: ConfiguredText,
+  data: unknown,
+  write: (value: string, at: number) => string = (value) => value,
+): string =>
+  asText(template ?? '').replace(/\{([^}]*)\}/g, (placeholder: string, path: string, at: number) =>
+    isEmpty(path) ? placeholder : write(asText(getValueUsingKey(path, data) ?? '-'), at),
+  )
+
+/** The same for a web address: no value can add a part to it, unless the address begins with that value. */
+export const formatAddress = (template: ConfiguredText, data: unknown) =>
+  formatString(template, data, (value, at) =>
+    // Half a sign has no code.
+    at === 0 ? value : encodeURIComponent(value.replace(/[\ud800-\udfff]/gu, '\ufffd')),
   )
 
 /** The same for wording: what is filled in stays letter for letter. */

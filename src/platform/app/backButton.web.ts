@@ -10,4 +10,7 @@ export function onBackButton(listener: () => void) {
   return () => removeEventListener('popstate', pressed)
 }
 
+/** Within a page of another site, the browser steps back by itself. */
+export const pressBackButton = () => history.back()
+
 export const closeApp = () => {}

@@ -52,6 +52,7 @@ export const AppConfig = {
   sharedSecret3: settings.sharedSecret3,
   sharedSecret4: settings.sharedSecret4,
   privateKeyApp: settings.privateKeyApp,
+  miniAppPublicKey: settings.miniAppPublicKey,
   accessChannel: 'CONSUMER_MOBILE_APP',
   /** Decimals of an amount, unless the bank says otherwise. */
   precision: 2,

@@ -9,6 +9,8 @@ import { leavesApp, openOutside } from './pageLinks'
 export type WebViewHandle = {
   /** One page back in the page's own history. Tells whether there was one. */
   goBack: () => boolean
+  /** Calls the page's `handleNativeResponse`. A page of another origin, which may have taken its place, gets nothing. */
+  send: (reply: object, origin: string) => void
 }
 
 export type WebViewProps = {
@@ -28,12 +30,15 @@ export type WebViewProps = {
   onMessage?: (text: string, origin: string) => void
   /** Also after a failure, which leaves the page empty. */
   onLoadEnd?: () => void
+  /** The page has not come, or its server is out of order. Browsers don't tell. */
+  onFail?: () => void
   /** Its background shows until the page does. */
   style?: StyleProp<ViewStyle>
   ref?: Ref<WebViewHandle>
 }
 
-export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadEnd, style, ref }: WebViewProps) {
+export function WebView(props: WebViewProps) {
+  const { label, page, script, scrollEnabled, onMessage, onLoadEnd, onFail, style, ref } = props
   const view = useRef<SystemView<object>>(null)
   const canGoBack = useRef(false)
   const isOwnPage = 'html' in page
@@ -44,6 +49,10 @@ export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadE
     goBack() {
       if (canGoBack.current) view.current?.goBack()
       return canGoBack.current
+    },
+    send(reply, to) {
+      const isThere = `location.origin === ${JSON.stringify(to)} && window.handleNativeResponse`
+      view.current?.injectJavaScript(`if (${isThere}) handleNativeResponse(${JSON.stringify(reply)}); true`)
     },
   }))
 
@@ -73,6 +82,9 @@ export function WebView({ label, page, script, scrollEnabled, onMessage, onLoadE
           if (isOwnPage || originOf(url) === origin.current) onMessage?.(data, origin.current)
         }}
         onLoadEnd={onLoadEnd}
+        onError={onFail}
+        // A page that is missing says so itself, in the site's own look.
+        onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 500 && onFail?.()}
         onNavigationStateChange={(state) => {
           canGoBack.current = state.canGoBack
           origin.current = originOf(state.url)

@@ -23,8 +23,11 @@ const apart = 'allow-scripts allow-popups'
 export function WebView(props: WebViewProps) {
   const { label, page, isInteractive = false, scrollEnabled = true, onMessage, onLoadEnd, style, ref } = props
   const frame = useRef<HTMLIFrameElement>(null)
-  // The browser's own Back goes through the frame's history first.
-  useImperativeHandle(ref, () => ({ goBack: () => false }))
+  useImperativeHandle(ref, () => ({
+    // The browser's own Back goes through the frame's history first.
+    goBack: () => false,
+    send: (reply, to) => frame.current?.contentWindow?.postMessage(reply, to),
+  }))
 
   const listen = useEffectEvent(({ source, data, origin }: MessageEvent<unknown>) => {
     if (source !== frame.current?.contentWindow) return

@@ -1,0 +1,68 @@
+import { webPage } from './webPage.ts'
+
+const titles: Readonly<Record<string, string>> = { en: 'Coupon shop', mm: 'ကူပွန်ဆိုင်' }
+
+/** What each button says to the app. Tokens are encrypted by the server. */
+const buttons = {
+  'Set a token': `{ event: 'setToken', service, token: await ask('seal', 'coupon-' + Date.now()) }`,
+  'Get the token': `{ event: 'getToken', service }`,
+  'Clear the token': `{ event: 'clearToken', service }`,
+  'Share a link': `{ event: 'Share', url: location.origin + '/miniapp' }`,
+  'Share a text': `{ event: 'Share', message: 'Two coffees for one' }`,
+  'Share a picture': `{ event: 'Share', url: picture() }`,
+  'Share a file of the app': `{ event: 'Share', url: 'file:///data/settings' }`,
+  'Set the colour': `{ event: 'siteColor', color: '#a0005f' }`,
+  'Close the shop': `{ event: 'closeMiniApp' }`,
+}
+
+/** Other people's page in the app. It shows each reply, and what its own server reads in it. */
+export function miniAppPage(language: string) {
+  const known = titles[language] ? language : 'en'
+  return webPage({
+    language: known,
+    title: titles[known]!,
+    body: `<p>Language: <b id="language"></b></p>
+${Object.keys(buttons)
+  .map((name) => `<button>${name}</button>`)
+  .join('\n')}
+<nav><a id="elsewhere">The same page elsewhere</a></nav>
+<h2>The page got</h2><pre id="got" style="white-space: pre-wrap"></pre>
+<h2>Its server reads</h2><pre id="read" style="white-space: pre-wrap"></pre>`,
+    script: `
+const service = 'coupon shop'
+const show = (id, text) => { document.getElementById(id).textContent = text }
+const ask = async (what, text) => (await fetch('/miniapp/' + what + '?text=' + encodeURIComponent(text))).text()
+
+// Phones give each page a way to speak with the app. In a browser the page is a frame in it.
+window.ReactNativeWebView ??= { postMessage: (text) => parent.postMessage(text, '*') }
+addEventListener('message', ({ source, data }) => { if (source === parent) handleNativeResponse(data) })
+
+async function handleNativeResponse(reply) {
+  show('got', JSON.stringify(reply, null, 2))
+  const read = {}
+  for (const name of ['token', 'phone', 'nrc', 'deviceID']) {
+    if (name in reply && reply.event === 'getToken') read[name] = reply[name] && await ask('open', reply[name])
+  }
+  show('read', JSON.stringify(read, null, 2))
+}
+
+function picture() {
+  const canvas = document.createElement('canvas')
+  canvas.getContext('2d').fillRect(0, 0, 40, 40)
+  return canvas.toDataURL('image/jpeg')
+}
+
+const messages = {
+${Object.entries(buttons)
+  .map(([name, message]) => `  ${JSON.stringify(name)}: async () => (${message}),`)
+  .join('\n')}
+}
+for (const button of document.querySelectorAll('button')) {
+  button.onclick = async () => ReactNativeWebView.postMessage(JSON.stringify(await messages[button.textContent]()))
+}
+
+show('language', new URLSearchParams(location.search).get('lang'))
+const other = location.hostname === 'localhost' ? '127.0.0.1' : 'localhost'
+document.getElementById('elsewhere').href = location.href.replace(location.hostname, other)`,
+  })
+}

@@ -1,0 +1,54 @@
+import type { pki } from 'node-forge'
+import { logger } from '@/core/log/logger'
+import { AppConfig } from '@/platform/app/build'
+import { randomBytes } from '@/platform/storage/random'
+
+/** All that one block of a 2048-bit key can carry, in bytes. */
+const PIECE = 190
+const BETWEEN_PIECES = '::'
+
+/** Large, and only mini apps need it. */
+const load = async () => (await import('node-forge')).default
+type Forge = Awaited<ReturnType<typeof load>>
+
+const digests = ({ md }: Forge) => ({ md: md.sha256.create(), mgf1: { md: md.sha256.create() } })
+
+/** Bytes as the package takes them: a character for each. */
+const toBinary = (bytes: Uint8Array) => String.fromCharCode(...bytes)
+
+function encryptPiece(forge: Forge, key: pki.rsa.PublicKey, piece: string) {
+  // Without a seed the package would take guessable numbers on phones.
+  const options = { ...digests(forge), seed: toBinary(randomBytes(32)) }
+  return forge.util.encode64(key.encrypt(piece, 'RSA-OAEP', options))
+}
+
+/** Only the servers of mini apps can read the result. Nothing if it can't be encrypted. */
+export async function encryptRSA(text: string): Promise<string | undefined> {
+  try {
+    const forge = await load()
+    const key = forge.pki.publicKeyFromPem(AppConfig.miniAppPublicKey)
+    const bytes = forge.util.encodeUtf8(text)
+    const pieces = Array.from({ length: Math.ceil(bytes.length / PIECE) }, (_, at) =>
+      bytes.slice(at * PIECE, (at + 1) * PIECE),
+    )
+    return pieces.map((piece) => encryptPiece(forge, key, piece)).join(BETWEEN_PIECES)
+  } catch (error) {
+    logger('Encryption failed:', String(error))
+    return undefined
+  }
+}
+
+/** Reads what was encrypted for the app. Nothing if it wasn't. */
+export async function decryptRSA(cipher: string): Promise<string | undefined> {
+  try {
+    const forge = await load()
+    const key = forge.pki.privateKeyFromPem(AppConfig.privateKeyApp)
+    const pieces = cipher
+      .split(BETWEEN_PIECES)
+      .map((piece) => key.decrypt(forge.util.decode64(piece), 'RSA-OAEP', digests(forge)))
+    return forge.util.decodeUtf8(pieces.join(''))
+  } catch (error) {
+    logger('Decryption failed:', String(error))
+    return undefined
+  }
+}

@@ -1,0 +1,63 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
+import { ListLoader } from '@/components/states/ListLoader'
+import { WebViewer } from '@/components/web/WebViewer'
+import { originOf } from '@/core/text/links'
+import { formatAddress } from '@/core/values/paths'
+import { goBack } from '@/navigation/navigator'
+import type { WebViewHandle } from '@/platform/views/webView'
+import { useAccount } from '@/store/account'
+import type { UserAccount } from '@/store/account'
+import { usePreference } from '@/store/preferences'
+import { isInside } from '@/store/session'
+import { answerMiniApp } from './answerMiniApp'
+import { seekPosition } from './seekPosition'
+
+type Props = {
+  /** What a screen reader calls the page. */
+  label: string
+  /** The page's address, with paths into the user's account in braces. */
+  template: string
+  /** Shown if there is no web page at the address. */
+  children: ReactNode
+}
+
+/** A web page of the bank's choice. It may ask who the user is, and the servers behind it alone can read the answer. */
+export function MiniApp({ template, children, ...rest }: Props) {
+  const isLoggedIn = usePreference('KEY_IsLogin')
+  const { account, status } = useAccount()
+  if (isLoggedIn && status === 'loading') return <ListLoader />
+  const user = isLoggedIn ? (account ?? {}) : undefined
+  const address = formatAddress(template, { UserAccount: [user] })
+  return originOf(address) ? <MiniAppPage {...rest} address={address} user={user} /> : children
+}
+
+type PageProps = { label: string; address: string; user: UserAccount | undefined }
+
+function MiniAppPage({ label, user, ...given }: PageProps) {
+  // A newer account doesn't begin the page anew.
+  const [address] = useState(given.address)
+  const [position] = useState(seekPosition)
+  const navigation = useNavigation()
+  const view = useRef<WebViewHandle>(null)
+  const isShown = useRef(false)
+  useEffect(() => {
+    isShown.current = true
+    return () => void (isShown.current = false)
+  }, [])
+
+  async function hear(text: string, origin: string) {
+    // Links may lead from a mini app to anybody's page.
+    if (origin !== originOf(address)) return
+    const reply = await answerMiniApp(text, {
+      user,
+      position,
+      isOpen: () => isShown.current && isInside() === !!user,
+      isInFront: navigation.isFocused,
+      close: goBack,
+    })
+    if (reply) view.current?.send(reply, origin)
+  }
+  return <WebViewer ref={view} label={label} data={address} isInteractive onMessage={(...said) => void hear(...said)} />
+}
