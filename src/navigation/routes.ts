@@ -1,3 +1,5 @@
+import { UserAvatarType } from '@/core/constants'
+import type { AvatarPlace } from '@/core/constants'
 import { isRecord } from '@/core/values/objects'
 import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
@@ -84,6 +86,9 @@ export type LooseParams = Readonly<Record<string, unknown>>
 
 /** Also a blank one, which is no default. */
 const readStatus: Reader<unknown> = (value) => value
+/** "3" and 3 name the same place. */
+const readAvatarType: Reader<AvatarPlace> = (value) =>
+  Object.values(UserAvatarType).find((place) => String(place) === readText(value))
 const readFunction: Reader<() => void> = (value) => (typeof value === 'function' ? (value as () => void) : undefined)
 
 /** What a screen takes, and which of it a push message may set: only what the user sees, never what a request is made of. */
@@ -114,6 +119,8 @@ const params = {
       userIdentifier: readText,
       /** Where it was opened, which decides the way back. */
       fromScreen: readText,
+      /** How the page names the user. */
+      userAvatarType: readAvatarType,
       /** One of `BankTypes`, and the name of the bank that it is about. */
       bankType: readNumber,
       extraParam: readText,
@@ -158,6 +165,28 @@ const params = {
       fromScreen: readText,
     },
     ['page_id', 'title', 'componentType'],
+  ),
+  /** A service of several steps. */
+  ServiceScreenV2: takes(
+    {
+      page_id: readText,
+      /** Number of the first step, from 1. */
+      step: readText,
+      /** In place of the steps' own titles. */
+      custom_title: readText,
+      /** For whom the service works; the logged-in user, unless given. */
+      userIdentifier: readText,
+      userAvatarType: readAvatarType,
+      /** What the opening screen hands on: fields and rules read it by paths. */
+      savedData: readData,
+      /** After "OnBoardScreen", Back leads home. */
+      previousRoute: readText,
+      /** Opened from the menu at the bottom of home, where Back leads to home. */
+      selectedBottomMenuIndex: readText,
+      /** What a message says of a payment that somebody asks for. It also names the page. */
+      notificationData: readData,
+    },
+    ['notificationData'],
   ),
   SuccessFailureScreen: takes(
     {

@@ -10,6 +10,7 @@ import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/page/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import type { OnLoadAPICall } from './onLoadCall'
 import { startsByItself } from './roadOf'
 import type { PaymentPage } from './types'
 
@@ -74,12 +75,12 @@ const fillNamed = (rows: readonly FieldRow[], which: 'all' | 'first', values: Na
     rows,
   )
 
-/** What the answer to the page's own call says of its fields. */
-function loadedValues({ onLoadAPICall }: PaymentPage, answer: unknown) {
-  const { enabled, mappedKeyList = [] } = onLoadAPICall?.keyMapping ?? {}
-  return mappedKeyList
-    .map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
-    .filter(([key, value]) => enabled && key !== '' && !isEmpty(value))
+/** Puts what the answer to the page's own call says into the fields that it names. */
+export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | undefined, answer: unknown) {
+  const { enabled, mappedKeyList = [] } = call?.keyMapping ?? {}
+  const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
+  const found = values.filter(([key, value]) => enabled && key !== '' && !isEmpty(value))
+  return fillNamed(rows, 'all', found)
 }
 
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
@@ -97,6 +98,6 @@ export function fillPage(page: PaymentPage, known: Known): PaymentPage {
   return {
     ...page,
     page_title: readText(getValueUsingKey(page.page_title, responseBindFromObject)) ?? page.page_title,
-    page_field_configuration: fillNamed(bound, 'all', loadedValues(page, loadResponse)),
+    page_field_configuration: fillLoaded(bound, page.onLoadAPICall, loadResponse),
   }
 }

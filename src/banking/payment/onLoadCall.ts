@@ -6,6 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import { readMappingList } from '@/forms/page/options'
 import type { SavedData } from '@/forms/page/types'
 import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import type { RequestMappingContext } from '@/forms/request/requestMapper'
 import { callAPI } from '@/network/callAPI'
 
 const config = {
@@ -32,11 +33,11 @@ export const readOnLoadAPICall: Reader<OnLoadAPICall> = (value) => {
   return undefined
 }
 
-type Context = Readonly<{ savedData: SavedData; userIdentifier: string }>
+type Context = Readonly<{ savedData: SavedData; classAlias: RequestMappingContext['classAlias'] }>
 
 export const checkOnLoadAPICall = (
   { url, method = 'POST', request, header }: OnLoadAPICall,
-  { savedData, userIdentifier }: Context,
+  { savedData, classAlias }: Context,
 ) =>
   callDynamicAPIwithRequestAndHeaders(
     {
@@ -45,7 +46,8 @@ export const checkOnLoadAPICall = (
       requestList: request,
       headerList: header,
       currentRequest: savedData,
-      classAlias: { state: { userIdentifier } },
+      previousData: savedData.previousData,
+      classAlias,
     },
     (call) => callAPI({ ...call, changes: false }),
   )

@@ -9,3 +9,4 @@ export const UserAvatarType = {
   Steeper: 4,
   ProfileFromSideMenu: 5,
 } as const
+export type AvatarPlace = (typeof UserAvatarType)[keyof typeof UserAvatarType]

@@ -45,6 +45,20 @@ test('another language changes the words and keeps what was typed; a reset forge
   expect(form.fits({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
 })
 
+test('a page that is bound anew brings what has changed at its paths, and leaves all else as it was typed', () => {
+  const rows = (trip: string) => [
+    field('text', 'trip', { responseBindFrom: 'trip', defaultValue: trip }),
+    field('text', 'seats', { defaultValue: trip }),
+  ]
+  const { form, at, values } = openForm(rows('Bagan'), { isBoundAnew: true })
+  at('trip').set('Inle')
+  at('seats').set('3')
+  form.replace(pageOf(rows('Bagan')))
+  expect(values('trip', 'seats')).toEqual(['Inle', '3'])
+  form.replace(pageOf(rows('Mandalay')))
+  expect(values('trip', 'seats')).toEqual(['Mandalay', '3'])
+})
+
 test('nothing that a user does changes a disabled field or item', () => {
   const items = [
     { label: 'A', value: 'a' },

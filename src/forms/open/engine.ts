@@ -99,7 +99,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** The same page in another language, or with other defaults. */
     turn(next: PageConfiguration) {
       page = next
-      fields.configure(next)
+      fields.configure(next, given.isBoundAnew)
     },
     /** Where each list was last asked for. */
     sources,

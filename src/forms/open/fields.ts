@@ -18,6 +18,10 @@ const readsSavedData = (field: Field) =>
 const drawsSavedData = ({ input_type, options }: Field) =>
   input_type === 'header' || input_type === 'utilities' || hasPlaceholders(options)
 
+/** Whether what the page's path gives has changed. A default in another language hasn't. */
+const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next: FieldOptions) =>
+  responseBindFrom !== undefined && JSON.stringify(defaultValue) !== JSON.stringify(next.defaultValue)
+
 /** What nobody has used yet. */
 const untouched = {
   notes: {},
@@ -240,11 +244,14 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
 
     /** The same page in another language, or with other defaults. */
-    configure: (next: PageConfiguration) =>
+    configure: (next: PageConfiguration, isBoundAnew = false) =>
       change(() => {
         const options = next.page_field_configuration.flatMap(({ row }) => row)
         all.forEach((field, index) => {
-          field.configured = options[index]?.options ?? field.configured
+          const { configured } = field
+          field.configured = options[index]?.options ?? configured
+          if (isBoundAnew && hasOtherBinding(configured, field.configured))
+            Object.assign(field, { given: {}, brought: [] })
           compose(field)
           changed.add(field)
         })

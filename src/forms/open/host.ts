@@ -34,6 +34,8 @@ export type FormOptions = Partial<FormHost> &
     isSubmitApiCall?: boolean
     /** The Return key never submits. */
     showDeleteButton?: boolean
+    /** The page comes back with what is known by now: a bound value that has changed replaces what was typed. */
+    isBoundAnew?: boolean
     /** Parameters of the screen's own route, for the page that a radio field opens. */
     route?: Readonly<{ backCount?: number; responseBindFromObject?: unknown }>
     onChangeStep?(stepIndex: unknown): void

@@ -39,6 +39,10 @@ export const submitConfiguration = {
     fieldName: readText,
     postUrl: readList(readRecord({ key: readText, url: readText, isDirectSuccessScreen: readFlag })),
   }),
+  /** Asked before the page is sent. */
+  confirmDialog: readRecord({ enabled: readFlag, message: readText }),
+  /** What the user reads meanwhile. */
+  progressDialog: readRecord({ enabled: readFlag, message: readText }),
   forward_request: readRecord(forwardRequest),
   extra_custom_request: readRecord(extraCustomRequest),
 }

@@ -6,8 +6,8 @@ import { useOnLoadCall } from './useOnLoadCall'
 
 const bank = stubBank()
 const request = [{ key: 'number', value: 'meter' }, { key: 'userIdentifier' }]
-const open = (call?: Parameters<typeof useOnLoadCall>[0]) =>
-  renderHook(() => useOnLoadCall(call, { meter: '17' }, 'me')).result
+const open = (call?: Parameters<typeof useOnLoadCall>[0], takesRefusals?: boolean) =>
+  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } }, takesRefusals)).result
 
 afterEach(closeOverlays)
 
@@ -33,6 +33,15 @@ test('a lost answer is a failure, and an expired login leads out', async () => {
   bank.answer('', { status: 401 })
   open({ url: 'bill' })
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+})
+
+test('a page that says what a refusal leads to gets it, but not what the network says', async () => {
+  bank.answer({ responseCode: 1, errCode: '1' })
+  const refused = open({ url: 'bill' }, true)
+  await waitFor(() => expect(refused.current).toMatchObject({ status: 'ready', answer: { errCode: '1' } }))
+  bank.answer('', { status: 503 })
+  const down = open({ url: 'bill' }, true)
+  await waitFor(() => expect(down.current.status).toBe('failed'))
 })
 
 test('a page without a call is ready at once', () => {

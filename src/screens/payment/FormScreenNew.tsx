@@ -7,10 +7,10 @@ import { isRecord } from '@/core/values/objects'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { errorText } from '@/network/judge'
 import { usualPayment } from './kind'
 import { PaymentScreen } from './PaymentScreen'
-import { useGeoLocation } from './useGeoLocation'
 
 /** A service that the bank describes: sending money, a top-up, a bill, a voucher. */
 export function FormScreenNew() {

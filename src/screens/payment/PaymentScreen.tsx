@@ -4,12 +4,14 @@ import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
 import { RetryRow } from '@/components/states/RetryRow'
 import { GatewayView } from '@/components/web/GatewayView'
+import { UserAvatarType } from '@/core/constants'
 import { withoutSecrets } from '@/core/log/redact'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { useValue } from '@/navigation/overlays/value'
 import { useForm } from '@/widgets'
+import { ReceiptContext } from '@/widgets/receipt/context'
 import { CodeView } from './CodeView'
 import { createPayment } from './createPayment'
 import { FormView } from './FormView'
@@ -108,7 +110,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   }
 
   return (
-    <>
+    <ReceiptContext value={{ userAvatarType: params.userAvatarType ?? UserAvatarType.GenerateQRCode }}>
       <CustomToolbar
         title={titleOf(view, page)}
         description={page.page_description}
@@ -122,6 +124,6 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       >
         {draw()}
       </ViewFrame>
-    </>
+    </ReceiptContext>
   )
 }

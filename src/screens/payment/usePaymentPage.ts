@@ -26,7 +26,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...params.responseBindFromObject,
     ...(params.request?.data as SavedData | undefined),
   }
-  const load = useOnLoadCall(empty.onLoadAPICall, given, payerOf(params))
+  const load = useOnLoadCall(empty.onLoadAPICall, given, { state: { userIdentifier: payerOf(params) } })
   const { answer: loadResponse } = load
 
   const page = useMemo(

@@ -31,7 +31,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const { header_configuration: header = {}, body_configuration: body = {}, footer_configuration: footer } = layout
   const params = useParams('TransactionDetailScreen')
   const user = AppCache.get('LOGINUSERNAME')
-  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, user)
+  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, { state: { userIdentifier: user } })
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)

@@ -1,3 +1,4 @@
+import { use } from 'react'
 import { View } from 'react-native'
 import { TextView } from '@/components/text/TextView'
 import { UserAvatarType } from '@/core/constants'
@@ -6,6 +7,7 @@ import { useText } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { PictureButton } from '../entry/PictureButton'
+import { ReceiptContext } from '../receipt/context'
 import { UserAvatar } from './UserAvatar'
 
 /** Only pictures that the bank's answer itself holds are shown. */
@@ -17,10 +19,11 @@ function BoundPicture({ path }: { path?: string }) {
   return <PictureButton source={picture} label={options.label ?? text('common.profile')} />
 }
 
-/** Greets the user who is known from the last login. */
+/** Greets the user. A login greets whoever is known from the last one. */
 export function AvatarField({ style }: WidgetProps) {
   const { input_type, options } = useField()
-  const type = input_type === 'avatarwidget' ? UserAvatarType.Profile : UserAvatarType.LoginWithBiometric
+  const { userAvatarType = UserAvatarType.LoginWithBiometric } = use(ReceiptContext)
+  const type = input_type === 'avatarwidget' ? UserAvatarType.Profile : userAvatarType
   const { enabled, bindFrom } = options.isShowAvatar ?? {}
   return (
     <View style={style}>{enabled ? <BoundPicture path={bindFrom} /> : <UserAvatar type={type} showWelCome />}</View>

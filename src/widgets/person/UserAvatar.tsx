@@ -8,6 +8,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { UserAvatarType } from '@/core/constants'
+import type { AvatarPlace } from '@/core/constants'
 import { dimens } from '@/core/theme/dimensions'
 import { maskString } from '@/core/text/formats'
 import { useText } from '@/localisation/strings'
@@ -40,7 +41,7 @@ function openProfile() {
 }
 
 type Props = {
-  type?: keyof typeof avatarLooks
+  type?: AvatarPlace
   whose?: Whose
   showAvatar?: boolean
   /** "Welcome Back" before the name. */

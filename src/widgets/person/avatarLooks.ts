@@ -1,5 +1,6 @@
 import type { TextViewProps } from '@/components/text/TextView'
 import { UserAvatarType } from '@/core/constants'
+import type { AvatarPlace } from '@/core/constants'
 import type { Ink } from '@/core/theme/inks'
 
 type Words = Pick<TextViewProps, 'kind' | 'weight'> & { ink: Ink }
@@ -21,7 +22,7 @@ const onAccent: Look = {
 }
 
 /** By the place where the user is named. */
-export const avatarLooks: Readonly<Record<(typeof UserAvatarType)[keyof typeof UserAvatarType], Look>> = {
+export const avatarLooks: Readonly<Record<AvatarPlace, Look>> = {
   [UserAvatarType.SideMenu]: { ...onAccent, opensProfile: true },
   [UserAvatarType.ProfileFromSideMenu]: onAccent,
   [UserAvatarType.LoginWithBiometric]: onPage,

@@ -1,17 +1,12 @@
-import { use, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { images } from '@/assets/images'
 import type { ImageKey } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
-import { TextView } from '@/components/text/TextView'
-import { useStyles, useTheme } from '@/components/theme'
-import type { Theme } from '@/components/theme'
-import { DateTimeUtils } from '@/core/time/dateTime'
+import { useTheme } from '@/components/theme'
 import { dimens } from '@/core/theme/dimensions'
 import { readOwn } from '@/core/values/objects'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
-import { ReceiptContext } from './context'
 
 type Badge = Readonly<{ image: ImageKey; isGrey?: true }>
 
@@ -22,18 +17,14 @@ const badges: Readonly<Record<string, Badge>> = {
   'badge-inprogress': { image: 'IC_BADGE_INPROCESS', isGrey: true },
 }
 
-const makeStyles = ({ space }: Theme) => StyleSheet.create({ box: { alignItems: 'center', gap: space(2) } })
-
-/** The app's icon or a badge, and on demand the time at which the page was opened. */
+/** The app's icon or a badge. */
 export function LogoBadgeImage({ style }: WidgetProps) {
   const { logo = {} } = useField().options
-  const { hasTime = false } = use(ReceiptContext)
   const { inks, size } = useTheme()
-  const [opened] = useState(() => new Date())
   const badge = readOwn(badges, logo.url ?? '') as Badge | undefined
   const side = size(badge ? dimens.profilePicWidthHeight : dimens.LoginImageWidthHeight)
   return (
-    <View style={[useStyles(makeStyles).box, style]}>
+    <View style={[{ alignItems: 'center' }, style]}>
       {logo.default && (
         <Picture
           source={images[badge?.image ?? 'IC_APP_ICON']}
@@ -41,11 +32,6 @@ export function LogoBadgeImage({ style }: WidgetProps) {
           height={side}
           tint={badge?.isGrey && inks.quiet}
         />
-      )}
-      {hasTime && logo.url === undefined && (
-        <TextView weight="semibold" ink="quiet" testLabel="tvDateTime">
-          {DateTimeUtils.convertDate(opened, 'dddd, D MMMM YYYY - HH: mm: ss')}
-        </TextView>
       )}
     </View>
   )

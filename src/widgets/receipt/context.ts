@@ -1,6 +1,7 @@
 import { createContext } from 'react'
 import type { Capture } from '@/components/layout/CaptureRegion'
 import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
+import type { AvatarPlace } from '@/core/constants'
 
 /** What a screen tells the parts of a receipt that stand among the fields of its forms. */
 export type ReceiptSurroundings = Readonly<{
@@ -10,8 +11,8 @@ export type ReceiptSurroundings = Readonly<{
   /** Takes the picture that is printed, shared and saved. */
   capture?: Capture
   handlers?: ReceiptHandlers
-  /** Writes the time below the logo. */
-  hasTime?: boolean
+  /** The place at which the page names the user: one of `UserAvatarType`. */
+  userAvatarType?: AvatarPlace
   /** The payment was looked up, not just made. */
   isStored?: boolean
 }>

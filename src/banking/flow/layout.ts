@@ -1,0 +1,67 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readOwn } from '@/core/values/objects'
+import { readFlag, readList, readMembers, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+import { parseResponse } from '@/forms/page/parseResponse'
+import type { PageConfiguration } from '@/forms/page/types'
+import { getTitle } from '@/localisation/localised'
+import { readOnLoadAPICall } from '../payment/onLoadCall'
+import { readConditions, readPreCheck, ruleAction } from './rules'
+
+const toolbarButton = {
+  ...ruleAction,
+  icon: readText,
+  label: readText,
+  /** For the entries of a menu, which do nothing but this. */
+  screen_name: readText,
+  redirect: readFlag,
+}
+export type ToolbarButton = Read<typeof toolbarButton>
+
+/** What a step says beside its page. */
+const stepOptions = {
+  preCheckValidate: readPreCheck,
+  toolbarButtons: readRecord({ enabled: readFlag, buttons: readList(readRecord(toolbarButton)) }),
+  /** Back passes over it. */
+  ignoreOnBack: readFlag,
+  /** Back leads home. */
+  backToRoot: readFlag,
+  /** Back forgets what was sent here. */
+  backToClear: readFlag,
+  hideBackButton: readFlag,
+  hideHeader: readTrue,
+  /** A sheet over the screen below. */
+  isModalScreen: readTrue,
+  modalHeight: readNumber,
+  isBackgroundImage: readFlag,
+  image: readText,
+}
+
+export type FlowStep = Read<typeof stepOptions> & Readonly<{ page: PageConfiguration; isReceipt: boolean }>
+
+function readStep(step: unknown): FlowStep {
+  const page = parseResponse(readOwn(step, 'step_data'))
+  const fields = page.page_field_configuration.flatMap(({ row }) => row)
+  const options = readMembers(stepOptions, page)
+  return {
+    ...options,
+    page,
+    ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
+    isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
+  }
+}
+
+/** A service of several steps as the bank configured it, in the user's present language. */
+export function readFlow(layout: unknown) {
+  const steps = readOwn(layout, 'stepData')
+  const call = readOwn(layout, 'onLoadAPICall')
+  return {
+    page_title: getTitle(readOwn(layout, 'page_title')),
+    steps: Array.isArray(steps) ? steps.map(readStep) : [],
+    onLoadAPICall: readOnLoadAPICall(call),
+    /** What the answer to that call leads to. */
+    onLoadConditions: readConditions(getValueUsingKey('config.conditions', call)) ?? [],
+  }
+}
+
+export type FlowLayout = Readonly<ReturnType<typeof readFlow>>

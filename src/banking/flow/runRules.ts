@@ -1,0 +1,121 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readOwn } from '@/core/values/objects'
+import { isEmpty, isValidOperator } from '@/core/values/validators'
+import { UNWANTED } from '@/network/answer'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './rules'
+
+type Data = Readonly<Record<string, unknown>>
+
+/** What pre-conditions look into: the flow itself, and what its screen was opened with. */
+export type FlowNames = Readonly<{ state: Data; props: Data }>
+
+type Next =
+  /** Nothing is left to do within the chain, and perhaps nothing at all. */
+  | Readonly<{ action: RuleAction | undefined }>
+  | Readonly<{ rule: PreCheckRule | undefined }>
+  /** Its place in the list. */
+  | Readonly<{ condition: number }>
+
+/** Where a chain stands. It may begin with a rule, with an answer that is there already, or with what a button does. */
+type Scene = Readonly<{
+  next: Next
+  rule?: PreCheckRule
+  answer?: ApiResponse
+  conditions?: readonly RuleCondition[]
+  /** The conditions that were tested on this answer. */
+  tested?: readonly number[]
+}>
+
+/** The action that is left to do, and the answer behind it. Without an action, the answer speaks for itself. */
+export type Ending = Readonly<{ action?: RuleAction; rule?: PreCheckRule; answer?: ApiResponse }>
+
+/** The bank's configuration leads nowhere. */
+export const MISCONFIGURED = 'misconfigured'
+
+const nothing: Next = { action: undefined }
+const error = { action: { type: MISCONFIGURED } } satisfies Next
+
+/** A chain that has come to so many rules is going round in circles. */
+const MOST_RULES = 20
+
+export const isPending = (answer: ApiResponse | undefined) => Number(answer?.responseCode) === 2
+
+const isTest = ({ responseParam, operator }: RuleCondition) => responseParam !== undefined && operator !== undefined
+
+function holds({ responseParam = '', operator, conditionValue = '', isLengthCheck }: RuleCondition, data: unknown) {
+  const paths = responseParam.split('|')
+  const value =
+    isLengthCheck && paths.length > 1
+      ? paths.flatMap((path) => getValueUsingKey(path, data)).filter((found) => !isEmpty(found))
+      : (getValueUsingKey(responseParam, data) ?? '')
+  return isValidOperator(value, operator, conditionValue, { isEmptyOperatorAsEquals: true, isLengthCheck })
+}
+
+/** Only actions "4" and "5" lead on within the chain. */
+function nextOf(action: RuleAction | undefined, rules: readonly PreCheckRule[]): Next {
+  const name = action?.validateRule?.ruleIndex
+  const number = Number(action?.validateCondition?.conditionIndex)
+  if (action?.type === '4') return { rule: rules.find(({ ruleIndex }) => name !== undefined && ruleIndex === name) }
+  if (action?.type === '5') return number >= 0 ? { condition: Math.max(number - 1, 0) } : error
+  return { action }
+}
+
+function sourceOf({ type = '2', stepIndex, ruleIndex }: PreCondition, { state, props }: FlowNames): unknown {
+  const { requestObjStepWise: requests, responseObjStepWise: answers, activeStep } = state
+  if (type === '1') return stepIndex && ruleIndex ? readOwn(readOwn(answers, stepIndex), ruleIndex) : answers
+  if (type === '2') return readOwn(requests, stepIndex ?? String(Number(activeStep) + 1))
+  return type === '3' ? state : type === '4' ? props : undefined
+}
+
+/** What happens in place of the rule's call, if its pre-condition says so. */
+function insteadOf({ preCondition: test }: PreCheckRule, rules: readonly PreCheckRule[], names: FlowNames) {
+  if (!test?.enabled || !isTest(test)) return undefined
+  const isMet = holds(test, sourceOf(test, names))
+  if (isMet && test.isContinueToRule !== false) return undefined
+  const action = isMet ? test.OnSuccessAction : test.OnFailedAction
+  return action?.type === undefined ? error : nextOf(action, rules)
+}
+
+function testCondition(scene: Scene, place: number, rules: readonly PreCheckRule[]): Scene {
+  const { answer, tested = [] } = scene
+  const test = scene.conditions?.[place]
+  if (!test || tested.includes(place)) return { ...scene, next: error }
+  if (!isTest(test)) return { ...scene, next: nothing }
+  const isMet = holds(test, answer)
+  const action = isMet ? test.OnSuccessAction : test.OnFailedAction
+  // An answer that is still awaited is no failure, so what is meant for one isn't done.
+  const isOpen = isPending(answer) && !isMet && action?.type !== '5'
+  return { ...scene, tested: [...tested, place], next: isOpen ? nothing : nextOf(action, rules) }
+}
+
+/** Goes through the rules of a step until something is left to do that the user sees. */
+export async function runRules(
+  rules: readonly PreCheckRule[],
+  start: Scene,
+  names: () => FlowNames,
+  call: (rule: PreCheckRule) => Promise<ApiResponse>,
+): Promise<Ending> {
+  let scene = start
+  for (let count = 0; ;) {
+    const { next } = scene
+    if ('action' in next) return { action: next.action, rule: scene.rule, answer: scene.answer }
+    if ('condition' in next) {
+      scene = testCondition(scene, next.condition, rules)
+      continue
+    }
+    const { rule } = next
+    count += 1
+    if (!rule || rule === scene.rule || count > MOST_RULES) return { action: error.action }
+    const instead = insteadOf(rule, rules, names())
+    if (instead) {
+      scene = { rule, next: instead }
+      continue
+    }
+    const answer = await call(rule)
+    const { conditions = [] } = rule
+    const isOver = answer === UNWANTED || judge(answer).endsLogin || conditions.length === 0
+    scene = { rule, answer, conditions, next: isOver ? nothing : { condition: 0 } }
+  }
+}
