@@ -1,5 +1,6 @@
 import { createCodes } from './codes.ts'
 import { past } from './data/past.ts'
+import { createFiles } from './files.ts'
 import { dateText } from './format.ts'
 import { BANK, createLedger, move, netOf } from './ledger.ts'
 import { createSessions } from './sessions.ts'
@@ -38,7 +39,15 @@ export function createBank() {
     ledger.post({ ...movement, id: newId(), at: before(now, daysAgo, time) })
   }
 
-  return { users, ledger, newId, sessions: createSessions(), codes: createCodes(), switches: createSwitches() }
+  return {
+    users,
+    ledger,
+    newId,
+    files: createFiles(newId),
+    sessions: createSessions(),
+    codes: createCodes(),
+    switches: createSwitches(),
+  }
 }
 
 export type Bank = ReturnType<typeof createBank>

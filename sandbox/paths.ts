@@ -5,6 +5,7 @@ import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { deliveryPaths } from './paths/delivery.ts'
 import { devicePaths } from './paths/device.ts'
+import { filePaths } from './paths/files.ts'
 import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
 import { gatewayPaths } from './paths/gateway.ts'
@@ -16,11 +17,13 @@ import { reportPaths } from './paths/reports.ts'
 import { webPaths } from './paths/web.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
+import type { UploadForm } from './uploadForm.ts'
 
 const rows: Rows = {
   ...configurationPaths,
   ...loginPaths,
   ...devicePaths,
+  ...filePaths,
   ...accountPaths,
   ...paymentPaths,
   ...gatewayPaths,
@@ -42,6 +45,8 @@ export type BankRequest = {
   address: string
   host: string
   body: unknown
+  /** In place of a body. */
+  form?: UploadForm
 }
 
 function decode(text: string) {
@@ -63,14 +68,17 @@ function findRow(verb: string, path: string): { row: Row; rest: string } {
   return { row: found.row, rest: decode(wanted.slice(found.start.length)) }
 }
 
-function read(verb: string, body: unknown) {
+function read({ takesForm }: Row, { verb, body, form }: BankRequest) {
+  if (takesForm && !form) throw invalid('body: expected an upload form')
+  if (takesForm) return { ...form }
   if (verb === 'POST') return openEnvelope(body)
   return verb === 'PUT' ? openRecord(body) : {}
 }
 
-export function answer(bank: Bank, { verb, path, query, authorization, address, host, body }: BankRequest): Answer {
+export function answer(bank: Bank, request: BankRequest): Answer {
+  const { verb, path, query, authorization, address, host } = request
   const { row, rest } = findRow(verb, path)
-  const open = () => ({ bank, rest, query, address, host, data: read(verb, body) })
+  const open = () => ({ bank, rest, query, address, host, data: read(row, request) })
 
   if (row.caller === 'anyone') return row.answer(open())
   if (row.caller === 'build') {

@@ -18,14 +18,17 @@ export type Call = {
 export type AppCall = Call & { session: Session }
 export type UserCall = AppCall & { user: User }
 
-/** One path of the bank: who may call it, and what it answers. */
-export type Row =
+/** Who may call a path, and what it answers. */
+type Answering =
   /** `build` is the app itself, by the token of its build. */
   | { caller: 'anyone' | 'build'; answer: (call: Call) => Answer }
   /** The app where nobody has logged in, by a token that `login` hands out for that. */
   | { caller: 'app'; answer: (call: AppCall) => Answer }
   /** A login that is still to be confirmed is a `login`, from then on it is a `user`, too. */
   | { caller: 'login' | 'user'; answer: (call: UserCall) => Answer }
+
+/** One path of the bank. Its request is signed, unless it takes an upload form. */
+export type Row = Answering & { takesForm?: true }
 
 /** By verb and path. Paths of the bank's API are relative to it, all others begin with "/". */
 export type Rows = Record<`${'GET' | 'HEAD' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>

@@ -2,7 +2,7 @@ import { createServer } from 'node:http'
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Readable } from 'node:stream'
-import { text } from 'node:stream/consumers'
+import { buffer } from 'node:stream/consumers'
 import { pipeline } from 'node:stream/promises'
 import { Server } from 'socket.io'
 import type { Answer } from './answer.ts'
@@ -14,6 +14,8 @@ import { createOrders, obey } from './orders.ts'
 import { answer } from './paths.ts'
 import { lookUp } from './records.ts'
 import { invalid, Refusal } from './refusal.ts'
+import { readUploadForm } from './uploadForm.ts'
+import type { UploadForm } from './uploadForm.ts'
 
 type Options = {
   /** 0 takes any that is free. */
@@ -27,7 +29,7 @@ type Options = {
 /** How long a connection stays open for the next request, in milliseconds: as long as usual. */
 const KEPT = 75_000
 
-type SeenRequest = { verb: string; path: string; headers: IncomingHttpHeaders; body: string }
+type SeenRequest = { verb: string; path: string; headers: IncomingHttpHeaders; body: string; form?: UploadForm }
 
 function readJson(body: string): unknown {
   try {
@@ -80,7 +82,9 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   async function answerTo(request: IncomingMessage) {
     const { method: verb = 'GET', url = '/', headers, socket } = request
     const { remoteAddress = '', localAddress } = socket
-    const body = await text(request)
+    const content = await buffer(request)
+    const form = await readUploadForm(content, headers['content-type'])
+    const body = form ? '' : content.toString()
     const [, path = '', search = ''] = /^(?:\/api\/)?([^?]*)(.*)$/.exec(url) ?? []
     const name = `${verb} ${path}`
 
@@ -88,7 +92,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     const order = remoteAddress === localAddress ? lookUp(orders, path) : undefined
     if (verb === 'POST' && order) return settle(name, () => obey(order, readJson(body)))
 
-    requests.push({ verb, path: path + search, headers, body })
+    requests.push({ verb, path: path + search, headers, body, form })
     return faults.answer(path + search, () =>
       settle(name, () =>
         answer(bank, {
@@ -99,6 +103,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
           address: remoteAddress.replace(/^::ffff:/, ''),
           host: headers.host ?? '',
           body: readJson(body),
+          form,
         }),
       ),
     )
@@ -123,6 +128,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
   return {
     url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${(server.address() as AddressInfo).port}`,
     ledger: bank.ledger,
+    /** What the apps have uploaded, and what the bank had from the start. */
+    files: bank.files.all,
     /** What a test may turn as it goes. */
     switches: bank.switches,
     /** `play` a fault on the next requests of a path. */

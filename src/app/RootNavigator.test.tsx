@@ -2,7 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { confirmChange } from '@/navigation/consent'
-import { goBack, navigate, openByMessage } from '@/navigation/navigator'
+import { goBack, navigate, navigateReset, navigationRef, openByMessage } from '@/navigation/navigator'
+import { openForResult, useReply } from '@/navigation/openForResult'
 import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { post } from '@/network/call'
 import { send } from '@/network/client'
@@ -25,9 +26,20 @@ function Home() {
   return <p onClick={() => setBroken(true)}>Home</p>
 }
 
+const photo = { uri: 'file:///photo', fileName: 'Photo_1.jpg', type: 'image/jpeg', fileSize: 7 }
+
+function Camera() {
+  const reply = useReply<'FullScreenCamera'>()
+  return <button onClick={() => reply(photo)}>Take photo</button>
+}
+
 vi.mock('./routes', () => ({
   linkRules: {},
-  routes: { SplashScreen: { screen: () => Home }, FormScreenNew: { screen: () => Form } },
+  routes: {
+    SplashScreen: { screen: () => Home },
+    FormScreenNew: { screen: () => Form },
+    FullScreenCamera: { screen: () => Camera },
+  },
 }))
 vi.stubGlobal(
   'ResizeObserver',
@@ -92,4 +104,32 @@ test('whoever has confirmed the change on a page of a message is not asked again
   expect(await answer).toBe(true)
   await press('Pay')
   expect(bank.ask).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['its answer', () => fireEvent.click(screen.getByText('Take photo')), photo, ['SplashScreen', 'FormScreenNew']],
+  ['nothing after Back', () => goBack(), undefined, ['SplashScreen', 'FormScreenNew']],
+  ['nothing after the end of the login', () => navigateReset('SplashScreen'), undefined, ['SplashScreen']],
+  [
+    'its answer from below another screen, which stays',
+    () => {
+      const button = screen.getByText('Take photo')
+      navigate('FormScreenNew')
+      fireEvent.click(button)
+    },
+    photo,
+    ['SplashScreen', 'FormScreenNew', 'FormScreenNew'],
+  ],
+])('a screen that is asked gives %s', async (_what, leave, expected, standing) => {
+  await act(async () => navigate('FormScreenNew'))
+  const told = vi.fn<(file: unknown) => void>()
+  await act(async () => void openForResult('FullScreenCamera', {}).then(told))
+  expect(told).not.toHaveBeenCalled()
+  await act(async () => void leave())
+  expect(told.mock.calls).toEqual([[expected]])
+  expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(standing)
+})
+
+test('a name without a screen gives nothing', async () => {
+  expect(await openForResult('LoginScreen' as 'FullScreenCamera', {})).toBeUndefined()
 })

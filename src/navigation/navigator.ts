@@ -73,6 +73,19 @@ export function closeScreens(count: number) {
   if (closed > 0) navigationRef.dispatch(StackActions.pop(closed))
 }
 
+const routeOf = (params: object) => routes().find((route) => route.params === params)
+
+/** Whether the screen that was opened with this very record still stands. */
+export const isOpen = (params: object) => routeOf(params) !== undefined
+
+/** Closes that screen alone, also if another one stands on it by now. */
+export function closeScreen(params: object) {
+  const route = routeOf(params)
+  if (route) {
+    navigationRef.dispatch({ ...StackActions.pop(1), source: route.key, target: navigationRef.getRootState()?.key })
+  }
+}
+
 /** Back to the first screen, which is home for whoever has logged in. The side menu may have led away from it. */
 export function goHome() {
   closeDrawer()

@@ -7,6 +7,8 @@ type Opening = {
   /** Something was changed at the bank on the way here, or may have been. */
   hasChanged: boolean
   title: string
+  /** What the screen tells the one that asked it, once it has gone. */
+  result?: unknown
 }
 
 /** By the very record that the screen was opened with, so that no parameter can forge or unset it. */

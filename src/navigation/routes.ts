@@ -1,3 +1,4 @@
+import type { PickedFile } from '@/core/files/pickedFile'
 import { UserAvatarType } from '@/core/constants'
 import type { AvatarPlace } from '@/core/constants'
 import { isRecord } from '@/core/values/objects'
@@ -148,6 +149,16 @@ const params = {
   ),
   /** `page_id` is the address of a chat. */
   HelpDeskScreen: takes({ page_id: readText, title: readText }),
+  FullScreenCamera: takes({
+    /** Takes a selfie; without it, a document. */
+    cameraTypeIsFront: readFlag,
+    /** What to do, in place of the camera's own words. */
+    cameraNote: readText,
+    /** For documents only, unless given. */
+    isGalleryPickAvailable: readFlag,
+    /** Of the file, in bytes; that of the build, unless given. */
+    size: readNumber,
+  }),
   IntroBannerScreen: takes({ screenName: readText, screenParams: readData }),
   KitScreen: takes({ page_id: readText }, ['page_id']),
   LoginScreen: takes({ page_id: readText }),
@@ -227,6 +238,9 @@ const params = {
 /** Whose parameters are named. Other screens get none. */
 export type ReadRoute = keyof typeof params
 type ParamsOf<Name extends ReadRoute> = NonNullable<ReturnType<(typeof params)[Name]['read']>>
+/** What a screen that is asked tells, by `useReply`. */
+export type RouteResults = { FullScreenCamera: PickedFile }
+
 export type RouteParams = { [Name in RouteName]: Name extends ReadRoute ? ParamsOf<Name> : LooseParams }
 
 export const readParams = <Name extends ReadRoute>(screen: Name, given: unknown) =>

@@ -1,11 +1,9 @@
 import { getElementValue } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
-import { callAPI } from '@/network/callAPI'
-import { ApiEndpoints } from '@/network/endpoints'
-import { judge } from '@/network/judge'
 import { getUserParams } from './bindings'
 import { AppCache } from './preferences'
+import { fetchStoredFile } from './storedFile'
 import { getUserToken } from './userToken'
 
 /** In characters. Android's storage gives back no more than 2 MB at once, and what is sealed is longer. */
@@ -18,19 +16,11 @@ export async function keepPhoto(kycDetail: unknown) {
   if (!fileName || fileName === AppCache.get('KEY_PROFILE_PIC')) return
 
   const login = getUserToken()
-  const answer = await callAPI({
-    url: ApiEndpoints.downloadFile,
-    method: 'POST',
-    request: { data: { keyType: 'kyc', fileName } },
-    changes: false,
-  })
-  const { file, fileContentType } = isRecord(answer.data) ? answer.data : {}
-  const photo = readText(file)
-  const isLate = login !== getUserToken()
-  if (isLate || !judge(answer, { isList: true }).accepted || !photo) return
+  const { file } = await fetchStoredFile(fileName)
+  if (!file || login !== getUserToken()) return
   AppCache.set({
-    KEY_USER_AVATAR: `data:${readText(fileContentType)};base64,${photo}`,
+    KEY_USER_AVATAR: file.address,
     // Without its name, a photo that won't outlive the app is loaded again.
-    KEY_PROFILE_PIC: photo.length > MOST_KEPT ? '' : fileName,
+    KEY_PROFILE_PIC: file.address.length > MOST_KEPT ? '' : fileName,
   })
 }

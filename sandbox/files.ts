@@ -1,0 +1,55 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { invalid } from './refusal.ts'
+
+export type BankFile = {
+  /** Phone number of the user whose file it is. */
+  owner: string
+  /** What it proves, by the name of the KYC field. */
+  kycField: string
+  type: string
+  /** With its dot. */
+  extension: string
+  content: Buffer
+}
+
+/** By how a file of this kind begins. */
+const kinds = [
+  { start: Buffer.from([0xff, 0xd8, 0xff]), type: 'image/jpeg', extension: '.jpg' },
+  { start: Buffer.from('\x89PNG', 'latin1'), type: 'image/png', extension: '.png' },
+  { start: Buffer.from('%PDF-'), type: 'application/pdf', extension: '.pdf' },
+]
+
+/** What the file is, whatever its name says. */
+function kindOf(content: Buffer) {
+  const kind = kinds.find(({ start }) => content.subarray(0, start.length).equals(start))
+  if (!kind) throw invalid('file: expected a JPEG, PNG or PDF, came something else')
+  return { type: kind.type, extension: kind.extension }
+}
+
+const firstFiles = [
+  { name: 'AYE_CHAN.jpg', folder: 'images', kycField: 'DISPLAY_PHOTOGRAPH' },
+  { name: 'AYE_CHAN_CONTRACT.pdf', folder: 'documents', kycField: 'CONTRACT' },
+].map(({ name, folder, kycField }) => {
+  const content = readFileSync(join(import.meta.dirname, 'data', folder, name))
+  return [name, { owner: '09250000001', kycField, content, ...kindOf(content) }] as const
+})
+
+/** What the bank keeps of its users' pictures and documents, by the name that it gave each. */
+export function createFiles(newId: () => string) {
+  const files = new Map<string, BankFile>(firstFiles)
+  return {
+    all: files,
+    /** Keeps the file and gives its name. */
+    keep(file: Pick<BankFile, 'owner' | 'kycField' | 'content'>) {
+      const kind = kindOf(file.content)
+      const name = newId() + kind.extension
+      files.set(name, { ...file, ...kind })
+      return name
+    },
+    find(owner: string, name: unknown) {
+      const file = files.get(String(name))
+      return file?.owner === owner ? file : undefined
+    },
+  }
+}

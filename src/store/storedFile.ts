@@ -1,0 +1,54 @@
+import type { PickedFile } from '@/core/files/pickedFile'
+import { isRecord } from '@/core/values/objects'
+import { readText } from '@/core/values/readers'
+import { toForm } from '@/network/call'
+import { callAPI } from '@/network/callAPI'
+import type { ApiCallOptions } from '@/network/callAPI'
+import { ApiEndpoints } from '@/network/endpoints'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+
+export type StoredFile = Readonly<{
+  type: string
+  /** With its dot; "" if the bank names none. */
+  extension: string
+  /** The whole file as a data address. */
+  address: string
+}>
+
+function readFile(answer: ApiResponse): StoredFile | undefined {
+  if (!judge(answer, { isList: true }).accepted || !isRecord(answer.data)) return undefined
+  const { file, fileContentType, fileExtension } = answer.data
+  const content = readText(file)
+  const type = readText(fileContentType) ?? ''
+  return content
+    ? { type, extension: readText(fileExtension) ?? '', address: `data:${type};base64,${content}` }
+    : undefined
+}
+
+/** Asks for a file that the bank keeps. An accepted answer may still hold none. */
+export async function fetchStoredFile(fileName: string) {
+  const answer = await callAPI({
+    url: ApiEndpoints.downloadFile,
+    method: 'POST',
+    request: { data: { keyType: 'kyc', fileName } },
+    changes: false,
+  })
+  return { answer, file: readFile(answer) }
+}
+
+type Upload = Readonly<{
+  /** What the file proves: the name of the form's field, or of a part of the account. */
+  kycField: string
+}> &
+  Partial<Pick<ApiCallOptions, 'url' | 'method' | 'accessToken'>>
+
+/** How the bank gets a file. It answers `fileUniqueId`, under which it keeps the file from then on. */
+export async function uploadCall(
+  { uri, fileName, type }: PickedFile,
+  { kycField, url = ApiEndpoints.uploadImageURL, method = 'POST', accessToken }: Upload,
+): Promise<ApiCallOptions> {
+  const request = await toForm({ file: { uri, name: fileName, type }, kycField })
+  // A file that came twice does no harm, so a lost answer is a failure, and the user may try again.
+  return { url, method, request, accessToken, changes: false }
+}
