@@ -160,7 +160,7 @@ const askNumberFirst = (page: Page) =>
     const [number, password, button] = first.page_field_configuration
     body.data.layout_data.stepData = [
       { step_data: { ...first, page_field_configuration: [number, button], page_submit_configuration: {} } },
-      { step_data: { ...first, page_title: 'Password', page_field_configuration: [password, button] } },
+      { step_data: { ...first, page_title: 'Welcome', page_field_configuration: [password, button] } },
       code,
     ]
     await route.fulfill({ response, json: body })

@@ -1,17 +1,17 @@
 import { expect, test, vi } from 'vitest'
 import { leaveResult } from './leaveResult'
-import { closeScreens, goHome, navigateReset, openRoute } from './navigator'
+import { closeScreens, goHome, openRoute } from './navigator'
 import { leaveSession } from './session'
 
 vi.mock(import('./navigator'), () => ({
   closeScreens: vi.fn<typeof closeScreens>(),
   goHome: vi.fn<typeof goHome>(),
-  navigateReset: vi.fn<typeof navigateReset>(),
+  isScreen: (name) => name !== '/app/profile',
   openRoute: vi.fn<typeof openRoute>(),
 }))
 vi.mock(import('./session'), () => ({ leaveSession: vi.fn<typeof leaveSession>(async () => {}) }))
 
-const ways = { closeScreens, goHome, navigateReset, openRoute, leaveSession }
+const ways = { closeScreens, goHome, openRoute, leaveSession }
 
 test.each([
   ['success', {}, ['goHome'], 1],
@@ -21,7 +21,8 @@ test.each([
   ['failed', { redirectScreen: 'DashboardScreen', fromScreen: 'BankAccountListScreen' }, ['closeScreens', 2], 0],
   ['success', { redirectScreen: 'any', fromScreen: 'TransactionDetailViewScreen' }, ['closeScreens', 3], 1],
   ['success', { redirectScreen: 'TavcardDashboardScreen' }, ['closeScreens', 2], 0],
-  ['success', { redirectScreen: 'LoginScreen' }, ['navigateReset', 'LoginScreen'], 0],
+  ['success', { redirectScreen: 'LoginScreen' }, ['leaveSession'], 0],
+  ['success', { redirectScreen: '/app/profile?tab=1' }, ['goHome'], 0],
   ['success', { redirectScreen: 'FAQsScreen?page_id=1' }, ['openRoute', 'FAQsScreen?page_id=1'], 0],
 ] as const)('after a %s, %j leads on by %j', (status, next, way, refreshed) => {
   const onRefresh = vi.fn<() => void>()

@@ -1,5 +1,6 @@
 import type { PaymentStatus } from '@/banking/payment/types'
-import { closeScreens, goHome, navigateReset, openRoute } from './navigator'
+import { leaveTo } from './leaveTo'
+import { closeScreens, goHome } from './navigator'
 import type { AfterResult } from './routes'
 import { leaveSession } from './session'
 
@@ -24,8 +25,6 @@ export function leaveResult(
   } else if (closed !== undefined) {
     if (status === 'success') onRefresh?.()
     closeScreens(closed)
-  } else if (redirectScreen === 'DashboardScreen') goHome()
-  else if (redirectScreen === 'TavcardDashboardScreen') closeScreens(2)
-  else if (redirectScreen === 'LoginScreen') navigateReset('LoginScreen')
-  else openRoute(redirectScreen)
+  } else if (redirectScreen === 'TavcardDashboardScreen') closeScreens(2)
+  else leaveTo(redirectScreen)
 }

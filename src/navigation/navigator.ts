@@ -15,12 +15,13 @@ export const navigationRef = createNavigationContainerRef()
 /** The screens that stand on each other, from the first to the one in front. */
 const routes = () => (navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : [])
 
+export const isScreen = (name: string) =>
+  navigationRef.isReady() && (navigationRef.getRootState()?.routeNames.includes(name) ?? false)
+
 /** A name without a screen says so, here and nowhere else. */
 function hasScreen(name: string) {
-  if (!navigationRef.isReady()) return false
-  const isKnown = navigationRef.getRootState()?.routeNames.includes(name) ?? false
-  if (!isKnown) showToast(text('common.temporaryUnavailable'))
-  return isKnown
+  if (!isScreen(name) && navigationRef.isReady()) showToast(text('common.temporaryUnavailable'))
+  return isScreen(name)
 }
 
 const isHome = (name: string | undefined) => name === AppConfig.initialHomeRoute

@@ -5,7 +5,7 @@ import { openStore } from './openStore'
 import { AppCache } from './preferences'
 import { run } from './run'
 import { SecureStore } from './secureStore'
-import { beginSession, closeSession, forgetUser, isInside, openSession, resumeSession } from './session'
+import { beginSession, closeSession, forgetUser, isInside, openSession, resumeSession, secretChanged } from './session'
 import { getState } from './container'
 import { getUserToken } from './userToken'
 
@@ -134,4 +134,14 @@ test('a photo is loaded once, and again after a failure', async () => {
   asked.mockClear()
   await logIn(ayeChan)
   expect(asked.mock.calls.flat()).not.toContain('downloadFile')
+})
+
+test.each([
+  ['482913', true],
+  ['', false],
+])('after a change to the login secret "%s", it is what biometric logins send: %s', async (secret, isOn) => {
+  AppCache.set({ KEY_Fingerprint: true })
+  await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
+  await secretChanged(secret)
+  expect([await SecureStore.get(SecureStore.keys.PASSWORD), AppCache.get('KEY_Fingerprint')]).toEqual([secret, isOn])
 })

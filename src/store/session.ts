@@ -1,6 +1,7 @@
 import { ActivitySocket } from '@/network/socket'
 import type { UserAccount } from './account'
 import { actions } from './actions'
+import { disableBiometric } from './bindings'
 import { clearFor } from './clearFor'
 import { AppCache } from './preferences'
 import { SecureStore } from './secureStore'
@@ -43,6 +44,15 @@ export async function closeSession() {
   if (isInside()) AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
   forgetLogin()
   await forgetToken()
+}
+
+/**
+ * The bank has taken another login secret, or may have. Biometric logins go on only with one that is known: an old one
+ * would be refused until the account is locked.
+ */
+export async function secretChanged(newSecret = '') {
+  if (!newSecret) disableBiometric()
+  await SecureStore.set(SecureStore.keys.PASSWORD, newSecret)
 }
 
 /** Somebody else will log in: nothing of the last user stays on the phone. */

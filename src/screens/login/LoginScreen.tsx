@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readOwn } from '@/core/values/objects'
-import type { FormRequest, PageConfiguration } from '@/forms/page/types'
+import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { confirm } from '@/navigation/overlays/alerts'
 import { exitApp, useBackPress } from '@/navigation/back'
@@ -16,10 +16,12 @@ import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 import { isInside } from '@/store/session'
 import { useAnswer } from '@/store/useAnswer'
+import { resendCode } from '@/widgets/steps/resendCode'
+import { StepForms } from '@/widgets/steps/StepForms'
+import { useSteps } from '@/widgets/steps/useSteps'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
 import { pages } from './pages'
-import { resendCode } from './resendCode'
 import { stepBack, takeStep } from './road'
 import type { Login } from './road'
 
@@ -60,36 +62,32 @@ export function LoginScreen() {
   const goBack = () => (login.sent.length > 0 ? setLogin(stepBack(login)) : void askToExit())
   useBackPress(goBack)
 
-  if (status === 'loading') {
+  const steps = useSteps(getValueUsingKey('data.layout_data', answer))
+
+  if (status !== 'ready' || steps.length === 0) {
+    const reason = status === 'failed' && answer ? errorText(answer) : undefined
     return (
-      <FirstStep>
-        <ListLoader />
-      </FirstStep>
+      <FirstStep>{status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}</FirstStep>
     )
   }
-  const found = status === 'ready' && getValueUsingKey('data.layout_data.stepData', answer)
-  // Without an answer there is one step that has no fields.
-  const steps = Array.isArray(found) && found.length > 0 ? (found as unknown[]) : [undefined]
 
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
     setLogin(await withProgress(takeStep(run, login, { page, request, count: steps.length })))
-  const resend = (url: string, method: string) => resendCode(login.transactionId ?? '', url, method)
   // Another code is typed into empty cells. What the steps before it hold stays.
   const keyOf = (place: number) => (place === steps.length - 1 ? `last ${login.transactionId}` : place)
-  return steps
-    .slice(0, current + 1)
-    .map((step, place) => (
-      <LoginStep
-        key={keyOf(place)}
-        layout={readOwn(step, 'step_data')}
-        isFirst={place === 0}
-        isShown={place === current}
-        reason={status === 'failed' && answer ? errorText(answer) : undefined}
-        onSubmit={submit}
-        onResend={resend}
-        onBack={goBack}
-        onReload={reload}
-      />
-    ))
+  const kept = steps.slice(0, current + 1).map((page, place) => ({
+    key: keyOf(place),
+    page,
+    options: {
+      onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
+      onPressResend: (url: string, method: string) => resendCode({ url, method }, login.transactionId),
+      isSubmitApiCall: true,
+    },
+  }))
+  return (
+    <StepForms steps={kept} shown={keyOf(current)}>
+      {(form, { page }) => <LoginStep form={form} page={page} isFirst={page === steps[0]} onBack={goBack} />}
+    </StepForms>
+  )
 }

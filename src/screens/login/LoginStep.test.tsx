@@ -2,20 +2,23 @@ import { render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test } from 'vitest'
 import { store } from '@/store/container'
+import { useForm, usePage } from '@/widgets'
 import { LoginStep } from './LoginStep'
 
 const choice = { input_type: 'language_select', options: {} }
 const number = { input_type: 'text', options: { name: 'username', label: 'Mobile number' } }
 
-function draw(layout: object, isFirst: boolean) {
-  const nothing = async () => {}
-  const props = { isShown: true, onSubmit: nothing, onResend: nothing, onBack() {}, onReload() {} }
+function Step({ layout, isFirst }: { layout: object; isFirst: boolean }) {
+  const page = usePage(layout)
+  return <LoginStep form={useForm(page, {})} page={page} isFirst={isFirst} onBack={() => {}} />
+}
+
+const draw = (layout: object, isFirst: boolean) =>
   render(
     <Provider store={store}>
-      <LoginStep layout={layout} isFirst={isFirst} {...props} />
+      <Step layout={layout} isFirst={isFirst} />
     </Provider>,
   )
-}
 
 test.each([
   ['the page', true, [number], 1],

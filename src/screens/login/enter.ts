@@ -10,7 +10,7 @@ import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
 import { leadOn } from './decisions'
 import { pages } from './pages'
-import { showFailure } from './showFailure'
+import { showFailure } from '@/navigation/overlays/showFailure'
 
 /** Makes the language that was chosen before the login the account's own. */
 async function tellLanguage(userIdentifier: string) {

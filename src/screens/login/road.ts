@@ -13,7 +13,7 @@ import { getUserToken } from '@/store/userToken'
 import { readStepAnswer } from './decisions'
 import { findAddresses } from './deviceDetails'
 import { enter } from './enter'
-import { showFailure } from './showFailure'
+import { showFailure } from '@/navigation/overlays/showFailure'
 import { tellDevice } from './tellDevice'
 
 /** How far a login has come. */

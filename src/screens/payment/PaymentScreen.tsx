@@ -19,7 +19,7 @@ import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 import { usePaymentPage } from './usePaymentPage'
 import { spokenTitle, titleOf } from './views'
-import { ViewFrame } from './ViewFrame'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 
 type Props = {
   /** As the bank configured it. */

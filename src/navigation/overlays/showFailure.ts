@@ -1,7 +1,8 @@
 import { text } from '@/localisation/strings'
 import type { TranslationKey } from '@/localisation/strings'
-import { showAlert } from '@/navigation/overlays/alerts'
-import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { showAlert } from './alerts'
+import { DialogTypes } from './overlayKinds'
 
+/** For what the user can do nothing about. */
 export const showFailure = (key: TranslationKey) =>
   void showAlert({ dialogType: DialogTypes.Failure, description: text(key) }, 'waits')

@@ -1,0 +1,15 @@
+import { getScreenAndParams } from '@/core/records/configured'
+import { AppConfig } from '@/platform/app/build'
+import { goHome, isScreen, openRoute } from './navigator'
+import { leaveSession } from './session'
+
+/**
+ * Leaves what has ended for the route text that the bank configured. Without one it leads home, and so does an address
+ * of the bank's website, which no screen has. The login page is reached without a login only.
+ */
+export function leaveTo(route: string) {
+  const { screenName } = getScreenAndParams(route)
+  if (screenName === 'LoginScreen') void leaveSession()
+  else if (screenName === AppConfig.initialHomeRoute || !isScreen(screenName)) goHome()
+  else openRoute(route)
+}

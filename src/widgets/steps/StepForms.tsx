@@ -1,0 +1,37 @@
+import type { Key, ReactNode } from 'react'
+import { ViewFrame } from '@/components/layout/ViewFrame'
+import type { Form } from '@/forms/open/createForm'
+import type { FormOptions } from '@/forms/open/host'
+import type { PageConfiguration } from '@/forms/page/types'
+import { useForm } from '../form/useForm'
+
+export type FormStep = Readonly<{
+  /** A step with another key is another one, and starts afresh. */
+  key: Key
+  page: PageConfiguration
+  options: FormOptions
+}>
+
+type Draw = (form: Form, step: FormStep) => ReactNode
+
+function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; draw: Draw }) {
+  const form = useForm(step.page, step.options)
+  return (
+    <ViewFrame title={step.page.page_title} isShown={isShown}>
+      {draw(form, step)}
+    </ViewFrame>
+  )
+}
+
+type Props = {
+  /** Those whose forms are kept: what stands in them stays, out of sight. One that is left out is forgotten. */
+  steps: readonly FormStep[]
+  /** The key of the one that the user sees. */
+  shown: Key
+  /** Draws one step with its form. */
+  children: Draw
+}
+
+/** Pages that are filled in one after the other. */
+export const StepForms = ({ steps, shown, children }: Props) =>
+  steps.map((step) => <StepForm key={step.key} step={step} isShown={step.key === shown} draw={children} />)

@@ -1,0 +1,23 @@
+import { text } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { withProgress } from '@/navigation/overlays/progress'
+import { showFailure } from '@/navigation/overlays/showFailure'
+import { validateResponse } from '@/navigation/session'
+import { callAPI } from '@/network/callAPI'
+
+/**
+ * Has the code of this transaction sent once more. Whoever waits for it isn't logged in yet, so the request names no
+ * user. Without a token it goes out with that of the login.
+ */
+export async function resendCode(
+  { url, method }: Readonly<{ url: string; method: string }>,
+  transactionId = '',
+  accessToken = '',
+) {
+  if (!url) return showFailure('error.message.serverError2')
+  const request = { data: { transactionId } }
+  const options = { url, method, request, accessToken, replaceLoggedInUser: true, changes: false }
+  const answer = await withProgress(callAPI(options))
+  if (validateResponse(answer)) void showAlert({ dialogType: DialogTypes.Success, description: text('otp.successMsg') })
+}
