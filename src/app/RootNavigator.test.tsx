@@ -125,7 +125,9 @@ test.each([
   const told = vi.fn<(file: unknown) => void>()
   await act(async () => void openForResult('FullScreenCamera', {}).then(told))
   expect(told).not.toHaveBeenCalled()
-  await act(async () => void leave())
+  await act(async () => {
+    leave()
+  })
   expect(told.mock.calls).toEqual([[expected]])
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(standing)
 })

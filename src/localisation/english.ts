@@ -10,6 +10,7 @@ const texts = {
   'common.currencyCode': 'Ks',
   'common.time': 'Time',
   'common.cancel': 'Cancel',
+  'common.close': 'Close',
   'common.submit': 'Submit',
   'common.Password': 'Password',
   'common.showPassword': 'Show password',
@@ -475,6 +476,8 @@ const texts = {
   'fileUpload.takeSelfieButtonTitle': 'Take Selfie',
   'fileUpload.takeSelfiePageTitle': 'Take Selfie',
   'fileUpload.takePhotoPageTitle': 'Take Photo',
+  'camera.flash': 'Flash',
+  'camera.switchLens': 'Switch Camera',
 
   'signUp.smsSentToUnregistedUser':
     'This number is not registered, we have sent a notification to that number to onboard into ReduvovIva.',

@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { LargePicture } from '@/components/overlays/LargePicture'
+import { WaitingDots } from '@/components/states/WaitingDots'
+import { useTheme } from '@/components/theme'
+import { newFileName } from '@/core/files/outFile'
+import { plainWords } from '@/core/text/markup'
+import { fromBase64 } from '@/core/values/base64'
+import { useText } from '@/localisation/strings'
+import { showToast } from '@/navigation/overlays/toast'
+import { deliver } from '@/navigation/phone/deliver'
+import { validateResponse } from '@/navigation/session'
+import { fetchStoredFile } from '@/store/storedFile'
+import type { StoredFile } from '@/store/storedFile'
+
+type Props = {
+  /** The name by which the bank keeps the file; without one there is nothing to see. */
+  file: string | undefined
+  label?: string
+  /** Shows a picture, where it would be saved otherwise. */
+  isView?: boolean
+}
+
+/** Leads to a file that the bank keeps. */
+export const KycFileViewer = ({ file, ...props }: Props) =>
+  // A file that was fetched counts for this name alone.
+  file ? <FileLink key={file} file={file} {...props} /> : null
+
+const save = (name: string, { address, extension, type }: StoredFile) =>
+  deliver(
+    Promise.resolve({
+      name: newFileName(name) + extension,
+      type,
+      content: fromBase64(address.slice(address.indexOf(',') + 1)),
+    }),
+    'download',
+  )
+
+function FileLink({ file, label = '', isView = false }: Props & { file: string }) {
+  const { touch } = useTheme()
+  const text = useText()
+  const [isLoading, setLoading] = useState(false)
+  const [isOpen, setOpen] = useState(false)
+  const [fetched, setFetched] = useState<StoredFile>()
+  const isDrawn = useRef(true)
+  useEffect(() => {
+    isDrawn.current = true
+    return () => {
+      isDrawn.current = false
+    }
+  }, [])
+
+  const name = plainWords(label)
+  const caption = text(isView ? 'common.view' : 'common.download')
+
+  async function load() {
+    setLoading(true)
+    const { answer, file: found } = await fetchStoredFile(file)
+    if (!isDrawn.current) return undefined
+    setLoading(false)
+    setFetched(found)
+    if (!found && validateResponse(answer)) showToast(text('fileDownload.fileDownloadFail', { fileName: name }))
+    return found
+  }
+
+  async function show() {
+    const found = fetched ?? (await load())
+    if (!found) return
+    if (isView && found.type.startsWith('image/')) setOpen(true)
+    else await save(name, found)
+  }
+
+  return (
+    <View style={styles.end}>
+      {isLoading ? (
+        <View role="progressbar" aria-label={text('common.loading')} style={[styles.waiting, { minHeight: touch }]}>
+          <WaitingDots />
+        </View>
+      ) : (
+        <ImageTextButton
+          name={caption}
+          label={name ? `${caption}, ${name}` : caption}
+          weight="semibold"
+          onPress={() => void show()}
+          testLabel="tvDownload"
+        />
+      )}
+      {isOpen && fetched && <LargePicture source={fetched.address} label={name} onClose={() => setOpen(false)} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  end: { alignSelf: 'flex-end', alignItems: 'flex-end' },
+  waiting: { justifyContent: 'center' },
+})
