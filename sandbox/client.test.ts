@@ -3,6 +3,7 @@ import { renderHook } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { configureLogger } from '../src/core/log/logger.ts'
 import { getValueUsingKey } from '../src/core/values/paths.ts'
+import { callAPI } from '../src/network/callAPI.ts'
 import { judge } from '../src/network/judge.ts'
 import { ActivitySocket } from '../src/network/socket.ts'
 import { openStore } from '../src/store/openStore.ts'
@@ -101,4 +102,21 @@ test('an expired login ends it, and a page of a hotspot is a failure', async () 
     endsLogin: false,
     alert: { type: 'Failure' },
   })
+})
+
+test('encrypted answers arrive unharmed; damaged ones fail, and leave a payment pending', async () => {
+  AppCache.set({ ECC_ENABLE: true, ECC_ENABLE_RESPONSE: true })
+  bank.switches.encryption = 'right'
+  expect(await balance()).toBe(250_000)
+  const request = { data: { name: 'Aye "$3" Chan \\' } }
+  const answer = await callAPI({ url: 'adapter/v1/submittedForm', method: 'POST', request })
+  expect(getValueUsingKey('data.name', answer)).toBe(request.data.name)
+
+  bank.switches.encryption = 'damaged'
+  expect(await run('GET_WALLETS', {})).toMatchObject({ responseCode: 1, errCode: -150015 })
+  expect(await openPayment()()).toMatchObject({ responseCode: 2 })
+
+  bank.switches.encryption = 'none'
+  AppCache.set({ ECC_ENABLE: false, ECC_ENABLE_RESPONSE: false })
+  expect(await balance()).toBe(248_980)
 })

@@ -9,6 +9,7 @@ import type { Answer } from './answer.ts'
 import { createBank } from './bank.ts'
 import { allowBrowser } from './cors.ts'
 import { versions as firstVersions } from './data/versions.ts'
+import { encryptAnswer } from './encryption.ts'
 import { createFaults } from './faults.ts'
 import { createOrders, obey } from './orders.ts'
 import { answer } from './paths.ts'
@@ -93,7 +94,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     if (verb === 'POST' && order) return settle(name, () => obey(order, readJson(body)))
 
     requests.push({ verb, path: path + search, headers, body, form })
-    return faults.answer(path + search, () =>
+    const found = await faults.answer(path + search, () =>
       settle(name, () =>
         answer(bank, {
           verb,
@@ -107,6 +108,8 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
         }),
       ),
     )
+    const { encryption } = bank.switches
+    return found && verb === 'POST' && encryption !== 'none' ? encryptAnswer(found, encryption === 'damaged') : found
   }
 
   async function respond(request: IncomingMessage, response: ServerResponse) {

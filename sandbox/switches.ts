@@ -27,6 +27,8 @@ const first = {
   blueTheme: false,
   /** Whether the answer to a payment says what is left. */
   tellsBalance: true,
+  /** How answers to a POST are encrypted: "none", "right", or "damaged" on their way. The app has to expect it. */
+  encryption: 'none',
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
 }

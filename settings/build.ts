@@ -47,6 +47,8 @@ export type BuildSettings = {
   privateKeyApp: string
   /** The public key, as PEM text, by which the app encrypts for the servers of mini apps. */
   miniAppPublicKey: string
+  /** The app's own key for answers of the bank whose texts are all encrypted: 32 bytes as Base64. */
+  privateKeyEcc: string
   customerGet: string
   customerPost: string
   agentsGet: string
@@ -83,6 +85,7 @@ const sandboxAt = (bank: string): BuildSettings => ({
   qrNonce: 'sandbox-qr-nonce-24bytes',
   privateKeyApp: appKey,
   miniAppPublicKey: miniAppKey,
+  privateKeyEcc: 'c2FuZGJveC1lY2Mta2V5LW9mLXRoaXJ0eS10d28tYi4=',
   customerGet: 'Basic c2FuZGJveC1jdXN0b21lcjpnZXQ=',
   customerPost: 'Basic c2FuZGJveC1jdXN0b21lcjpwb3N0',
   agentsGet: 'Basic c2FuZGJveC1hZ2VudHM6Z2V0',
@@ -94,7 +97,15 @@ const sandboxAt = (bank: string): BuildSettings => ({
 export const SANDBOX = sandboxAt('http://localhost:4600')
 
 /** A bank may do without these. */
-const OPTIONAL = ['updateUrl', 'socialSite', 'gatewayOrigins', 'landingStyle', 'landingScript', 'supportIcons']
+const OPTIONAL = [
+  'updateUrl',
+  'socialSite',
+  'gatewayOrigins',
+  'landingStyle',
+  'landingScript',
+  'supportIcons',
+  'privateKeyEcc',
+]
 
 /** "sharedSecret1" is read from BANK_SHARED_SECRET1, "WebServiceUrl" from BANK_WEB_SERVICE_URL. */
 export const variableOf = (setting: string) =>

@@ -29,6 +29,9 @@ export const OFFLINE = 'network'
 /** The user didn't want the change, so it has never left the phone. No answer of the bank's can be this one. */
 export const UNWANTED: ApiResponse = staticResponseObj()
 
+/** In place of an answer that came encrypted and couldn't be opened. It says nothing of what the bank has done. */
+export const UNREADABLE = Object.freeze({ responseCode: 1, errCode: -150015 })
+
 const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
 export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =>
@@ -48,7 +51,7 @@ const gatewayFailures: readonly number[] = [408, 502, 504]
  */
 function isInDoubt(status: number, body: unknown) {
   if (status === 404 || loginErrCode.includes(status)) return false
-  if (gatewayFailures.includes(status) || !isRecord(body)) return true
+  if (gatewayFailures.includes(status) || !isRecord(body) || body === UNREADABLE) return true
   return !isRefusal(body) && (status >= 500 || (status < 400 && isEmpty(body.responseCode)))
 }
 

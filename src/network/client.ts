@@ -3,7 +3,7 @@ import { logger } from '@/core/log/logger'
 import { isRecord } from '@/core/values/objects'
 import { isOnline } from '@/platform/device/network'
 import { withTimeLimit } from '@/platform/app/timeLimit'
-import { getFormattedResponse, UNWANTED } from './answer'
+import { getFormattedResponse, UNREADABLE, UNWANTED } from './answer'
 import type { Outcome } from './answer'
 import { keepAnswer, storedAnswer } from './cache'
 import type { ServerCall } from './call'
@@ -12,6 +12,7 @@ import { context, getWebPageUrl } from './context'
 import { ApiEndpoints } from './endpoints'
 import { requestHeaders } from './headers'
 import { mockFor } from './mocks'
+import { decrypt } from './payloadCipher'
 import { protectedBody } from './protectedBody'
 import { logAnswer, logRequest } from './requestLog'
 import { ActivitySocket } from './socket'
@@ -80,7 +81,8 @@ const exchange = ({ url, init }: Prepared, timeLimit: number) =>
   withTimeLimit(timeLimit, async (signal): Promise<Outcome> => {
     try {
       const response = await fetch(url, { ...init, credentials: 'include', signal })
-      const body = parse(await response.text())
+      const text = parse(await response.text())
+      const body = init.method === 'POST' ? await decrypted(text) : text
       if (url.includes(ApiEndpoints.downloadFile)) addFileType(body, response.headers)
       return { kind: 'answered', status: response.status, body }
     } catch (error) {
@@ -94,6 +96,17 @@ function parse(text: string): unknown {
     return JSON.parse(text)
   } catch {
     return text
+  }
+}
+
+/** The bank may encrypt the texts of what it answers to a POST. */
+async function decrypted(body: unknown) {
+  if (!context().cipher.opensAnswers || !isRecord(body) || !body.encryptedData) return body
+  try {
+    return (await decrypt(body)).data
+  } catch (error) {
+    logger('ECC decrypt:', error)
+    return UNREADABLE
   }
 }
 

@@ -4,6 +4,8 @@ export type NetworkContext = Readonly<{
   socketAddress: string
   /** Names of the body fields that go out encrypted. */
   maskedFields: readonly string[]
+  /** Of the cipher that covers all texts of a body. */
+  cipher: Readonly<{ opensAnswers: boolean; isSigned: boolean; requestSplitter: string; responseSplitter: string }>
   /** The logged-in user's "authorization" value; "" before the login. */
   userToken: string
   userIdentifier: string | undefined

@@ -8,6 +8,7 @@ export function stubBank() {
     address: 'https://bank.test/api',
     socketAddress: '',
     maskedFields: ['transactionPin'] as readonly string[],
+    cipher: { opensAnswers: false, isSigned: false, requestSplitter: '%!~', responseSplitter: '%!~' },
     userToken: 'Bearer user',
     userIdentifier: '09250000001' as string | undefined,
     cached: (path: string) => kept.get(path),

@@ -6,6 +6,7 @@ import { ActivitySocket } from '@/network/socket'
 import { BuildOptions } from '@/platform/app/build'
 import { keepAccount } from './account'
 import { restore } from './persistence'
+import { cipherSettings } from './payloadCipher'
 import { AppCache } from './preferences'
 import { getState, store } from './container'
 import { getUserToken } from './userToken'
@@ -21,6 +22,7 @@ export async function openStore(onOutdated: Outdated) {
     address: AppCache.get('KEY_WebServiceUrl'),
     socketAddress: AppCache.get('KEY_WebSocketUrl'),
     maskedFields: maskedFields(),
+    cipher: cipherSettings(),
     userToken: getUserToken(),
     userIdentifier: AppCache.get('Key_UserIdentifier') || AppCache.get('LOGINUSERNAME') || undefined,
     cached: (path) => AppCache.getCache(path) as string | undefined,

@@ -26,7 +26,7 @@ export function generateCheckSumWithSecret(data: unknown, secrets: Secrets): str
   return digest(digest(JSON.stringify(data) + secrets.sharedSecret1) + secrets.sharedSecret2)
 }
 
-const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
+export const digest = (text: string) => bytesToHex(sha256(utf8ToBytes(text)))
 
 /**
  * Numbers are encrypted as their text, null as the empty one; missing values, flags, records and lists

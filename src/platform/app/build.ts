@@ -53,6 +53,7 @@ export const AppConfig = {
   sharedSecret4: settings.sharedSecret4,
   privateKeyApp: settings.privateKeyApp,
   miniAppPublicKey: settings.miniAppPublicKey,
+  privateKeyEcc: settings.privateKeyEcc,
   accessChannel: 'CONSUMER_MOBILE_APP',
   /** Decimals of an amount, unless the bank says otherwise. */
   precision: 2,
