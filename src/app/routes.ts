@@ -3,6 +3,7 @@ import type { BackRule } from '@/navigation/back'
 import type { LinkRules } from '@/navigation/links'
 import type { RouteName } from '@/navigation/routes'
 import { getEnv } from '@/platform/app/build'
+import { FullScreenCamera } from '@/screens/camera/FullScreenCamera'
 import { SVGViewer } from '@/screens/content/SVGViewer'
 import { HelpDeskScreen, WebviewScreen } from '@/screens/content/webScreens'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
@@ -43,6 +44,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   PassbookScreen: { screen: () => PassbookScreen, link: ['page_id'] },
   TransactionDetailScreen: { screen: () => TransactionDetailScreen },
   TransactionDetailViewScreen: { screen: () => TransactionDetailViewScreen },
+  FullScreenCamera: { screen: () => FullScreenCamera },
   SVGViewer: { screen: () => SVGViewer },
   // Their parameters are addresses, so no link may open them.
   WebviewScreen: { screen: () => WebviewScreen },

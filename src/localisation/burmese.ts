@@ -60,6 +60,7 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'fileUpload.takeSelfieButtonTitle': 'ဆယ်လ်ဖီရိုက်မည်',
   'fileUpload.takeSelfiePageTitle': 'ဆယ်လ်ဖီရိုက်ခြင်း',
   'fileUpload.takePhotoPageTitle': 'ဓာတ်ပုံရိုက်ခြင်း',
+  'camera.missing': 'ကင်မရာ မတွေ့ပါ သို့မဟုတ် အခြားအက်ပ်က အသုံးပြုနေပါသည်။',
   'camera.flash': 'ဖလက်ရှ်မီး',
   'camera.switchLens': 'ကင်မရာ ပြောင်းရန်',
   'onboard.uploadFile.failedMessage': 'အောက်ပါ စာရွက်စာတမ်းများကို ပို့၍ မရပါ ',

@@ -476,6 +476,7 @@ const texts = {
   'fileUpload.takeSelfieButtonTitle': 'Take Selfie',
   'fileUpload.takeSelfiePageTitle': 'Take Selfie',
   'fileUpload.takePhotoPageTitle': 'Take Photo',
+  'camera.missing': 'No camera was found, or another app is using it.',
   'camera.flash': 'Flash',
   'camera.switchLens': 'Switch Camera',
 

@@ -1,0 +1,51 @@
+import { StyleSheet } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import type { ImageKey } from '@/assets/images'
+import type { SvgKey } from '@/assets/svgs'
+import { TouchableButton } from '../buttons/TouchableButton'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
+import { useStyles, useTheme } from '../theme'
+import type { Theme } from '../theme'
+
+type Props = {
+  icon: ImageKey | SvgKey
+  label: string
+  /** For what is switched on and off. */
+  isOn?: boolean
+  onPress: () => void
+  testLabel?: string
+}
+
+const makeStyles = ({ inks, size }: Theme) => {
+  const side = size(44)
+  return StyleSheet.create({
+    disc: {
+      width: side,
+      height: side,
+      borderRadius: side / 2,
+      alignItems: 'center',
+      borderWidth: 2,
+      borderColor: 'white',
+      backgroundColor: 'rgba(52, 52, 52, 0.4)',
+    },
+    on: { borderColor: inks.accent, backgroundColor: inks.ground },
+  })
+}
+
+/** A round button over the picture. */
+export function CameraButton({ icon, label, isOn, ...rest }: Props) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const side = theme.icon.row
+  return (
+    <TouchableButton
+      {...rest}
+      label={label}
+      role={isOn === undefined ? 'button' : 'switch'}
+      aria-checked={isOn}
+      style={[styles.disc, isOn && styles.on]}
+    >
+      <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.inks.white} isWhiteColor />
+    </TouchableButton>
+  )
+}

@@ -1,0 +1,94 @@
+import { useEffect } from 'react'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useText } from '@/localisation/strings'
+import { Camera } from '@/platform/views/camera'
+import { Button } from '../buttons/Button'
+import { WaitingDots } from '../states/WaitingDots'
+import { TextView } from '../text/TextView'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
+import { DrawnCamera } from './DrawnCamera'
+import { useAccess } from './useAccess'
+import type { CameraControl } from './useCamera'
+
+type Props = {
+  camera: CameraControl
+  /** For a selfie. */
+  isFront?: boolean
+  hasFlash?: boolean
+  /** Over the picture, once there is one. */
+  frame?: ReactNode
+  /** Words and buttons at the bottom. They stay if there is no camera. */
+  children?: ReactNode
+}
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    stage: { flex: 1, backgroundColor: 'black', overflow: 'hidden' },
+    middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space(2) },
+    centred: { textAlign: 'center' },
+    reason: { alignItems: 'center', gap: space(2), paddingHorizontal: space(4) },
+  })
+
+/** Why there is no picture, and how to get one. */
+function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => void }) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <View role="alert" style={styles.reason}>
+      {isRefused && (
+        <TextView isWording kind="heading" weight="bold" ink="white" style={styles.centred} testLabel="tvCameraAccess">
+          {text('permissions.camera.title')}
+        </TextView>
+      )}
+      <TextView isWording ink="white" style={styles.centred} testLabel="tvCameraAccessDescription">
+        {text(isRefused ? 'permissions.camera.accessDescription' : 'camera.missing')}
+      </TextView>
+      <Button
+        title={text(isRefused ? 'permissions.grant' : 'common.tryAgain')}
+        isSmall
+        isDisableAfterClick={false}
+        onPress={onRetry}
+        testLabel="btnCamPermission"
+      />
+    </View>
+  )
+}
+
+/** What the camera sees, or why it sees nothing. It runs only while its screen is in front. */
+export function CameraStage({ camera, isFront = false, hasFlash = false, frame, children }: Props) {
+  const { isReady, setReady, lens } = camera
+  const { access, retry, fail } = useAccess()
+  const styles = useStyles(makeStyles)
+  // Each start and each lens has to become ready anew.
+  useEffect(() => () => setReady(false), [access, isFront, setReady])
+
+  const Lens = access === 'drawn' ? DrawnCamera : Camera
+  const isOn = access === 'granted' || access === 'drawn'
+  const isOff = access === 'refused' || access === 'missing'
+  return (
+    <View style={styles.stage}>
+      {isOn && (
+        <Lens
+          key={String(isFront)}
+          ref={lens}
+          isFront={isFront}
+          hasFlash={hasFlash}
+          onReady={() => setReady(true)}
+          onFailure={fail}
+        />
+      )}
+      <View style={styles.middle}>
+        {isOff ? (
+          <Reason isRefused={access === 'refused'} onRetry={retry} />
+        ) : isReady ? (
+          frame
+        ) : (
+          <WaitingDots color="white" />
+        )}
+      </View>
+      {children}
+    </View>
+  )
+}

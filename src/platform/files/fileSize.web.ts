@@ -1,0 +1,3 @@
+import type { FileSize } from './fileSize'
+
+export const fileSize: FileSize = async (address) => (await (await fetch(address)).blob()).size

@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import type * as phone from './camera'
+
+const stop = (stream: MediaStream) => stream.getTracks().forEach((track) => track.stop())
+
+const isRefusal = (error: unknown) =>
+  error instanceof DOMException && ['NotAllowedError', 'SecurityError'].includes(error.name)
+
+/** Few browsers have a lamp, and those leave it on until the next order. */
+function light(stream: MediaStream | undefined, isOn: boolean) {
+  const [track] = stream?.getVideoTracks() ?? []
+  if (!track || !('torch' in (track.getCapabilities?.() ?? {}))) return
+  track.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] }).catch(() => {})
+}
+
+/**
+ * The browser's own camera. That of the package goes on, light and all, if its page is left before it has started.
+ */
+export const Camera: typeof phone.Camera = ({ isFront, hasFlash, ref, ...props }) => {
+  const video = useRef<HTMLVideoElement>(null)
+  const stream = useRef<MediaStream>(undefined)
+  const fail = useEffectEvent((error: unknown) => props.onFailure(isRefusal(error) ? 'refused' : 'missing'))
+
+  useEffect(() => {
+    let isOpen = true
+    async function open() {
+      const facingMode = isFront ? 'user' : 'environment'
+      try {
+        const found = await navigator.mediaDevices.getUserMedia({ video: { facingMode, width: { ideal: 1920 } } })
+        if (!isOpen || !video.current) return stop(found)
+        stream.current = found
+        video.current.srcObject = found
+      } catch (error) {
+        if (isOpen) fail(error)
+      }
+    }
+    void open()
+    return () => {
+      isOpen = false
+      if (stream.current) stop(stream.current)
+      stream.current = undefined
+    }
+  }, [isFront])
+
+  useEffect(() => light(stream.current, hasFlash), [hasFlash])
+
+  useImperativeHandle(ref, () => ({
+    async capture() {
+      const { videoWidth: width = 0, videoHeight: height = 0 } = video.current ?? {}
+      const canvas = Object.assign(document.createElement('canvas'), { width, height })
+      if (video.current) canvas.getContext('2d')?.drawImage(video.current, 0, 0)
+      const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.9))
+      if (!picture) throw new Error('The camera shows nothing')
+      return URL.createObjectURL(picture)
+    },
+  }))
+
+  return (
+    <video
+      ref={video}
+      autoPlay
+      muted
+      playsInline
+      aria-hidden
+      onLoadedData={props.onReady}
+      style={{
+        position: 'absolute',
+        inset: 0,
+        width: '100%',
+        height: '100%',
+        objectFit: 'cover',
+        // People know themselves from mirrors. The photo itself isn't turned round.
+        transform: isFront ? 'scaleX(-1)' : undefined,
+      }}
+    />
+  )
+}

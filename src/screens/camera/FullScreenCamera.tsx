@@ -1,0 +1,83 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import {
+  Button,
+  CameraButton,
+  CameraStage,
+  CustomToolbar,
+  SafeView,
+  TextView,
+  useCamera,
+  useStyles,
+} from '@/components'
+import type { Theme } from '@/components/theme'
+import type { PickedFile } from '@/core/files/pickedFile'
+import { useText } from '@/localisation/strings'
+import { useReply } from '@/navigation/openForResult'
+import { useParams } from '@/navigation/params'
+import { launchInAppGallery } from '@/navigation/phone/pictures'
+import { Frame } from './Frame'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    panel: { backgroundColor: 'rgba(0, 0, 0, 0.6)', padding: space(4), paddingTop: space(2), gap: space(2) },
+    note: { textAlign: 'center' },
+    actions: { flexDirection: 'row', justifyContent: 'space-evenly' },
+  })
+
+/** Photographs a document or a face, and tells the picture to the screen that asked for it. */
+export function FullScreenCamera() {
+  const { cameraTypeIsFront: isFront = false, size, ...params } = useParams('FullScreenCamera')
+  const { isGalleryPickAvailable: hasGallery = !isFront } = params
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const camera = useCamera()
+  const reply = useReply<'FullScreenCamera'>()
+  const [hasFlash, setFlash] = useState(false)
+
+  async function tell(finding: Promise<PickedFile | undefined>) {
+    const file = await finding
+    if (file) reply(file)
+  }
+
+  return (
+    <SafeView>
+      <CustomToolbar
+        title={text(isFront ? 'fileUpload.takeSelfiePageTitle' : 'fileUpload.takePhotoPageTitle')}
+        isBack
+        isCorner={false}
+      />
+      <CameraStage camera={camera} isFront={isFront} hasFlash={hasFlash} frame={<Frame isFace={isFront} />}>
+        <View style={styles.panel}>
+          <TextView isWording ink="white" style={styles.note} testLabel="tvTtitleCaptureNote">
+            {params.cameraNote ?? text(isFront ? 'lbl.alignFace' : 'lbl.alignId')}
+          </TextView>
+          <View style={styles.actions}>
+            <CameraButton
+              icon="ic_flash"
+              label={text('camera.flash')}
+              isOn={hasFlash}
+              onPress={() => setFlash(!hasFlash)}
+              testLabel="itbFlashCamera"
+            />
+            {hasGallery && (
+              <CameraButton
+                icon="ic_gallery"
+                label={text('fileUpload.chooseFromLibraryButtonTitle')}
+                onPress={() => void tell(launchInAppGallery({ size }))}
+                testLabel="itbGalleryCamera"
+              />
+            )}
+          </View>
+          <Button
+            title={text(isFront ? 'fileUpload.takeSelfieButtonTitle' : 'fileUpload.takePhotoButtonTitle')}
+            disabled={!camera.isReady}
+            isDisableAfterClick={false}
+            onPress={() => void tell(camera.capture(size))}
+            testLabel="btnCapture"
+          />
+        </View>
+      </CameraStage>
+    </SafeView>
+  )
+}
