@@ -157,7 +157,8 @@ const askNumberFirst = (page: Page) =>
     const response = await route.fetch()
     const body = await response.json()
     const [{ step_data: first }, code] = body.data.layout_data.stepData
-    const [number, password, button] = first.page_field_configuration
+    const [number, password, ...others] = first.page_field_configuration
+    const button = others.at(-1)
     body.data.layout_data.stepData = [
       { step_data: { ...first, page_field_configuration: [number, button], page_submit_configuration: {} } },
       { step_data: { ...first, page_title: 'Welcome', page_field_configuration: [password, button] } },

@@ -7,6 +7,7 @@ export type Answer = {
   body: string | Readable | Record<string, unknown>
 }
 
-export const accepted = (data: object): Answer => ({
-  body: { responseCode: 0, message: 'Success', data },
+/** With an `errCode`, the app has words of its own for the success. */
+export const accepted = (data: object, errCode?: string): Answer => ({
+  body: { responseCode: 0, errCode, message: 'Success', data },
 })

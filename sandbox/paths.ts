@@ -3,6 +3,7 @@ import type { Bank } from './bank.ts'
 import { checkApp, checkBuild, checkUser, openEnvelope, openRecord } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
+import { credentialPaths } from './paths/credentials.ts'
 import { deliveryPaths } from './paths/delivery.ts'
 import { devicePaths } from './paths/device.ts'
 import { filePaths } from './paths/files.ts'
@@ -22,6 +23,7 @@ import type { UploadForm } from './uploadForm.ts'
 const rows: Rows = {
   ...configurationPaths,
   ...loginPaths,
+  ...credentialPaths,
   ...devicePaths,
   ...filePaths,
   ...accountPaths,

@@ -10,7 +10,7 @@ type Fields = Record<string, unknown>
 /** As much of an answer as tests read. */
 type Answered = { status: number; responseCode?: number; errCode?: string; data: Fields }
 
-const MASKED = ['password', 'transactionPin', 'MSISDN']
+const MASKED = ['password', 'oldPassword', 'transactionPin', 'MSISDN']
 const sha256 = (text: string) => createHash('sha256').update(text).digest('hex')
 
 function mask(value: unknown) {
@@ -55,9 +55,9 @@ export async function openBank(host?: string) {
   const bank = await startSandbox({ host, print: (line) => printed.push(line) })
   onTestFinished(() => bank.close())
 
-  async function send(path: string, body: unknown, authorization: string): Promise<Answered> {
+  async function send(path: string, body: unknown, authorization: string, method = 'POST'): Promise<Answered> {
     const response = await fetch(`${bank.url}/api/${path}`, {
-      method: 'POST',
+      method,
       headers: { authorization },
       body: typeof body === 'string' ? body : JSON.stringify(body),
     })
@@ -67,9 +67,11 @@ export async function openBank(host?: string) {
 
   const post = (path: string, fields: Fields, authorization: string) => send(path, sign(masked(fields)), authorization)
 
+  const put = (path: string, data: Fields, authorization: string) => send(path, { data }, authorization, 'PUT')
+
   /** Until the code is confirmed. */
-  async function enter(username: string) {
-    const { data } = await post('adapter/v1/login', { username, password: '258025' }, SANDBOX.customerPost)
+  async function enter(username: string, password = '258025') {
+    const { data } = await post('adapter/v1/login', { username, password }, SANDBOX.customerPost)
     return { token: `Bearer ${String(data.access_token)}`, transactionId: data.transactionId }
   }
 
@@ -79,7 +81,13 @@ export async function openBank(host?: string) {
     return token
   }
 
-  return { bank, printed, send, post, enter, logIn }
+  /** The app itself, where nobody has logged in. */
+  async function enterAsApp() {
+    const { data } = await post('adapter/v1/login', { grantType: 'client_credentials' }, SANDBOX.customerPost)
+    return `Bearer ${String(data.access_token)}`
+  }
+
+  return { bank, printed, send, post, put, enter, logIn, enterAsApp }
 }
 
 export const transfer = { mobile: '09250000002', amount: '1000', remarks: 'Rice', transactionPin: '135790' }

@@ -1,4 +1,5 @@
 import type { Wallet } from './ledger.ts'
+import { unexpected } from './refusal.ts'
 
 export type User = {
   /** Mobile number, which is also the login name. */
@@ -18,6 +19,8 @@ export type User = {
   identityCard?: string
   /** What the app last told of it. */
   device?: Record<string, unknown>
+  /** The ids of the security questions, each with its answer. */
+  questions?: [id: string, answer: string][]
   /** Each with its balance, in hundredths, when the sandbox opens. */
   wallets: [Wallet, number][]
 }
@@ -35,6 +38,10 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     language: 'en',
     photo: 'AYE_CHAN.jpg',
     identityCard: '၁၂/ကမရ(နိုင်)123456',
+    questions: [
+      ['school', 'Hledan'],
+      ['friend', 'Su Su'],
+    ],
     wallets: [
       ['EMONEY', 250_000_00],
       ['VIDIV', 12_500_00],
@@ -89,6 +96,24 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     language: 'en',
     wallets: [],
   },
+  {
+    phone: '09250000023',
+    name: 'U Hla',
+    category: 'AGENT_CATEGORY',
+    kycLevel: 'LKYC',
+    active: false,
+    language: 'en',
+    wallets: [],
+  },
 ]
 
 export const sampleUsers: readonly User[] = people.map((user) => ({ ...user, ...firstSecrets }))
+
+export const emailOf = ({ name }: User) => `${name.toLowerCase().replaceAll(' ', '.')}@example.com`
+
+/** `field` names where the number came. */
+export function findUser(users: readonly User[], field: string, number: unknown) {
+  const user = users.find(({ phone }) => phone === number)
+  if (!user) throw unexpected('-150024', field, 'the number of a user', number)
+  return user
+}

@@ -16,3 +16,27 @@ export const field = (
 })
 
 export const required = { required: true }
+
+/** The code from a text message. With an address, another one can be asked for. */
+export const codeField = (onResendURL?: string) =>
+  field('otp', 'otp', texts('OTP', 'OTP'), {
+    ...required,
+    type: 'number',
+    maxLength: '6',
+    secure: false,
+    isAutoRead: true,
+    ...(onResendURL && { resendButton: true, resendTimeout: '60', onResendURL, resendMethod: 'POST' }),
+  })
+
+/** Six digits that nobody else should see. */
+export const pinField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
+  field('text', name, label, {
+    ...required,
+    type: 'password',
+    keyboardType: 'numeric',
+    maxLength: '6',
+    icon: 'fa fa-eye',
+    iconPosition: 'right',
+    placeHolder: texts('6 digits', 'ဂဏန်း ၆ လုံး'),
+    ...options,
+  })

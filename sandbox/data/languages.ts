@@ -41,7 +41,6 @@ const bankTexts: Texts = {
   'pos.paperNotAvailable': 'The printer is out of paper',
   'pos.printLimitExceed': 'This receipt cannot be printed again',
   'pos.reuqestedPrintOptionNotSupport': 'The printer does not support this option',
-  'resetQuestion.successMsg': 'Your security questions have been changed',
   'service.cashback': 'Cashback',
   'wallet.COMMISSION': 'Commission',
   'wallet.POINTS': 'Points',

@@ -1,4 +1,4 @@
-import { required, texts } from './fields.ts'
+import { codeField, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
 
 type Submit = { page_submit_url: string; isDialog: boolean }
@@ -36,30 +36,29 @@ const notYou: Field = {
   options: { name: 'notYou', label: texts('Not you?', 'သင် မဟုတ်ဘူးလား။'), screen_name: 'LoginScreen' },
 }
 
-const code: Field = {
-  input_type: 'otp',
-  options: {
-    name: 'otp',
-    label: texts('OTP', 'OTP'),
-    type: 'number',
-    maxLength: '6',
-    secure: false,
-    isAutoRead: true,
-    resendButton: true,
-    resendTimeout: '60',
-    onResendURL: 'adapter/v1/resendotp',
-    resendMethod: 'POST',
-    ...required,
-  },
-}
 const submit: Field = { input_type: 'button', options: { name: 'submit', label: texts('Submit', 'တင်သွင်းမည်') } }
 
-const step = (page_id: string, page_title: Texts | '', page_submit_configuration: Submit, ...fields: Field[]) => ({
+const link = (name: string, label: Texts, screen_name: string, labelAlignment = 'left'): Field => ({
+  input_type: 'link',
+  options: { name, label, screen_name, labelAlignment },
+})
+const forgotten = [
+  link('forgotPassword', texts('Forgot password?', 'စကားဝှက်မေ့နေလား'), 'ForgotPasswordScreen'),
+  link('forgotPin', texts('Forgot PIN?', 'PIN မေ့နေလား'), 'ForgotPINScreen', 'right'),
+]
+const activate = link('activate', texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်'), 'ActivateScreen')
+
+const step = (
+  page_id: string,
+  page_title: Texts | '',
+  page_submit_configuration: Submit,
+  ...rows: (Field | Field[])[]
+) => ({
   step_data: {
     page_id,
     page_title,
     page_description: page_title && texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ'),
-    page_field_configuration: fields.map((field) => ({ row: [field] })),
+    page_field_configuration: rows.map((fields) => ({ row: [fields].flat() })),
     page_submit_configuration,
     // Above the first step, which has no title.
     language_selection: !page_title,
@@ -67,30 +66,30 @@ const step = (page_id: string, page_title: Texts | '', page_submit_configuration
 })
 
 /** Who the user is, then the code from a text message. */
-const loginPage = (page_id: string, fields: Field[], isDialog = false) => ({
+const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false) => ({
   page_id,
   stepData: [
-    step(page_id, '', { page_submit_url: 'adapter/v1/login', isDialog }, ...fields),
+    step(page_id, '', { page_submit_url: 'adapter/v1/login', isDialog }, ...rows),
     step(
       page_id,
       texts('Verify Code', 'ကုဒ် အတည်ပြုပါ'),
       { page_submit_url: 'adapter/v1/verifyotp', isDialog: false },
-      code,
+      codeField('adapter/v1/resendotp'),
       submit,
     ),
   ],
 })
 
-const first = [number, password, logIn]
-const again = [lastUser, password, notYou, logIn]
+const first = [number, password, forgotten, activate, logIn]
+const again = [lastUser, password, forgotten, [notYou, activate], logIn]
 
-/** For customers, partners and staff: the first time, and for the user who was there last. */
+/** For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated elsewhere. */
 export const loginPages = [
   loginPage('9CPSS', first),
   loginPage('O8LPX', again),
   loginPage('BLP38', first),
   loginPage('RZXG6', again),
   // Staff confirms that the password was right.
-  loginPage('O7SC0', first, true),
-  loginPage('5II9M', again),
+  loginPage('O7SC0', [number, password, forgotten, logIn], true),
+  loginPage('5II9M', [lastUser, password, forgotten, notYou, logIn]),
 ]

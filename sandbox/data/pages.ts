@@ -1,16 +1,14 @@
+import { credentialLists, credentialPages } from './credentialPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
 
-const pages = [...paymentPages, ...formPages, ...loginPages, ...homePages, ...recordPages]
+const pages = [...paymentPages, ...formPages, ...loginPages, ...homePages, ...recordPages, ...credentialPages]
 
-/** Some are no page, but a list of steps. */
-const lists: Readonly<Record<string, readonly object[]>> = {}
-
-/** By the id that the app asks for. */
+/** By the id that the app asks for. Some are no page, but a list of steps. */
 export const layouts: Readonly<Record<string, object>> = {
   ...Object.fromEntries(pages.map((page) => [page.page_id, page])),
-  ...lists,
+  ...credentialLists,
 }

@@ -1,4 +1,4 @@
-import { field, required, texts } from './fields.ts'
+import { codeField, field, pinField, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
 
 const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
@@ -9,15 +9,7 @@ const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်း�
 })
 const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
-const pin = field('text', 'transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'), {
-  ...required,
-  type: 'password',
-  keyboardType: 'numeric',
-  maxLength: '6',
-  icon: 'fa fa-eye',
-  iconPosition: 'right',
-  placeHolder: texts('6 digits', 'ဂဏန်း ၆ လုံး'),
-})
+const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
 /** By which the bank knows a payment that is sent again. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
@@ -71,21 +63,7 @@ const codes = {
   verify_url: 'adapter/v1/verifypaymentotp',
   resend_url: 'adapter/v1/resendpaymentotp',
   page_field_configuration: [
-    {
-      row: [
-        field('otp', 'otp', texts('OTP', 'OTP'), {
-          ...required,
-          type: 'number',
-          maxLength: '6',
-          secure: false,
-          isAutoRead: true,
-          resendButton: true,
-          resendTimeout: '60',
-          onResendURL: 'adapter/v1/resendpaymentotp',
-          resendMethod: 'POST',
-        }),
-      ],
-    },
+    { row: [codeField('adapter/v1/resendpaymentotp')] },
     { row: [field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'))] },
   ],
 }

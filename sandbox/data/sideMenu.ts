@@ -12,6 +12,17 @@ const entry = (names: Names, icon: string, screen_name: string) => ({
   enabled: true,
 })
 
+/** What people prove themselves with. */
+const credentials: [Names, string][] = [
+  [['Change password', 'စကားဝှက် ပြောင်းရန်'], 'ChangeLoginPasswordScreen'],
+  [['Change PIN', 'PIN ပြောင်းရန်'], 'ChangePINScreen'],
+  [['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], 'ResetMPINScreen'],
+  [['Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းရန်'], 'ChangeTransactionPINScreen'],
+  [['Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်ရန်'], 'ResetTransactionPinScreen'],
+  [['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], 'ResetSecurityQuestionScreen'],
+  [['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], 'DeviceActivateScreen'],
+]
+
 const entries = (isCustomer: boolean) => {
   const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
   return [
@@ -33,6 +44,9 @@ const entries = (isCustomer: boolean) => {
       'ScheduleTransactionScreen?page_id=VQZV1',
     ),
     entry(['Beneficiaries', 'ငွေလက်ခံသူများ'], 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
+    ...credentials.map(([names, screen_name]) =>
+      entry(names, icon('ic_changepin', 'ic_change_pin_partner'), screen_name),
+    ),
     entry(['Change Language', 'ဘာသာစကား ပြောင်းရန်'], icon('ic_language', 'ic_language_partner'), 'LanguageScreen'),
     entry(['Contact Us', 'ဆက်သွယ်ရန်'], icon('ic_contact_us_customer', 'ic_contact_us_partner'), 'SupportScreen'),
     entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),

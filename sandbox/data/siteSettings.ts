@@ -1,7 +1,7 @@
 import type { Switches } from '../switches.ts'
 
 /** Fields that must come encrypted. */
-export const maskedFields = ['password', 'transactionPin', 'MSISDN']
+export const maskedFields = ['password', 'oldPassword', 'transactionPin', 'MSISDN']
 
 /** Applied to the account when a login ends in home. */
 const statusDialog = (enabled: boolean, value: string, showMessage: string) => ({

@@ -2,6 +2,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { major } from '../format.ts'
 import type { Rows } from '../row.ts'
+import { emailOf } from '../users.ts'
 import type { User } from '../users.ts'
 
 const walletsOf = ({ ledger }: Bank, { phone, wallets }: User) =>
@@ -25,7 +26,7 @@ export const accountPaths: Rows = {
               PERSONAL_DETAILS: {
                 FULL_NAME_IN_ENGLISH: user.name,
                 MOBILE: user.phone,
-                EMAIL_ID: `${user.name.toLowerCase().replaceAll(' ', '.')}@example.com`,
+                EMAIL_ID: emailOf(user),
                 DISPLAY_PHOTOGRAPH: user.photo,
               },
               ...(user.identityCard && {

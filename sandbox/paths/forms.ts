@@ -3,6 +3,7 @@ import { branches, regions, townships } from '../data/places.ts'
 import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
+import { findUser } from '../users.ts'
 
 const packPrices = { week: '1500', month: '5000' }
 
@@ -10,11 +11,7 @@ const packPrices = { week: '1500', month: '5000' }
 export const formPaths: Rows = {
   'POST adapter/v1/checkNumber': {
     caller: 'anyone',
-    answer: ({ bank, data }) => {
-      const user = bank.users.find(({ phone }) => phone === data.mobile)
-      if (!user) throw unexpected('-150024', 'mobile', 'the number of a user', data.mobile)
-      return accepted({ name: user.name })
-    },
+    answer: ({ bank, data }) => accepted({ name: findUser(bank.users, 'mobile', data.mobile).name }),
   },
   'POST adapter/v1/billinquiry': {
     caller: 'anyone',

@@ -464,6 +464,8 @@ const texts = {
 
   'resetPin.successMsg': 'Your MPIN has been reset successfully',
 
+  'resetQuestion.successMsg': 'Your security questions have been changed',
+
   'otp.successMsg': 'OTP send successfully',
   'otp.resendOtp': 'Resend OTP',
 

@@ -1,0 +1,221 @@
+import { randomUUID } from 'node:crypto'
+import { accepted } from '../answer.ts'
+import type { Bank } from '../bank.ts'
+import { questionText, securityQuestions } from '../data/securityQuestions.ts'
+import { lookUp } from '../records.ts'
+import { invalid, Refusal, unexpected } from '../refusal.ts'
+import type { AppCall, Row, Rows, UserCall } from '../row.ts'
+import type { Session } from '../sessions.ts'
+import { emailOf, findUser } from '../users.ts'
+import type { User } from '../users.ts'
+
+const DONE = '1'
+const CODE_SENT = '-150034'
+
+type Secret = 'password' | 'transactionPin'
+
+function checkOld(user: User, secret: Secret, typed: unknown) {
+  if (typed !== user[secret]) throw new Refusal('-120082', `expected the ${secret} that holds`)
+}
+
+/** Has to come before a code or an answer is used up. */
+function readNew(typed: unknown) {
+  if (typeof typed !== 'string' || !/^\d{6}$/.test(typed)) throw invalid('new secret: expected six digits')
+  if (new Set(typed).size === 1) throw new Refusal('-150039', 'new secret: expected digits that differ')
+  return typed
+}
+
+/** Of each login of the app itself, the last one counts. */
+const recoveries = new WeakMap<Session, { transactionId: string; user: User; uniqueNumber?: string }>()
+
+function findRecovery({ session, data }: AppCall) {
+  const recovery = recoveries.get(session)
+  if (!recovery || data.transactionId !== recovery.transactionId) {
+    throw new Refusal('-120074', 'transactionId: expected that of a recovery which this login has begun')
+  }
+  return recovery
+}
+
+/** For whoever can't log in any more. */
+const recoveryPaths: Rows = {
+  'POST adapter/v1/recoveryotp': {
+    caller: 'app',
+    answer: ({ bank, session, data }) => {
+      const user = findUser(bank.users, 'userIdentifier', data.userIdentifier)
+      const transactionId = bank.newId()
+      recoveries.set(session, { transactionId, user })
+      bank.codes.send(session, transactionId)
+      return accepted({ transactionId }, DONE)
+    },
+  },
+  'POST adapter/v1/resendrecoveryotp': {
+    caller: 'app',
+    answer: (call) => {
+      call.bank.codes.resend(call.session, findRecovery(call).transactionId)
+      return accepted({}, CODE_SENT)
+    },
+  },
+  'POST adapter/v1/verifyrecoveryotp': {
+    caller: 'app',
+    answer: (call) => {
+      const recovery = findRecovery(call)
+      call.bank.codes.check(call.session, recovery.transactionId, call.data.otp)
+      recovery.uniqueNumber = randomUUID()
+      return accepted({ uniqueNumber: recovery.uniqueNumber }, DONE)
+    },
+  },
+  'POST adapter/v1/recover': {
+    caller: 'app',
+    answer: (call) => {
+      const { user, uniqueNumber } = findRecovery(call)
+      if (!uniqueNumber || call.data.uniqueNumber !== uniqueNumber) {
+        throw new Refusal('-120074', 'uniqueNumber: expected the one that came when the code was right')
+      }
+      user.password = readNew(call.data.password)
+      recoveries.delete(call.session)
+      return accepted({}, DONE)
+    },
+  },
+}
+
+function findInactive({ users }: Bank, field: string, number: unknown) {
+  const user = findUser(users, field, number)
+  if (user.active) throw new Refusal('-120017', `${field}: expected an account that isn't active yet`)
+  return user
+}
+
+/** For accounts that nobody has used yet, so that there is no token. */
+const activationPaths: Rows = {
+  'POST adapter/v1/activationotp': {
+    caller: 'anyone',
+    answer: ({ bank, data }) => {
+      bank.codes.send(findInactive(bank, 'mobile', data.mobile), 'activation')
+      return accepted({}, DONE)
+    },
+  },
+  'POST adapter/v1/resendactivationotp': {
+    caller: 'anyone',
+    answer: ({ bank, data }) => {
+      bank.codes.send(findInactive(bank, 'uid', data.uid), 'activation')
+      return accepted({}, CODE_SENT)
+    },
+  },
+  'POST adapter/v1/activate': {
+    caller: 'anyone',
+    answer: ({ bank, data }) => {
+      const user = findInactive(bank, 'mobile', data.mobile)
+      if (!/^\d\d\/\d\d\/\d{4}$/.test(String(data.birthday))) {
+        throw unexpected('7002', 'birthday', 'a day such as 05/03/1990', data.birthday)
+      }
+      const password = readNew(data.password)
+      bank.codes.check(user, 'activation', data.otp)
+      Object.assign(user, { password, active: true })
+      if (user.wallets.length === 0) user.wallets.push(['EMONEY', 0])
+      return accepted({}, DONE)
+    },
+  },
+}
+
+/** The app has to say whose secret it means, although the token tells it, too. */
+const named = (answer: (call: UserCall) => void): Row => ({
+  caller: 'user',
+  answer: (call) => {
+    if (call.data.userIdentifier === undefined) throw invalid('userIdentifier: expected the user of the token')
+    answer(call)
+    return accepted({}, DONE)
+  },
+})
+
+/** New PINs that wait for their code. */
+const newPins = new WeakMap<User, string>()
+
+const loginSecretPaths: Rows = {
+  'POST adapter/v1/changepin': named(({ bank, user, data }) => {
+    checkOld(user, 'password', data.password)
+    newPins.set(user, readNew(data.transactionPin))
+    bank.codes.send(user, 'newPin')
+  }),
+  'POST adapter/v1/confirmpin': named(({ bank, user, data }) => {
+    bank.codes.check(user, 'newPin', data.otp)
+    user.password = newPins.get(user)!
+  }),
+  'POST adapter/v1/resetpin': named(({ user, data }) => {
+    checkOld(user, 'transactionPin', data.transactionPin)
+    user.password = readNew(data.password)
+  }),
+  'POST adapter/v1/changepassword': named(({ user, data }) => {
+    checkOld(user, 'password', data.oldPassword)
+    user.password = readNew(data.password)
+  }),
+  'POST adapter/v1/activatedevice': named(({ user, data }) => {
+    checkOld(user, 'transactionPin', data.transactionPin)
+    user.device ??= {}
+  }),
+}
+
+/** Logins that have answered the security questions, and may set one new PIN. */
+const verified = new WeakSet<Session>()
+
+const plain = (answer: unknown) => String(answer).trim().toLowerCase()
+
+/** One question of the page, with the user's answer to it. */
+function readQuestion(data: UserCall['data'], place: 1 | 2): [string, string] {
+  const offered = securityQuestions[`question${place}`]
+  const [id, answer] = [data[`question${place}`], data[`answer${place}`]]
+  if (!lookUp(offered, id)) throw unexpected('7002', `question${place}`, `one of ${Object.keys(offered)}`, id)
+  if (typeof answer !== 'string' || !answer.trim()) throw invalid(`answer${place}: expected a text`)
+  return [String(id), answer]
+}
+
+const transactionPinPaths: Rows = {
+  'PUT users/changeTransactionPIN': {
+    caller: 'user',
+    answer: ({ user, data }) => {
+      checkOld(user, 'transactionPin', data.oldTransactionPin)
+      user.transactionPin = readNew(data.transactionPin)
+      return accepted({}, DONE)
+    },
+  },
+  'GET users/getSecurityQuestion/*': {
+    caller: 'user',
+    answer: ({ user, rest }) => {
+      if (rest !== emailOf(user)) throw unexpected('-121000', 'address', 'that of the user of the token', rest)
+      if (!user.questions) throw new Refusal('1049', `${user.name} has chosen no questions`)
+      return accepted(user.questions.map(([id]) => ({ question: questionText(id, user.language) })))
+    },
+  },
+  'POST users/verifySecurityQuestion': {
+    caller: 'user',
+    answer: ({ session, user, data }) => {
+      if (data.uid !== user.phone) throw unexpected('-121000', 'uid', 'the user of the token', data.uid)
+      const isRight = user.questions?.every(([, answer], index) => plain(answer) === plain(data[`answer${index + 1}`]))
+      if (!isRight) throw new Refusal('-120082', 'expected the answers that the user once gave')
+      verified.add(session)
+      return accepted({}, DONE)
+    },
+  },
+  'PUT users/resetTransactionPIN': {
+    caller: 'user',
+    answer: ({ session, user, data }) => {
+      if (!verified.has(session)) throw new Refusal('-120082', 'expected a login that has answered the questions')
+      user.transactionPin = readNew(data.transactionPin)
+      verified.delete(session)
+      return accepted({}, DONE)
+    },
+  },
+  'PUT users/resetSecurityQuestion': {
+    caller: 'user',
+    answer: ({ user, data }) => {
+      user.questions = [readQuestion(data, 1), readQuestion(data, 2)]
+      return accepted({}, DONE)
+    },
+  },
+}
+
+/** How people get back in, and change what they prove themselves with. */
+export const credentialPaths: Rows = {
+  ...recoveryPaths,
+  ...activationPaths,
+  ...loginSecretPaths,
+  ...transactionPinPaths,
+}
