@@ -50,7 +50,15 @@ export const files = ({ files: kept, assets, noted }: Device): Rows => {
     expo: {
       ExpoAsset: { downloadAsync: async (_url: string, hash: string) => `file:///asset/${hash}` },
       ExpoClipboard: { setStringAsync: noted('copy') },
-      ExpoPrint: { print: noted('print'), Orientation: {} },
+      ExpoPrint: {
+        print: noted('print'),
+        Orientation: {},
+        async printToFileAsync({ html }: { html: string }) {
+          const uri = 'file:///cache/Print/page.pdf'
+          kept.set(uri, html)
+          return { uri, numberOfPages: html.split('class="page"').length - 1 }
+        },
+      },
       ExpoSharing: { shareAsync: noted('share') },
       FileSystem: {
         FileSystemFile,

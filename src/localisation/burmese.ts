@@ -7,6 +7,7 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'common.openedByMessage': 'မက်ဆေ့ချ်တစ်ခုက ဤစာမျက်နှာသို့ ပို့ဆောင်ထားပါသည်။ ဤတောင်းဆိုမှုကို ဘဏ်သို့ ပို့လိုပါသလား။',
   'common.close': 'ပိတ်ရန်',
   'common.view': 'ကြည့်ရန်',
+  'common.add': 'ထည့်ရန်',
   'common.download': 'ဒေါင်းလုဒ်',
   'common.noFileSelected': 'ဖိုင် မရွေးထားပါ',
   'common.somethingWentWrong': 'တစ်ခုခု မှားယွင်းသွားပါသည်။ ထပ်စမ်းကြည့်ပါ',

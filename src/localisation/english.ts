@@ -157,6 +157,7 @@ const texts = {
   'common.updateNegative': 'Later',
   'common.nearest': 'Nearest',
   'common.mapview': 'Map View',
+  'common.add': 'Add',
   'common.address': 'Address',
   'common.mobile': 'Mobile',
   'common.distance': 'Distance',

@@ -1,3 +1,4 @@
+import { escapeHtml } from '@/core/text/escapeHtml'
 import { writeRules, writeStyle } from './css'
 import type { Rules } from './css'
 import { contentRules, everyPage, landingRules, supportRules } from './pageRules'
@@ -86,8 +87,6 @@ const reportHeight = `<script>
   new ResizeObserver(() => isEcho || report()).observe(document.body)
 }
 </script>`
-
-const escapeHtml = (text: string) => text.replace(/[&"<>]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
 /** The attributes of a file from outside, for the tag that loads it. */
 function fileFrom(setting: string, name: 'href' | 'src') {

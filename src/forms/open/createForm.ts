@@ -48,6 +48,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     choose: (item?: ChoiceItem, side?: SideName) => choose(engine, field, item, side),
     /** What stands at this path in `savedData`. */
     read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
+    /** What a request of the page's own may be made of. */
+    getContext: () => ({ savedData: engine.savedData(), classAlias: engine.given().classAlias }),
     /** Another list to choose from. */
     offer: (items: readonly ChoiceItem[], side?: SideName) =>
       fields.change(() => offer(engine, { field, side }, items)),

@@ -16,7 +16,7 @@ const readsSavedData = (field: Field) =>
 
 /** Their widgets look into `savedData` while they draw. */
 const drawsSavedData = ({ input_type, options }: Field) =>
-  input_type === 'header' || input_type === 'utilities' || hasPlaceholders(options)
+  ['header', 'utilities', 'listwidgetType2'].includes(input_type) || hasPlaceholders(options)
 
 /** Whether what the page's path gives has changed. A default in another language hasn't. */
 const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next: FieldOptions) =>

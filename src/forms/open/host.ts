@@ -1,5 +1,6 @@
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
+import type { RequestMappingContext } from '../request/requestMapper'
 import type { FormRequest, FormSubmitPayload, SavedData } from '../page/types'
 
 /** All that the engine asks of the floors above it. Their functions have the same names. */
@@ -24,6 +25,8 @@ export type Answered = Readonly<{ answer: ApiResponse | undefined; isAccepted: b
 export type FormOptions = Partial<FormHost> &
   Readonly<{
     savedData?: SavedData
+    /** What the screen offers to paths that begin with "state" or "props". */
+    classAlias?: RequestMappingContext['classAlias']
     /** The form takes no second submit until this has ended. */
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
     /** In place of the value "self"; else the login name. */

@@ -1,6 +1,7 @@
 import { readAny, readEither, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
+import { couponOptions, recordListOptions } from './listOptions'
 import { receiptFieldOptions } from './receiptOptions'
 
 /** All values of a label, for the open list. Under a symbol they stay out of the request. */
@@ -348,6 +349,11 @@ export const configuredOptions = {
   isRedirect: readFlag,
   onClickScreenName: readText,
   version: readRecord({ enabled: readFlag, alignment: readText }),
+
+  // Records
+  ...recordListOptions,
+  fetchData: readRecord({ enabled: readFlag, URL: readText, method: readText, request: readMappingList }),
+  ...couponOptions,
 
   // Quantities
   amount: readRecord({ responseBindFrom: readText, defaultValue: readAny }),

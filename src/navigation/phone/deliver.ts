@@ -12,7 +12,7 @@ import { showToast } from '../overlays/toast'
 const ways = {
   download: { run: saveFile, failure: (fileName: string) => text('fileDownload.fileDownloadFail', { fileName }) },
   share: { run: shareFile, failure: () => text('common.tryAgain') },
-  /** Pictures only. */
+  /** Pictures, and pages as HTML. */
   print: { run: printFile, failure: () => text('common.printNotSupported') },
 }
 

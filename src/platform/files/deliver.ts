@@ -39,8 +39,12 @@ export const shareFile: Deliver = async (file) => {
   return undefined
 }
 
-/** Prints a picture. */
+/** Prints a picture, or a written page. */
 export const printFile: Deliver = async (file) => {
+  if (file.type === 'text/html') {
+    await unlessClosed(printAsync({ html: String(file.content) }))
+    return undefined
+  }
   const picture = await writeInto(Paths.cache, file)
   const html = printPage(`data:${file.type};base64,${await new File(picture.uri).base64()}`)
   await unlessClosed(printAsync({ html }))

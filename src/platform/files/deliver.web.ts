@@ -26,14 +26,16 @@ export const shareFile: Deliver = async (file) => {
   return undefined
 }
 
-/** Prints a picture from a page of its own, or the whole screen would be printed. */
+/** Prints a picture or a written page from a frame of its own, or the whole screen would be printed. */
 export const printFile: Deliver = async (file) => {
   const address = URL.createObjectURL(blobOf(file))
   const frame = document.createElement('iframe')
   // Browsers print nothing of a frame that has no place on the page.
   frame.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden'
   frame.ariaHidden = 'true'
-  frame.srcdoc = printPage(address)
+  // No script of the page runs. Without the second word, nothing is printed.
+  frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
+  frame.srcdoc = file.type === 'text/html' ? String(file.content) : printPage(address)
   document.body.append(frame)
   try {
     await new Promise((resolve) => frame.addEventListener('load', resolve))

@@ -4,9 +4,8 @@ import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold'
 import { NotoSansMyanmar_400Regular } from '@expo-google-fonts/noto-sans-myanmar/400Regular'
 import { NotoSansMyanmar_600SemiBold } from '@expo-google-fonts/noto-sans-myanmar/600SemiBold'
 import { NotoSansMyanmar_700Bold } from '@expo-google-fonts/noto-sans-myanmar/700Bold'
-import { Asset } from 'expo-asset'
 import { loadAsync } from 'expo-font'
-import { readBase64 } from '../files/readBase64'
+import { readAsset } from '../files/readAsset'
 
 /** The packaged fonts under the names that `getFonts` gives. */
 const files: Readonly<Record<string, number>> = {
@@ -24,6 +23,5 @@ export const loadFonts = () => loadAsync(files)
 export async function readFont(name: string) {
   const file = Object.hasOwn(files, name) && files[name]
   if (!file) return undefined
-  const { localUri, uri } = await Asset.fromModule(file).downloadAsync()
-  return readBase64(localUri ?? uri)
+  return readAsset(file)
 }

@@ -1,44 +1,16 @@
 import { StyleSheet, View } from 'react-native'
-import type { TextStyle } from 'react-native'
 import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
-import type { Theme } from '@/components/theme'
 import { getAlignment } from '@/core/records/configured'
 import { plainWords } from '@/core/text/markup'
-import { readable } from '@/core/theme/contrast'
-import { asText, parseIntVal } from '@/core/values/convert'
-import { readOwn } from '@/core/values/objects'
-import type { FieldOptions } from '@/forms/page/types'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
 import { useField } from '../field'
+import { letters, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
-
-const fontStyles: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
-  bold: ({ fonts }) => ({ fontFamily: fonts.bold }),
-  italic: () => ({ fontStyle: 'italic' }),
-  underline: () => ({ textDecorationLine: 'underline' }),
-}
-
-function letters({ fontSize }: FieldOptions, { size, text }: Theme): TextStyle {
-  const letter = size(parseIntVal(fontSize))
-  if (!(letter > 0)) return {}
-  return { fontSize: letter, lineHeight: Math.round((letter * text.body.lineHeight) / text.body.fontSize) }
-}
-
-/** How the page wants its words. */
-function wordsStyle(options: FieldOptions, theme: Theme): TextStyle {
-  const { className = '', color, fontStyle = [] } = options
-  return Object.assign(
-    letters(options, theme),
-    className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
-    color !== undefined && { color: readable(color, theme.inks.page) },
-    ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
-  ) as TextStyle
-}
 
 /** A line to be read: some words, a value, or both. */
 export function Label({ style }: WidgetProps) {

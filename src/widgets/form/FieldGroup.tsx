@@ -89,3 +89,6 @@ export function FieldGroup({ className, list }: Group) {
     </View>
   )
 }
+
+export const drawGroups = (groups: readonly Group[]) =>
+  groups.map((group, place) => <FieldGroup key={place} {...group} />)

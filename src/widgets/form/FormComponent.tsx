@@ -9,7 +9,8 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { Form } from '@/forms/open/createForm'
 import { Cell } from './Cell'
-import { FieldGroup, fieldsAt, keyOf } from './FieldGroup'
+import { drawGroups, fieldsAt, keyOf } from './FieldGroup'
+import { isList, ListPage } from './ListPage'
 import { ReceiptContext } from '../receipt/context'
 import { useMistakeInSight } from './useMistakeInSight'
 
@@ -34,13 +35,13 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false 
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
-  const { scroll, mistakes } = useMistakeInSight(form)
+  const { attach, mistakes } = useMistakeInSight(form)
   useEffect(() => {
     if (!isPart) form.focusFirst()
   }, [form, isPart])
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
-  const fields = form.groups.map((group, place) => <FieldGroup key={place} {...group} />)
+  const fields = drawGroups(form.groups)
   const rows = form.groups.flatMap(({ list }) => list.map((row) => fieldsAt('footer', row)))
   const buttons = rows.some((row) => row.length > 0) && (
     <View style={isPart ? styles.buttons : styles.footer}>
@@ -63,11 +64,19 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false 
       </View>
     )
   }
+  const list = form.groups.flatMap((group) => group.list.flatMap(({ row }) => row)).find(isList)
+  if (list) {
+    return (
+      <ListPage form={form} list={list} attach={attach} mistakes={mistakes}>
+        {buttons}
+      </ListPage>
+    )
+  }
   return (
     <ReceiptContext value={{ capture: () => region.current!.capture(), ...receipt }}>
       <KeyboardAvoidingView>
         <ScrollView
-          ref={scroll}
+          ref={attach}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.page}

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import type { ScrollView } from 'react-native'
 import type { MistakeLines } from '@/components/fields/Mistake'
@@ -6,12 +6,14 @@ import type { Form } from '@/forms/open/createForm'
 import { windowHeight } from '@/platform/screen/appWindow'
 import { isMotionReduced } from '@/platform/screen/motion'
 
+export type PageScroll = ComponentRef<typeof ScrollView>
+
 /** Of the window's height, what stays above a mistake: its field and its label. */
 const ABOVE = 0.25
 
 /** Scrolls to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
 export function useMistakeInSight(form: Form) {
-  const scroll = useRef<ComponentRef<typeof ScrollView>>(null)
+  const scroll = useRef<PageScroll>(null)
   const [mistakes] = useState<MistakeLines>(() => new Set())
 
   useEffect(
@@ -30,5 +32,8 @@ export function useMistakeInSight(form: Form) {
       }),
     [form, mistakes],
   )
-  return { scroll, mistakes }
+  const attach = useCallback((view: PageScroll | null) => {
+    scroll.current = view
+  }, [])
+  return { attach, mistakes }
 }

@@ -4,12 +4,14 @@ import type { InputType } from '@/forms/page/types'
 import { AvatarField } from '../person/AvatarField'
 import { ButtonV1 } from '../entry/ButtonV1'
 import { CaptchaInput } from '../entry/CaptchaInput'
+import { CouponWidget } from '../display/CouponWidget'
 import { DateTimePicker } from '../choice/DateTimePicker'
 import { DropDown } from '../choice/DropDown'
 import type { WidgetProps } from '../field'
 import { Label, NoteText } from '../display/Label'
 import { LanguageSelect } from '../choice/LanguageSelect'
 import { FromToWalletWidget } from '../wallet/FromToWalletWidget'
+import { ListWidget } from '../list/ListWidget'
 import { LinkButton } from '../entry/LinkButton'
 import { ListViewWidget } from '../choice/ListViewWidget'
 import { OTPScreenWidget } from '../entry/OTPScreenWidget'
@@ -82,7 +84,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   language_provider: blank,
   language_select: { widget: LanguageSelect, place: 'page' },
   listmenu: blank,
-  listwidgetType2: blank,
+  listwidgetType2: { widget: ListWidget, place: 'page' },
   logout: blank,
   multiselect: { widget: RadioCheckBoxWidget, place: 'page' },
   number: blank,
@@ -93,7 +95,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   qrcode: blank,
   quantity: blank,
   range: blank,
-  'service-card': blank,
+  'service-card': { widget: CouponWidget, place: 'page' },
   serviceSelection: { widget: ServiceField, place: 'page', grows: true },
   servicelist: blank,
   signature: blank,

@@ -1,7 +1,7 @@
 import { toCsv } from '@/core/files/csv'
 import { newFileName, pictureFile } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
-import { pictureToPdf } from '@/core/files/pdf'
+import { picturesToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/page/receiptOptions'
 import { plainWords } from '@/core/text/markup'
@@ -21,7 +21,7 @@ export const makeFile: Readonly<Record<FileKind, (source: Source) => Promise<Out
   image: async ({ capture, prefix }) => pictureFile(prefix, await capture()),
   pdf: async ({ capture, prefix }) => {
     const { name, content } = pictureFile(prefix, await capture())
-    return { name: name.replace(/jpg$/, 'pdf'), type: 'application/pdf', content: await pictureToPdf(content) }
+    return { name: name.replace(/jpg$/, 'pdf'), type: 'application/pdf', content: await picturesToPdf([content]) }
   },
   csv: async ({ columns, rows }) => ({
     name: `${newFileName('Report')}.csv`,

@@ -1,0 +1,14 @@
+/** What is printed, or saved as a PDF. Each page is an element of the class "page", written as XML wants it. */
+export type WrittenPages = Readonly<{ style: string; pages: readonly string[] }>
+
+/** In pixels of a page. */
+export const A4 = { width: 794, height: 1123 }
+
+const PAPER = `@page { size: A4; margin: 0 }
+body { margin: 0 }
+.page { width: ${A4.width}px; box-sizing: border-box }
+.page:not(:last-child) { break-after: page }`
+
+export const wholePage = ({ style, pages }: WrittenPages) =>
+  `<!doctype html><html><head><meta charset="utf-8"/><style>${PAPER}\n${style}</style></head>` +
+  `<body>${pages.join('')}</body></html>`

@@ -1,0 +1,74 @@
+import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+
+/** The sign before or behind an amount that says which way the money went. */
+const mark = { key: readAny, icon: readText, iconPosition: readText, color: readText }
+
+const cell = {
+  /** One of `ListItemType`; none leaves the place to the cell above. */
+  type: readText,
+  label: readAny,
+  /** Paths into the row, joined by "|". */
+  value: readText,
+  mapping: readList(readRecord({ key: readText, label: readText, icon: readText, color: readText })),
+  /** The bank's spelling. */
+  considerFromDisctionary: readFlag,
+  format: readText,
+  className: readText,
+  fontSize: readText,
+  color: readText,
+  fontStyle: readList(readAny),
+  iconWidth: readText,
+  iconHeight: readText,
+  showCurrency: readFlag,
+  currencyPosition: readText,
+  showCRDR: readRecord({ enabled: readFlag, parameter: readText, mapping: readList(readRecord(mark)) }),
+  labelNumOfLines: readText,
+  valueNumOfLines: readText,
+}
+export type ListCellConfig = Read<typeof cell>
+
+const words = {
+  label: readText,
+  fontSize: readText,
+  color: readText,
+  fontStyle: readList(readAny),
+  className: readText,
+}
+
+/** The last tile, which adds a record. */
+const addTile = {
+  enabled: readFlag,
+  screen_name: readText,
+  /** "card" casts a shadow. */
+  type: readText,
+  title: readRecord(words),
+  value: readRecord(words),
+  icon: readText,
+  iconWidth: readText,
+  iconHeight: readText,
+  iconColor: readText,
+  iconPosition: readText,
+  showBorder: readRecord({ enabled: readFlag, borderType: readText, borderColor: readText }),
+}
+export type AddTile = Read<typeof addTile>
+
+/** A list of records on a page, and where they come from. */
+export const recordListOptions = {
+  listKey: readText,
+  field_list: readList(readRecord(cell)),
+  /** Widths of the cells of a line, such as "70%". */
+  itemNumColumns: readList(readText),
+  /** Records side by side. */
+  numberOfColumns: readText,
+  withCard: readFlag,
+  groupBy: readRecord({ enabled: readFlag, responseParam: readText, type: readText, formatDate: readText }),
+  action: readRecord({ add: readRecord(addTile) }),
+}
+
+/** The card of a coupon. */
+export const couponOptions = {
+  showLogo: readRecord({ enabled: readFlag, responseBindFrom: readText }),
+  columns: readText,
+  displayFields: readList(readRecord({ value: readText, showCurrency: readFlag, isDecimal: readFlag })),
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native'
+import { EVOUCHER } from '@/assets/images'
+import { CouponImageWidget } from '@/components/pictures/CouponImageWidget'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
+import { parseIntVal } from '@/core/values/convert'
+import { readText } from '@/core/values/readers'
+import { getValueUsingKey } from '@/core/values/paths'
+import { fieldValue } from '@/forms/page/fieldValue'
+import { couponItem } from '@/forms/page/valueItems'
+import { textEnd, textStart } from '@/platform/screen/mirror'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+const HEIGHT = 135
+
+/** The card of a coupon, with what is known of it. */
+export function CouponWidget({ style }: WidgetProps) {
+  const { space } = useTheme()
+  const { displayFields = [], columns: count, showLogo, data } = useField().options
+  const columns = Math.max(1, parseIntVal(count) || 2)
+  const logo = showLogo?.enabled ? readText(getValueUsingKey(showLogo.responseBindFrom, data)) : undefined
+  return (
+    <CouponImageWidget
+      rootStyle={style}
+      leftImage={EVOUCHER.IMG_EVOUCHER_LEFT}
+      rightImage={EVOUCHER.IMG_EVOUCHER_RIGHT}
+      height={HEIGHT}
+      rightWaterMark={{ enabled: logo !== undefined, image: logo }}
+      leftChildren={
+        <View style={[styles.cells, { paddingVertical: space(3), paddingHorizontal: space(4) }]}>
+          {displayFields.map((cell, place) => (
+            <View key={place} style={{ width: `${100 / columns}%` }}>
+              <TextView
+                kind="caption"
+                ink="white"
+                numberOfLines={3}
+                style={{ textAlign: place % 2 === 1 ? textEnd() : textStart() }}
+              >
+                {fieldValue(couponItem(cell), data)}
+              </TextView>
+            </View>
+          ))}
+        </View>
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  cells: { ...StyleSheet.absoluteFill, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'space-between' },
+})

@@ -1,0 +1,74 @@
+import { use, useMemo, useRef, useSyncExternalStore } from 'react'
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { MistakesContext } from '@/components/fields/Mistake'
+import type { MistakeLines } from '@/components/fields/Mistake'
+import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import type { Form, FormField } from '@/forms/open/createForm'
+import { text } from '@/localisation/strings'
+import { showToast } from '@/navigation/overlays/toast'
+import { deliver } from '@/navigation/phone/deliver'
+import { FieldContext } from '../field'
+import { ScrollingList } from '../list/ListWidget'
+import type { ListHandle } from '../list/ListWidget'
+import { ReceiptContext } from '../receipt/context'
+import { drawGroups } from './FieldGroup'
+import type { PageScroll } from './useMistakeInSight'
+
+export const isList = ({ input_type }: FormField) => input_type === 'listwidgetType2'
+
+/** The fields above the list, with those beside it, and those below. */
+function splitAt(groups: Form['groups'], list: FormField) {
+  const place = groups.findIndex((group) => group.list.some(({ row }) => row.includes(list)))
+  const { list: rows, ...group } = groups[place]!
+  const at = rows.findIndex(({ row }) => row.includes(list))
+  const beside = rows[at]!.row.filter((field) => field !== list)
+  const upper = [...rows.slice(0, at), ...(beside.length > 0 ? [{ ...rows[at]!, row: beside }] : [])]
+  const isUsed = ({ list: given }: Form['groups'][number]) => given.length > 0
+  return {
+    above: [...groups.slice(0, place), { ...group, list: upper }].filter(isUsed),
+    below: [{ ...group, list: rows.slice(at + 1) }, ...groups.slice(place + 1)].filter(isUsed),
+  }
+}
+
+type Props = {
+  form: Form
+  list: FormField
+  /** Takes what scrolls. */
+  attach: (view: PageScroll | null) => void
+  mistakes: MistakeLines
+  /** The buttons below the page. */
+  children: ReactNode
+}
+
+/** A page whose first list scrolls, and takes the other fields along. Files are made of its records. */
+export function ListPage({ form, list, attach, mistakes, children }: Props) {
+  const state = useSyncExternalStore(list.subscribe, list.getState)
+  const receipt = use(ReceiptContext)
+  const records = useRef<ListHandle>(null)
+  const { above, below } = useMemo(() => splitAt(form.groups, list), [form, list])
+
+  const hand = (way: 'download' | 'share' | 'print') => () => {
+    const made = records.current?.makeFile(way === 'print' ? 'html' : 'pdf')
+    if (made) void deliver(made, way)
+    else showToast(text(way === 'print' ? 'common.noRecordsFoundToPrint' : 'common.noRecordsFoundToExport'))
+  }
+  const handlers = { download: hand('download'), share: hand('share'), print: hand('print'), ...receipt.handlers }
+  return (
+    <ReceiptContext value={{ capture: async () => '', ...receipt, handlers }}>
+      <KeyboardAvoidingView>
+        <MistakesContext value={mistakes}>
+          <FieldContext value={{ ...list, ...state }}>
+            <ScrollingList
+              ref={records}
+              attach={attach}
+              above={<View>{drawGroups(above)}</View>}
+              below={<View>{drawGroups(below)}</View>}
+            />
+          </FieldContext>
+        </MistakesContext>
+        {children}
+      </KeyboardAvoidingView>
+    </ReceiptContext>
+  )
+}

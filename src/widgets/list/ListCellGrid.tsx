@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native'
+import type { ViewStyle } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { parseClassName } from '@/components/parseClassName'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
+import { dimens } from '@/core/theme/dimensions'
+import { readable } from '@/core/theme/contrast'
+import { parseFloatVal, parseIntVal } from '@/core/values/convert'
+import type { ListCell } from '@/forms/page/recordLines'
+import { getCurrencyCode } from '@/store/bindings'
+import { wordsStyle } from '../wordsStyle'
+
+/** A length of the page's, in base sizes. */
+export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
+
+/** An amount with its currency and the sign that says which way the money went. */
+export function amountWords({ config, value, mark }: ListCell) {
+  const code = config.showCurrency && getCurrencyCode()
+  const amount = config.currencyPosition === 'postfix' ? [value, code] : [code, value]
+  return (mark?.isBehind ? [...amount, mark.text] : [mark?.text, ...amount]).filter(Boolean).join(' ')
+}
+
+const linesOf = (count: string | undefined) => parseIntVal(count) || 1
+
+function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
+  const theme = useTheme()
+  const { config, kind, label, value, color } = cell
+  const side = isEnd && styles.end
+  const look = { ...parseClassName(config.className, theme), ...wordsStyle(config, theme) }
+  const ink = color === undefined ? undefined : { color: readable(color, theme.inks.page) }
+  return (
+    <View style={[styles.words, side]}>
+      {label !== '' && (
+        <TextView ink="quiet" numberOfLines={linesOf(config.labelNumOfLines)} style={styles.shrinks}>
+          {label}
+        </TextView>
+      )}
+      {kind === 'amount' ? (
+        // Never cut.
+        <TextView weight="bold" style={ink}>
+          {amountWords(cell)}
+        </TextView>
+      ) : (
+        value !== '' && (
+          <TextView weight="semibold" numberOfLines={linesOf(config.valueNumOfLines)} style={[styles.shrinks, look]}>
+            {value}
+          </TextView>
+        )
+      )}
+    </View>
+  )
+}
+
+type Place = Readonly<{ cell: ListCell; width: number; start: number; isEnd: boolean; isFirst: boolean }>
+
+function placesOf(cells: readonly ListCell[], widths: readonly string[]): readonly Place[] {
+  const shares = widths.map((width) => parseFloatVal(width) || 100 / widths.length)
+  return cells.map((cell, place) => {
+    const column = place % shares.length
+    return {
+      cell,
+      width: shares[column]!,
+      start: shares.slice(0, column).reduce((sum, share) => sum + share, 0),
+      isEnd: shares.length > 1 && column === shares.length - 1,
+      isFirst: place === 0,
+    }
+  })
+}
+
+/** Lies over all lines of the record, in its own column. */
+function Icon({ cell: { config, icon, color }, width, start, isFirst }: Place) {
+  const { size } = useTheme()
+  const place: ViewStyle = { width: `${width}%`, start: `${start}%`, alignItems: isFirst ? 'flex-start' : 'flex-end' }
+  return (
+    <View style={[styles.icon, place]}>
+      <ConfiguredIcon
+        icon={resolveIcon(icon)}
+        width={size(lengthOf(config.iconWidth))}
+        height={size(lengthOf(config.iconHeight))}
+        tint={color}
+      />
+    </View>
+  )
+}
+
+/** The cells of one record, line by line. */
+export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; widths: readonly string[] }) {
+  const places = placesOf(cells, widths)
+  return (
+    <View style={styles.grid}>
+      {places.map(({ cell, width, isEnd }, place) => (
+        <View key={place} style={{ width: `${width}%` }}>
+          {(cell.kind === 'words' || cell.kind === 'amount') && <Words cell={cell} isEnd={isEnd} />}
+        </View>
+      ))}
+      {places.map((place, index) => place.cell.kind === 'icon' && <Icon key={index} {...place} />)}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', minHeight: 24 },
+  words: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  end: { justifyContent: 'flex-end' },
+  shrinks: { flexShrink: 1, minWidth: 0 },
+  icon: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
+})

@@ -1,0 +1,67 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test } from 'vitest'
+import { OverlayHost } from '@/components/overlays/OverlayHost'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { stubBank } from '@/network/stubBank.testing'
+import { store } from '@/store/container'
+import { FormComponent } from '../form/FormComponent'
+
+const bank = stubBank()
+
+const cells = [
+  { type: 'Type_String', value: 'name' },
+  { type: 'Type_Amount', value: 'paid' },
+]
+const list = (options: object) => field('listwidgetType2', 'list', { field_list: cells, ...options })
+
+function open(fields: ReturnType<typeof field>[], savedData = {}) {
+  const { form } = openForm(fields, { savedData })
+  return render(
+    <Provider store={store}>
+      <OverlayHost>
+        <FormComponent form={form} />
+      </OverlayHost>
+    </Provider>,
+  )
+}
+
+const tickets = (count: number) =>
+  Array.from({ length: count }, (_, place) => ({ name: `Ticket ${place}`, paid: 100 * place }))
+
+test('a long list first draws as many records as a short one, with the fields round it', () => {
+  const counts = [50, 500].map((count) => {
+    const fields = [
+      field('label', 'head', { text: 'Above' }),
+      list({ listKey: 'all' }),
+      field('label', 'foot', { text: 'Below' }),
+    ]
+    const { unmount } = open(fields, { all: tickets(count) })
+    screen.getByText('Above')
+    screen.getByText('Below')
+    const drawn = screen.getAllByText(/^Ticket/).length
+    unmount()
+    return drawn
+  })
+  expect(counts[0]).toBeLessThan(50)
+  expect(counts[1]).toBe(counts[0])
+})
+
+test('a second list of the page is drawn whole, and names its own first group', () => {
+  const groupBy = { enabled: true, responseParam: 'day' }
+  const all = [{ name: 'Bus', day: 'Today' }]
+  open([list({ listKey: 'all', groupBy }), list({ name: 'other', listKey: 'all', groupBy })], { all })
+  expect(screen.getAllByText('Today')).toHaveLength(2)
+})
+
+test('a refused list can be asked for again, and an empty one says so', async () => {
+  const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
+  bank.answer({ responseCode: 1, errCode: '-1' })
+  open([list({ listKey: 'data.all', fetchData })])
+  const again = await screen.findByLabelText('Try Again')
+  expect(screen.queryByText('No Records available')).toBeNull()
+
+  bank.answer({ responseCode: 0, data: { all: tickets(2) } })
+  fireEvent.click(again)
+  await screen.findByText('Ticket 1')
+})

@@ -1,0 +1,125 @@
+import { useImperativeHandle } from 'react'
+import type { ComponentRef, ReactElement, Ref } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import type { ScrollView } from 'react-native'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { ListLoader } from '@/components/states/ListLoader'
+import { useTheme } from '@/components/theme'
+import type { OutFile } from '@/core/files/outFile'
+import { parseIntVal } from '@/core/values/convert'
+import type { ListLine } from '@/forms/page/recordLines'
+import { useText } from '@/localisation/strings'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { AddTile } from './AddTile'
+import { makeListFile } from './makeListFile'
+import { RecordRow } from './RecordRow'
+import { useRecords } from './useRecords'
+import type { Records } from './useRecords'
+
+type PageScroll = ComponentRef<typeof ScrollView>
+
+const ONE_COLUMN = ['100%']
+
+/** What stands in place of the records while there are none. */
+function NoRecords({ status, reason, retry, tile }: Records) {
+  const text = useText()
+  if (status === 'loading') return <ListLoader />
+  if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={retry} />
+  return tile ? null : <ListEmptyComponent message={text('common.noRecordsFound')} descriptions="" />
+}
+
+/** How each record is drawn, and behind the last one the tile. */
+function useItems(records: Records) {
+  const { options } = useField()
+  const { itemNumColumns: widths = ONE_COLUMN, withCard, separator, numberOfColumns } = options
+  const { lines, tile, press, add, status } = records
+  const items: readonly (ListLine | 'tile')[] = tile && status === 'ready' ? [...lines, 'tile'] : lines
+  const draw = (item: ListLine | 'tile', place: number) =>
+    item === 'tile' ? (
+      <AddTile tile={tile!} onPress={add} />
+    ) : (
+      <RecordRow line={item} onPress={press} hasSeparator={!!separator && place > 0} {...{ widths, withCard }} />
+    )
+  return { items, draw, columns: Math.max(1, parseIntVal(numberOfColumns) || 1) }
+}
+
+const inRows = <Item,>(items: readonly Item[], count: number) =>
+  Array.from({ length: Math.ceil(items.length / count) }, (_, row) => items.slice(row * count, (row + 1) * count))
+
+/** The records of a field among others: all of them are drawn. */
+export function ListWidget({ style }: WidgetProps) {
+  const { space } = useTheme()
+  const records = useRecords()
+  const { items, draw, columns } = useItems(records)
+  const gap = { gap: space(2) }
+  return (
+    <View style={[gap, style]}>
+      {records.lines.length === 0 && <NoRecords {...records} />}
+      {inRows(items, columns).map((row, line) => (
+        <View key={line} style={[styles.row, gap]}>
+          {row.map((item, place) => (
+            <View key={place} style={styles.cell}>
+              {draw(item, line * columns + place)}
+            </View>
+          ))}
+          {row.length < columns && <View style={{ flex: columns - row.length }} />}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+export type ListHandle = Readonly<{
+  /** All records as a file that can be saved or shared, or as a page to print. Nothing, if there are none. */
+  makeFile: (way: 'pdf' | 'html') => Promise<OutFile> | undefined
+}>
+
+type Props = {
+  /** The fields above and below the list scroll with it. */
+  above: ReactElement
+  below: ReactElement
+  attach: (view: PageScroll | null) => void
+  ref: Ref<ListHandle>
+}
+
+/** The list of a page, which scrolls by itself: only what is on the screen is drawn. */
+export function ScrollingList({ above, below, attach, ref }: Props) {
+  const theme = useTheme()
+  const { isShown, options } = useField()
+  const records = useRecords()
+  const { items, draw, columns } = useItems(records)
+  useImperativeHandle(ref, () => ({
+    makeFile: (way) =>
+      records.lines.length > 0
+        ? makeListFile(way, records.lines, options.itemNumColumns?.length ?? 1, theme)
+        : undefined,
+  }))
+  const gap = { gap: theme.space(2) }
+  return (
+    <FlatList
+      // Another number of columns needs another list.
+      key={columns}
+      ref={(list) => attach((list?.getNativeScrollRef() as PageScroll | undefined) ?? null)}
+      data={isShown ? items : []}
+      numColumns={columns}
+      keyExtractor={(item, place) => (item === 'tile' ? item : String(place))}
+      renderItem={({ item, index }) => <View style={styles.cell}>{draw(item, index)}</View>}
+      windowSize={5}
+      columnWrapperStyle={columns > 1 && gap}
+      ListHeaderComponent={above}
+      ListEmptyComponent={isShown ? <NoRecords {...records} /> : undefined}
+      ListFooterComponent={below}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.page, gap, { paddingTop: theme.space(1), paddingHorizontal: theme.space(4) }]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  cell: { flex: 1, minWidth: 0 },
+  page: { flexGrow: 1 },
+})

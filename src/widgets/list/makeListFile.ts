@@ -1,0 +1,118 @@
+import { images } from '@/assets/images'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { svgText } from '@/assets/svgText'
+import type { Theme } from '@/components/theme'
+import { cssValue, writeRules } from '@/components/web/css'
+import { generateAssetsFontCss } from '@/components/web/fontCss'
+import { newFileName } from '@/core/files/outFile'
+import type { OutFile } from '@/core/files/outFile'
+import { A4, wholePage } from '@/core/files/writtenPages'
+import type { WrittenPages } from '@/core/files/writtenPages'
+import { escapeHtml } from '@/core/text/escapeHtml'
+import type { ListCell, ListLine } from '@/forms/page/recordLines'
+import { pagesToPdf } from '@/platform/files/pagesToPdf'
+import { readAsset } from '@/platform/files/readAsset'
+import { isRightToLeft } from '@/platform/screen/direction'
+import { getFonts } from '@/store/bindings'
+import { amountWords } from './ListCellGrid'
+
+const ROWS_PER_PAGE = 10
+const ICON = 24
+
+/** The icon that the screen shows, in its colour. Pictures from outside are left out: they may not come in time. */
+async function drawIcon({ icon, color = 'currentColor' }: ListCell, { inks }: Theme) {
+  const found = resolveIcon(icon)
+  if (!found || 'address' in found) return ''
+  if ('svg' in found) return svgText(found.svg, { a: inks.accent, b: inks.second })
+  const mask = `url(data:image/png;base64,${await readAsset(images[found.image] as number)})`
+  return `<i class="glyph" style="background:${cssValue(color)};-webkit-mask-image:${mask};mask-image:${mask}"></i>`
+}
+
+async function drawContent(cell: ListCell, theme: Theme) {
+  if (cell.kind === 'icon') return drawIcon(cell, theme)
+  if (cell.kind === 'none') return ''
+  const value = cell.kind === 'amount' ? amountWords(cell) : cell.value
+  const style = cell.color === undefined ? '' : ` style="color:${cssValue(cell.color)}"`
+  return (
+    (cell.label && `<div class="label">${escapeHtml(cell.label)}</div>`) +
+    (value && `<div class="value"${style}>${escapeHtml(value)}</div>`)
+  )
+}
+
+/** The cells of a record, line by line. A cell without a type leaves its place to the one above. */
+async function drawRecord({ group, cells }: ListLine, place: number, columns: number, theme: Theme) {
+  const height = Math.ceil(cells.length / columns)
+  const contents = await Promise.all(cells.map((cell) => drawContent(cell, theme)))
+  const lines = Array.from({ length: height }, (_, line) => {
+    const row = cells.slice(line * columns, (line + 1) * columns).map(({ config, kind }, column) => {
+      const index = line * columns + column
+      if (config.type === undefined && index >= columns) return ''
+      const below = cells[index + columns]
+      const span = below && below.config.type === undefined ? ` rowspan="${height}"` : ''
+      const side = columns > 1 && column === columns - 1 ? ' end' : ''
+      return `<td class="${kind}${side}"${span}>${contents[index]}</td>`
+    })
+    return `<tr>${row.join('')}</tr>`
+  })
+  const head =
+    group !== undefined
+      ? `<div class="group">${escapeHtml(group)}</div>`
+      : place > 0
+        ? '<div class="separator"></div>'
+        : ''
+  return `${head && `<tr><td colspan="${columns}">${head}</td></tr>`}${lines.join('')}`
+}
+
+async function writeStyle({ inks }: Theme) {
+  const { Regular, Bold } = getFonts()
+  const rules = {
+    '.page': {
+      'min-height': A4.height,
+      padding: 32,
+      color: inks.ink,
+      background: inks.page,
+      'font-family': Regular,
+      'font-size': 14,
+    },
+    table: { width: '100%', 'border-collapse': 'collapse' },
+    td: { padding: 4, 'vertical-align': 'middle' },
+    '.glyph': {
+      display: 'inline-block',
+      width: ICON,
+      height: ICON,
+      '-webkit-mask-size': 'contain',
+      'mask-size': 'contain',
+      '-webkit-mask-repeat': 'no-repeat',
+      'mask-repeat': 'no-repeat',
+    },
+    'td.icon': { width: ICON, background: 'none' },
+    '.label': { color: inks.quiet },
+    '.amount .value': { 'font-weight': 'bold', 'white-space': 'nowrap' },
+    '.end': { 'text-align': 'end' },
+    '.separator': { 'border-top': `1px solid ${inks.line}`, margin: 4 },
+    '.group': { 'text-align': 'center', padding: 6, 'border-radius': 8, background: inks.tint },
+  }
+  return (await generateAssetsFontCss(Regular, Bold)) + writeRules(rules)
+}
+
+async function writePages(lines: readonly ListLine[], columns: number, theme: Theme): Promise<WrittenPages> {
+  const records = await Promise.all(lines.map((line, place) => drawRecord(line, place % ROWS_PER_PAGE, columns, theme)))
+  const pages = Array.from({ length: Math.ceil(records.length / ROWS_PER_PAGE) }, (_, page) => {
+    const rows = records.slice(page * ROWS_PER_PAGE, (page + 1) * ROWS_PER_PAGE).join('')
+    return `<div class="page" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><table>${rows}</table></div>`
+  })
+  return { style: await writeStyle(theme), pages }
+}
+
+/** The records as a table: a PDF that can be saved or shared, or a page to print. */
+export async function makeListFile(
+  way: 'pdf' | 'html',
+  lines: readonly ListLine[],
+  columns: number,
+  theme: Theme,
+): Promise<OutFile> {
+  const pages = await writePages(lines, columns, theme)
+  const name = newFileName('Receipt')
+  if (way === 'html') return { name: `${name}.html`, type: 'text/html', content: wholePage(pages) }
+  return { name: `${name}.pdf`, type: 'application/pdf', content: await pagesToPdf(pages) }
+}

@@ -1,0 +1,62 @@
+import { useCallback, useMemo } from 'react'
+import { readOwn } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { recordLines } from '@/forms/page/recordLines'
+import type { ListLine } from '@/forms/page/recordLines'
+import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import { useText } from '@/localisation/strings'
+import { useAsked } from '@/navigation/loading/useAsked'
+import { openRoute } from '@/navigation/navigator'
+import { showToast } from '@/navigation/overlays/toast'
+import { callAPI } from '@/network/callAPI'
+import { AppCache } from '@/store/preferences'
+import { useField } from '../field'
+
+/** What stands in some answers for the tile that adds a record. */
+const isTile = (record: unknown) => readOwn(record, 'key') === 'Add'
+
+/** The records of the field, which come with the page or from the bank, and what a press does. */
+export function useRecords() {
+  const { options, isShown, read, getContext } = useField()
+  const { listKey = '', fetchData, screen_name, action } = options
+  const { enabled, URL: url, method, request: requestList } = fetchData ?? {}
+  const isAsked = isShown && enabled && url !== undefined
+  const { status, answer, reason, retry } = useAsked(
+    isAsked
+      ? () => {
+          const { savedData, classAlias } = getContext()
+          const { request: requestObjStepWise, response: responseObjStepWise, loadResponse, previousData } = savedData
+          const earlier = { requestObjStepWise, responseObjStepWise, loadResponse, previousData }
+          return callDynamicAPIwithRequestAndHeaders({ url, method, requestList, classAlias, ...earlier }, (call) =>
+            callAPI({ ...call, changes: false }),
+          )
+        }
+      : undefined,
+  )
+
+  const text = useText()
+  const lines = useMemo(() => {
+    const records = answer ? getValueUsingKey(listKey, answer) : listKey && read(listKey)
+    return recordLines(Array.isArray(records) ? records.filter((record) => !isTile(record)) : [], options)
+    // A mapping's words and the dates follow the language.
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+  }, [answer, listKey, read, options, text])
+
+  const tile = action?.add?.enabled ? action.add : undefined
+  const open = useCallback(
+    (route: string | undefined, record: ListLine['record'] = {}) => {
+      if (route === undefined) return showToast(text('common.temporaryUnavailable'))
+      openRoute(route, {
+        savedData: { ...record, ...getContext().savedData },
+        isCallAPI: true,
+        userIdentifier: AppCache.get('LOGINUSERNAME'),
+      })
+    },
+    [getContext, text],
+  )
+  const canPress = screen_name !== undefined || tile !== undefined
+  const press = useCallback(({ record }: ListLine) => open(screen_name, record), [open, screen_name])
+  return { status, reason, retry, lines, tile, press: canPress ? press : undefined, add: () => open(tile?.screen_name) }
+}
+
+export type Records = ReturnType<typeof useRecords>
