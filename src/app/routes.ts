@@ -4,6 +4,18 @@ import type { LinkRules } from '@/navigation/links'
 import type { RouteName } from '@/navigation/routes'
 import { getEnv } from '@/platform/app/build'
 import { FullScreenCamera } from '@/screens/camera/FullScreenCamera'
+import {
+  ActivateScreen,
+  ChangeLoginPasswordScreen,
+  ChangePINScreen,
+  ChangeTransactionPINScreen,
+  DeviceActivateScreen,
+  ForgotPasswordScreen,
+  ForgotPINScreen,
+  ResetMPINScreen,
+  ResetSecurityQuestionScreen,
+  ResetTransactionPinScreen,
+} from '@/screens/credentials/screens'
 import { SVGViewer } from '@/screens/content/SVGViewer'
 import { HelpDeskScreen, WebviewScreen } from '@/screens/content/webScreens'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
@@ -37,6 +49,16 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   LoginScreen: { screen: () => LoginScreen },
+  ForgotPasswordScreen: { screen: () => ForgotPasswordScreen },
+  ForgotPINScreen: { screen: () => ForgotPINScreen },
+  ActivateScreen: { screen: () => ActivateScreen },
+  DeviceActivateScreen: { screen: () => DeviceActivateScreen },
+  ChangePINScreen: { screen: () => ChangePINScreen },
+  ResetMPINScreen: { screen: () => ResetMPINScreen },
+  ChangeLoginPasswordScreen: { screen: () => ChangeLoginPasswordScreen },
+  ChangeTransactionPINScreen: { screen: () => ChangeTransactionPINScreen },
+  ResetTransactionPinScreen: { screen: () => ResetTransactionPinScreen },
+  ResetSecurityQuestionScreen: { screen: () => ResetSecurityQuestionScreen },
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
   // Some pages pay as soon as they open, so no link may open them.
   FormScreenNew: { screen: () => FormScreenNew },

@@ -111,8 +111,18 @@ const afterResult = {
 }
 export type AfterResult = Read<typeof afterResult>
 
+/** For screens that have a page of their own. */
+const otherPage = takes({ page_id: readText })
+
 /** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
 const params = {
+  ChangeLoginPasswordScreen: otherPage,
+  ChangePINScreen: otherPage,
+  ChangeTransactionPINScreen: otherPage,
+  ForgotPasswordScreen: otherPage,
+  ForgotPINScreen: otherPage,
+  ResetMPINScreen: otherPage,
+  ResetTransactionPinScreen: otherPage,
   FormScreenNew: takes(
     {
       page_id: readText,

@@ -2,21 +2,21 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { callAPI } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
-import { judge } from '@/network/judge'
 import { getAuthorizationToken } from '@/platform/app/build'
+import type { ApiResponse } from '@/network/types'
 
-/**
- * The app logs in for itself, where nobody has yet. Only the flow that asked may use the "authorization" value; it is
- * empty if there is none.
- */
-export async function fetchAppToken() {
-  const answer = await callAPI({
+/** The app logs in for itself, where nobody has yet. Its token belongs to the flow that asked for it. */
+export const fetchAppToken = () =>
+  callAPI({
     url: ApiEndpoints.Login,
     method: 'POST',
     request: { data: { grantType: 'client_credentials' } },
     accessToken: getAuthorizationToken('post'),
     changes: false,
   })
+
+/** The "authorization" value in the answer to a login; "" if there is none. */
+export function authorizationIn(answer: ApiResponse | undefined) {
   const token = readText(getValueUsingKey('data.access_token', answer))
-  return { answer, authorization: token && judge(answer).accepted ? `Bearer ${token}` : '' }
+  return token ? `Bearer ${token}` : ''
 }

@@ -12,6 +12,7 @@ test.each(
     password oldPassword PASSWORD newpassword pin MPIN transactionPin oldtransactionPin USER_TRN_PIN newPin2
     otp verifyOtp OTPCode access_token accessToken fcmToken X-XSRF-TOKEN sharedSecret1 Authorization
     set-cookie cardNumber card_no cardnumber PAN cvv MSISDN msisdn
+    uniqueNumber answer1 securityAnswer
   `),
 )('%s is blanked', (name) => {
   expect(redact({ [name]: '1234' })).toEqual({ [name]: '***' })

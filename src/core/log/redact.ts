@@ -4,6 +4,9 @@ const blank = '***'
 const secretWords =
   /pass ?(word|wd|code|phrase)|pwd|pin(s|code|no|number|block)?\b|\botp|otp(s|code|value)?\b|token|secret|credential|authori[sz]ation|cookie|private ?key|card ?(no|num|number)\b|\bpan\b|\bcv[vc]\b/
 
+/** Answers to security questions, and the number by which a recovery ends. */
+const proofWords = /\banswers?\b|unique number/
+
 const toWords = (name: string) =>
   name
     .replace(/([a-z])([A-Z])|([A-Z])([A-Z][a-z])/g, '$1$3 $2$4')
@@ -19,7 +22,11 @@ export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Reado
 /** A copy without the values of masked fields and of fields whose names tell of a secret. */
 export function redactFields(value: unknown, maskedFields: readonly string[]): unknown {
   const masked = new Set(maskedFields.map((name) => name.toLowerCase()))
-  return redactValue(value, (name) => masked.has(name.toLowerCase()) || secretWords.test(toWords(name)), [])
+  const isSecret = (name: string) => {
+    const words = toWords(name)
+    return masked.has(name.toLowerCase()) || secretWords.test(words) || proofWords.test(words)
+  }
+  return redactValue(value, isSecret, [])
 }
 
 function redactValue(value: unknown, isSecret: IsSecret, above: readonly unknown[]): unknown {

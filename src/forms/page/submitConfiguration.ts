@@ -1,5 +1,5 @@
 import { readFlag, readList, readRecord, readText } from '@/core/values/readers'
-import type { Read } from '@/core/values/readers'
+import type { Read, Reader } from '@/core/values/readers'
 
 const forwardRequest = {
   enabled: readFlag,
@@ -25,12 +25,15 @@ const extraCustomRequest = {
 /** Another shape of the request for the submit call. */
 export type ExtraCustomRequestConfig = Read<typeof extraCustomRequest>
 
+/** An empty route leads home. Without one, the screen has its own. */
+const readRoute: Reader<string> = (value) => (typeof value === 'string' ? value : undefined)
+
 /** How the screen submits a page. */
 export const submitConfiguration = {
   page_submit_url: readText,
   before_submit_url: readText,
-  page_submit_on_success_url: readText,
-  page_submit_on_mobile_success_url: readText,
+  page_submit_on_success_url: readRoute,
+  page_submit_on_mobile_success_url: readRoute,
   isDialog: readFlag,
   isDirectSuccessScreen: readFlag,
   /** The path depends on a field's value. */

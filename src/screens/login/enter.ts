@@ -1,3 +1,4 @@
+import { activationPage } from '@/banking/steps/activationPage'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { FormRequest } from '@/forms/page/types'
 import { getCurrentRoute, navigateReset } from '@/navigation/navigator'
@@ -9,7 +10,6 @@ import { applyLanguage, offeredLanguages } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
 import { leadOn } from './decisions'
-import { pages } from './pages'
 import { showFailure } from '@/navigation/overlays/showFailure'
 
 /** Makes the language that was chosen before the login the account's own. */
@@ -45,10 +45,17 @@ export async function enter(user: Readonly<{ username: string; password: string 
   }
 
   const savedData = { UserAccount: getValueUsingKey('data.UserAccount', answer), request }
-  const { name, params } = leadOn(account, savedData, pages.activation)
+  const { name, params } = leadOn(account, savedData, activationPage)
   if (name === 'DashboardScreen') {
     await openSession(user, account)
     await speakTo(account.Param2)
+  } else {
+    // The activation asks for the account, and by the kind of agent.
+    const { UserAccountIdentifier, UserCategory } = account
+    AppCache.set({
+      ...(UserAccountIdentifier && { Key_Temp_Username: UserAccountIdentifier }),
+      ...(UserCategory && { Key_Agent_UserCategory: UserCategory }),
+    })
   }
   navigateReset(name, params)
   // Without a screen for it, the account can't be activated here.

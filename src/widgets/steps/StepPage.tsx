@@ -4,12 +4,21 @@ import type { Form } from '@/forms/open/createForm'
 import type { PageConfiguration } from '@/forms/page/types'
 import { FormComponent } from '../form/FormComponent'
 
-type Props = { form: Form; page: PageConfiguration; onBack: () => void }
+type Props = {
+  form: Form
+  page: PageConfiguration
+  /** Only a screen reader says what the page is called. */
+  hasNoTitle?: boolean
+  onBack: () => void
+}
 
 /** A step that fills the screen. */
-export const StepPage = ({ form, page, onBack }: Props) => (
-  <SafeView>
-    <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={onBack} />
-    <FormComponent form={form} />
-  </SafeView>
-)
+export function StepPage({ form, page, hasNoTitle = false, onBack }: Props) {
+  const words = hasNoTitle ? {} : { title: page.page_title, description: page.page_description }
+  return (
+    <SafeView>
+      <CustomToolbar {...words} isBack onBackPress={onBack} />
+      <FormComponent form={form} />
+    </SafeView>
+  )
+}

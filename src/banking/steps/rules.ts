@@ -1,0 +1,51 @@
+import { overlay } from '@/core/values/objects'
+import type { TranslationKey } from '@/localisation/strings'
+import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
+import type { RequestType } from '@/store/requests'
+
+/** What a step has sent, and the `data` of the answer that let the user go on. */
+export type Sent = Readonly<{ request: FormRequest; data?: unknown }>
+
+/** A step that the user sends. */
+export type Step = Readonly<{
+  page: PageConfiguration
+  /** What its form gives. */
+  request: FormRequest
+  isLast: boolean
+  /** The steps before it, each as it was sent last. */
+  before: readonly Sent[]
+}>
+
+/** What follows on the last step. */
+export type End =
+  /** The result is told by a screen of its own, or in place of the form; that closes by itself after these seconds. */
+  | Readonly<{ to: 'leave' | 'result'; route: string }>
+  | Readonly<{ to: 'inside'; route: string; seconds: number }>
+  | Readonly<{ to: 'stay' }>
+
+/** Named in GET_…_CONFIGURATION and POST_…_CONFIGURATION. */
+type Family<Type = RequestType> = Type extends `POST_${infer Name}_CONFIGURATION`
+  ? `GET_${Name}_CONFIGURATION` extends RequestType
+    ? Name
+    : never
+  : never
+
+/** How a page with steps is sent, and how it ends. */
+export type StepRules = Readonly<{
+  requests: Family
+  /** "put" for those requests that know both ways. */
+  methodType?: 'put'
+  /** What a step sends, if not what its form gives. A step that sends nothing leads on. */
+  sends?(step: Step): FormRequest | undefined
+  /** Whether answers are confirmed in a dialog, where the page doesn't say so. */
+  hasDialog?: true
+  ends(submitted: PageSubmitConfiguration, hasDialog: boolean): End
+  /** What the user reads in the end. */
+  done: TranslationKey
+  /** For a flow that changes what the user logs in with: the new secret, if all that was sent tells it. */
+  newSecret?(all: FormRequest): string | undefined
+}>
+
+/** All that was given up to this step. */
+export const allOf = ({ before, request }: Pick<Step, 'before' | 'request'>): FormRequest =>
+  overlay(...before.map((sent) => sent.request), request)

@@ -1,0 +1,28 @@
+import { readText } from '@/core/values/readers'
+import { readOwn } from '@/core/values/objects'
+import { assignValue } from '@/forms/page/assignValue'
+import { mapFields } from '@/forms/page/mapFields'
+import type { PageConfiguration } from '@/forms/page/types'
+import type { ApiResponse } from '@/network/types'
+import { AppCache } from '@/store/preferences'
+import { run } from '@/store/run'
+
+/** The questions that the user once chose, if a step says where the bank has them. */
+export function fetchQuestions(steps: readonly PageConfiguration[]) {
+  const method = steps.map((page) => readText(readOwn(page, 'url'))).find((url) => url !== undefined)
+  return method === undefined ? undefined : () => run('GET_SECURITY_QUESTION', AppCache.get('Email'), { method })
+}
+
+/** Puts the first of them into the field "question1", and so on. */
+export function fillQuestions(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration {
+  const questions = Array.isArray(answer?.data) ? (answer.data as unknown[]) : []
+  const texts = new Map(
+    questions.map((one, place) => [`question${place + 1}`, readText(readOwn(one, 'question')) ?? '']),
+  )
+  return {
+    ...page,
+    page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) =>
+      texts.has(options.name ?? '') ? assignValue(input_type, options, texts.get(options.name ?? '')) : {},
+    ),
+  }
+}

@@ -1,0 +1,31 @@
+import { isSuccess } from '@/network/answer'
+import type { ApiResponse } from '@/network/types'
+import { AppCache } from '@/store/preferences'
+import { run } from '@/store/run'
+import { secretChanged } from '@/store/session'
+import { allOf } from './rules'
+import type { Step, StepRules } from './rules'
+
+/** The answer is lost: what was asked for may have been done. */
+export const isInDoubt = ({ responseCode }: ApiResponse) => Number(responseCode) === 2
+
+type Call = Readonly<{ url: string; data: Step['request']; accessToken?: string }>
+
+/** Posts for these rules. The answer comes, and is noted on the phone, whether anybody still waits for it or not. */
+export function post({ requests, methodType }: StepRules, { url, data, accessToken = '' }: Call) {
+  // All of them take the same arguments.
+  const type = `POST_${requests}_CONFIGURATION` as 'POST_RESETSECURITYQUESTION_CONFIGURATION'
+  const fields = { method: url, methodType, accessToken }
+  return run(type, data, fields)
+}
+
+export async function sendStep(rules: StepRules, step: Step, call: Call) {
+  const user = AppCache.get('LOGINUSERNAME')
+  const answer = await post(rules, call)
+  // Whoever has logged in since has another secret.
+  if (step.isLast && rules.newSecret && AppCache.get('LOGINUSERNAME') === user) {
+    if (isSuccess(answer)) await secretChanged(rules.newSecret(allOf(step)))
+    else if (isInDoubt(answer)) await secretChanged()
+  }
+  return answer
+}

@@ -1,0 +1,8 @@
+import type { Step, StepRules } from './rules'
+
+/** What to post for a step, and where. Undefined: it leads on without a request. The last one never does. */
+export function stepRequest({ sends = ({ request }) => request }: StepRules, step: Step) {
+  const { page_submit_url: url = '' } = step.page.page_submit_configuration
+  const data = sends(step)
+  return step.isLast || (url && data) ? { url, data: data ?? {} } : undefined
+}

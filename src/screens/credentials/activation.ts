@@ -1,0 +1,38 @@
+import { activationPage } from '@/banking/steps/activationPage'
+import { allOf } from '@/banking/steps/rules'
+import type { StepRules } from '@/banking/steps/rules'
+import { Configuration } from '@/core/constants'
+import { overlay } from '@/core/values/objects'
+import { leaveTo } from '@/navigation/leaveTo'
+import { AppCache } from '@/store/preferences'
+import type { StepRow } from '@/widgets/steps/stepRow'
+
+const toResult: StepRules['ends'] = ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route })
+
+/** The login has left it there, if it has looked up an account that isn't active. */
+const account = () => ({ userIdentifier: AppCache.get('Key_Temp_Username') })
+
+/** For an account that nobody has used yet. */
+export const activate: StepRow = {
+  page: activationPage,
+  requests: 'ACTIVATION',
+  sends: (step) => ({ ...(step.isLast ? allOf(step) : step.request), ...account() }),
+  ends: toResult,
+  done: 'activation.successMsg',
+  options: ({ sent, callLink }) => ({
+    isSubmitApiCall: true,
+    linkButtonAPICall: (url) => void callLink(url, { uid: overlay(...sent.map(({ request }) => request)).mobile }),
+  }),
+  leave: () => leaveTo('LoginScreen'),
+}
+
+export const activateDevice: StepRow = {
+  page: Configuration.DeviceActivation,
+  isSingle: true,
+  requests: 'DEVICE_ACTIVATION',
+  sends: ({ request }) => ({ ...request, ...account() }),
+  ends: toResult,
+  done: 'activation.successMsg',
+  options: () => ({ isSubmitApiCall: true }),
+  hasNoTitle: true,
+}

@@ -1,0 +1,55 @@
+import type { Step } from '@/banking/steps/rules'
+import { Configuration } from '@/core/constants'
+import { readText } from '@/core/values/readers'
+import { bindFields } from '@/forms/page/bindFields'
+import { ActivitySocket } from '@/network/socket'
+import { AppCache } from '@/store/preferences'
+import type { StepRow } from '@/widgets/steps/stepRow'
+import { toLogin, toResult } from './endings'
+
+const withNumber = ({ request }: Step) => ({ ...request, userIdentifier: AppCache.get('LOGINUSERNAME') })
+
+export const changePIN: StepRow = {
+  page: Configuration.ChangePin,
+  requests: 'FORGOTPIN',
+  sends: withNumber,
+  ends: ({ page_submit_on_mobile_success_url: route }, hasDialog) =>
+    toLogin({ page_submit_on_mobile_success_url: route || undefined }, hasDialog),
+  done: 'changePin.successMsg',
+  newSecret: ({ transactionPin }) => readText(transactionPin),
+  follow({ place, from }, steps) {
+    ActivitySocket.validateRouteStep({
+      cIndex: place,
+      pIndex: from,
+      oldTitle: steps[from]?.page_title,
+      newTitle: steps[place]?.page_title,
+      screenName: 'ChangePINScreen',
+    })
+  },
+}
+
+export const resetMPIN: StepRow = {
+  page: Configuration.ResetMPIN,
+  isSingle: true,
+  requests: 'FORGOTPIN',
+  fill: (page) => ({
+    ...page,
+    page_field_configuration: bindFields(page.page_field_configuration, {
+      userIdentifier: AppCache.get('LOGINUSERNAME'),
+    }),
+  }),
+  ends: toLogin,
+  done: 'resetPin.successMsg',
+  newSecret: () => undefined,
+}
+
+export const changeLoginPassword: StepRow = {
+  page: Configuration.ChangeLoginPassword,
+  isSingle: true,
+  requests: 'CHANGELOGINPASSWORD',
+  sends: withNumber,
+  hasDialog: true,
+  ends: ({ page_submit_on_mobile_success_url: route }) => toResult(route),
+  done: 'changePassword.successMsg',
+  newSecret: () => undefined,
+}

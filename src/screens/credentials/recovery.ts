@@ -1,0 +1,67 @@
+import type { Sent, Step } from '@/banking/steps/rules'
+import { Configuration } from '@/core/constants'
+import { readText } from '@/core/values/readers'
+import { readOwn } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { assignValue } from '@/forms/page/assignValue'
+import { mapFields } from '@/forms/page/mapFields'
+import type { PageConfiguration } from '@/forms/page/types'
+import { AppCache } from '@/store/preferences'
+import { resendCode } from '@/widgets/steps/resendCode'
+import type { StepRow } from '@/widgets/steps/stepRow'
+import { toLogin } from './endings'
+
+const transactionIdOf = ([number]: readonly Sent[]) => readText(readOwn(number?.data, 'transactionId')) ?? ''
+
+/** The bank knows the recovery by its id, and lets it end by the number that the right code has brought. */
+function withProof({ request, before }: Step) {
+  const [number, code] = before
+  if (before.length === 0 || before.length > 2) return request
+  const known = { ...request, transactionId: transactionIdOf(before) }
+  if (!code) return known
+  const uniqueNumber = readText(readOwn(code.data, 'uniqueNumber')) ?? ''
+  return { ...known, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
+}
+
+/** Whoever was there last needn't type their number. */
+const fillNumber = (page: PageConfiguration): PageConfiguration => ({
+  ...page,
+  page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) =>
+    options.name === 'userIdentifier' ? assignValue(input_type, options, AppCache.get('LOGINUSERNAME')) : {},
+  ),
+})
+
+const recovery = {
+  needsAppToken: true,
+  fill: fillNumber,
+  sends: withProof,
+  ends: toLogin,
+  newSecret: () => undefined,
+  options: ({ sent, accessToken }) => ({
+    isSubmitApiCall: true,
+    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent), accessToken),
+  }),
+  /** Links of the page, and its other requests, are about this number. */
+  follow({ sent: [number] }) {
+    AppCache.set({ Key_UserIdentifier: readText(number?.request.userIdentifier) ?? '' })
+    return () => AppCache.set({ Key_UserIdentifier: '' })
+  },
+} satisfies Partial<StepRow>
+
+export const forgotPassword: StepRow = {
+  ...recovery,
+  page: Configuration.ForgotPassword,
+  requests: 'FORGOTPASSWORD',
+  done: 'changePassword.successMsg',
+}
+
+export const forgotPIN: StepRow = {
+  ...recovery,
+  page: Configuration.ForgotPin,
+  requests: 'FORGOTPIN',
+  done: 'changePin.successMsg',
+  options: (actions) => ({
+    ...recovery.options(actions),
+    savedData: { UserAccount: getValueUsingKey('data.UserAccount', AppCache.get('KEY_LAST_GETUSERDETAIL_DATA')) },
+  }),
+}

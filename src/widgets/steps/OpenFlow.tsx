@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent } from 'react'
+import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
+import { useBackPress } from '@/navigation/back'
+import { ReceiptContext } from '../receipt/context'
+import { StepForms } from './StepForms'
+import { StepPage } from './StepPage'
+import { StepResult } from './StepResult'
+import type { StepRow } from './stepRow'
+import { useStepFlow } from './useStepFlow'
+
+type Props = { row: StepRow; steps: readonly PageConfiguration[]; accessToken: string }
+
+const none = {}
+
+/** A flow that has all that it needs. */
+export function OpenFlow({ row, steps, accessToken }: Props) {
+  const { flow, ended, submit, callLink, back } = useStepFlow(row, steps, accessToken)
+  const { place, sent } = flow
+  const follow = useEffectEvent(() => row.follow?.(flow, steps))
+  useEffect(() => follow(), [flow])
+  useBackPress(back)
+  if (ended) return <StepResult page={steps[place]} {...ended} />
+
+  // What was sent stays, also in the steps that lie ahead again. A step that was left before that starts afresh.
+  const kept = steps.slice(0, Math.max(sent.length, place + 1)).map((page, key) => ({
+    key,
+    page,
+    options: {
+      ...row.options?.({ sent, accessToken, callLink: (url, data) => callLink(page, url, data) }),
+      onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
+    },
+  }))
+  return (
+    <ReceiptContext value={row.surroundings ?? none}>
+      <StepForms steps={kept} shown={place}>
+        {(form, { page }) => <StepPage form={form} page={page} hasNoTitle={row.hasNoTitle} onBack={back} />}
+      </StepForms>
+    </ReceiptContext>
+  )
+}

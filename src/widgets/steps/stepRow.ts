@@ -1,0 +1,47 @@
+import type { Sent, StepRules } from '@/banking/steps/rules'
+import type { FormOptions } from '@/forms/open/host'
+import type { FormRequest, PageConfiguration } from '@/forms/page/types'
+import type { ApiResponse } from '@/network/types'
+import type { ReceiptSurroundings } from '../receipt/context'
+
+/** How far a flow has come. */
+export type Flow = Readonly<{
+  /** The step that shows, and the one that showed before it, counted from 0. */
+  place: number
+  from: number
+  /** What each step that was passed has sent last. */
+  sent: readonly Sent[]
+}>
+
+/** What the form of a step may ask of its flow. */
+export type FlowActions = Readonly<{
+  sent: Flow['sent']
+  /** Of the app itself, for flows of people who can't log in. */
+  accessToken: string
+  /** Posts for a link on the page. Its answer leads no step on. */
+  callLink(url: string, data: FormRequest): Promise<void>
+}>
+
+type Pages = readonly PageConfiguration[]
+
+/** One flow of steps. */
+export type StepRow = StepRules &
+  Readonly<{
+    /** Id of the bank's page, unless the screen is opened with another one. */
+    page: string
+    /** The page is one step, whatever it holds. */
+    isSingle?: true
+    /** The app logs in for itself, where nobody has yet. */
+    needsAppToken?: true
+    /** What else the steps ask the bank for before the first one shows. */
+    asks?(steps: Pages): (() => Promise<ApiResponse>) | undefined
+    /** Puts what is known into a step, and what was asked for. */
+    fill?(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration
+    options?(actions: FlowActions): FormOptions
+    hasNoTitle?: true
+    surroundings?: ReceiptSurroundings
+    /** Hears of each move. Gives what is to be done once that is over. */
+    follow?(flow: Flow, steps: Pages): (() => void) | void
+    /** What Back does at the first step, if not close the screen. */
+    leave?(): void
+  }>

@@ -1,0 +1,21 @@
+import { isInDoubt } from '@/banking/steps/sendStep'
+import { text } from '@/localisation/strings'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { isSuccess } from '@/network/answer'
+import { errorText } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+
+/** Gives the pressed button. With an empty text the dialog has its title alone. */
+export const tellSuccess = (description: string) => showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
+
+/** The user must not take a lost answer for a refusal: perhaps it is the new secret that holds. */
+export const tellDoubt = () =>
+  void showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') }, 'waits')
+
+/** For a change whose screen has gone meanwhile, such as by the end of the session. */
+export function tellLate(answer: ApiResponse, done: string) {
+  if (isInDoubt(answer)) tellDoubt()
+  else if (isSuccess(answer)) void tellSuccess(done)
+  else void showAlert({ dialogType: DialogTypes.Failure, description: errorText(answer) }, 'waits')
+}

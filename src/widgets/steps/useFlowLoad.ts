@@ -1,0 +1,44 @@
+import { useMemo } from 'react'
+import { authorizationIn, fetchAppToken } from '@/banking/steps/fetchAppToken'
+import { getValueUsingKey } from '@/core/values/paths'
+import { useAsked } from '@/navigation/loading/useAsked'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { errorText } from '@/network/judge'
+import type { StepRow } from './stepRow'
+import { useSteps } from './useSteps'
+
+/**
+ * What a flow needs before its first step shows. The page and the app's own login leave side by side, and only what has
+ * failed is repeated.
+ */
+export function useFlowLoad(row: StepRow, page_id: string) {
+  const { requests, isSingle, needsAppToken, asks, fill } = row
+  // All of them take the id of a page.
+  const page = useLoaded(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', page_id)
+  const configured = useSteps(getValueUsingKey('data.layout_data', page.answer), isSingle)
+  const login = useAsked(needsAppToken && fetchAppToken)
+  const accessToken = authorizationIn(login.answer)
+  const question = useAsked(page.status === 'ready' ? asks?.(configured) : undefined)
+  const steps = useMemo(
+    () => configured.map((step) => fill?.(step, question.answer) ?? step),
+    [configured, fill, question.answer],
+  )
+
+  const needs = [
+    {
+      status: page.status === 'ready' && steps.length === 0 ? 'failed' : page.status,
+      reason: page.status === 'failed' && page.answer ? errorText(page.answer) : undefined,
+      retry: page.reload,
+    },
+    { ...login, status: login.status === 'ready' && needsAppToken && !accessToken ? 'failed' : login.status },
+    question,
+  ]
+  const failed = needs.filter(({ status }) => status === 'failed')
+  return {
+    status: failed.length > 0 ? 'failed' : needs.every(({ status }) => status === 'ready') ? 'ready' : 'loading',
+    steps,
+    accessToken,
+    reason: failed[0]?.reason,
+    retry: () => failed.forEach(({ retry }) => retry()),
+  } as const
+}

@@ -1,0 +1,82 @@
+import { useEffect, useRef, useState } from 'react'
+import { afterAnswer } from '@/banking/steps/afterAnswer'
+import type { Next } from '@/banking/steps/afterAnswer'
+import type { Sent } from '@/banking/steps/rules'
+import { isInDoubt, post, sendStep } from '@/banking/steps/sendStep'
+import { stepRequest } from '@/banking/steps/stepRequest'
+import type { FormRequest, PageConfiguration } from '@/forms/page/types'
+import { leaveTo } from '@/navigation/leaveTo'
+import { goBack, navigate } from '@/navigation/navigator'
+import { withProgress } from '@/navigation/overlays/progress'
+import { showFailure } from '@/navigation/overlays/showFailure'
+import { validateResponse } from '@/navigation/session'
+import { AppCache } from '@/store/preferences'
+import type { Flow, StepRow } from './stepRow'
+import { tellDoubt, tellLate, tellSuccess } from './tellOutcome'
+
+/** A flow whose steps are known: where it stands, and all that the user can do there. */
+export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], accessToken: string) {
+  const [flow, setFlow] = useState<Flow>({ place: 0, from: 0, sent: [] })
+  const [ended, setEnded] = useState<Extract<Next, { to: 'inside' }>>()
+  const isOpen = useRef(false)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+  const { place, sent } = flow
+  const isLast = place === steps.length - 1
+
+  const goOn = (passed: Sent) =>
+    setFlow({ place: place + 1, from: place, sent: [...sent.slice(0, place), passed, ...sent.slice(place + 1)] })
+
+  async function lead(next: Next, passed: Sent) {
+    if (next.say !== undefined) await tellSuccess(next.say)
+    if (!isOpen.current) return
+    if (next.to === 'next') goOn(passed)
+    else if (next.to === 'leave') leaveTo(next.route)
+    else if (next.to === 'result') {
+      navigate('SuccessFailureScreen', { message: next.message, redirectScreen: next.route })
+    } else if (next.to === 'inside') setEnded(next)
+  }
+
+  async function submit(page: PageConfiguration, request: FormRequest) {
+    const step = { page, request, isLast, before: sent.slice(0, place) }
+    const call = stepRequest(row, step)
+    if (!call) return goOn({ request })
+    if (!call.url) return showFailure('common.pleaseTryAfterSometime')
+    const user = AppCache.get('LOGINUSERNAME')
+    const answer = await withProgress(sendStep(row, step, { ...call, accessToken }))
+    const next = afterAnswer(row, step, answer)
+    if (!isOpen.current) {
+      // Whoever has logged in since must not hear of it.
+      if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, next.message)
+    } else if (isLast && isInDoubt(answer)) tellDoubt()
+    else if (validateResponse(answer)) await lead(next, { request, data: answer.data })
+  }
+
+  /** What a link asks for is no step: its answer says so, and leads away only if the page names a route. */
+  async function callLink(page: PageConfiguration, url: string, data: FormRequest) {
+    if (!url) return showFailure('common.pleaseTryAfterSometime')
+    const answer = await withProgress(post(row, { url, data, accessToken }))
+    if (!isOpen.current || !validateResponse(answer)) return
+    const { say } = afterAnswer(row, { page, isLast: false }, answer)
+    if (say !== undefined) await tellSuccess(say)
+    const { page_submit_on_mobile_success_url: route } = page.page_submit_configuration
+    if (isOpen.current && route) leaveTo(route)
+  }
+
+  return {
+    flow,
+    /** How it ended, for a flow that says so itself. */
+    ended,
+    submit,
+    callLink,
+    back() {
+      if (ended) goBack()
+      else if (place > 0) setFlow({ place: place - 1, from: place, sent })
+      else (row.leave ?? goBack)()
+    },
+  }
+}
