@@ -174,8 +174,8 @@ const activateDevice = page(
 )
 
 export const credentialPages = [
-  recovery('UTVPR', texts('Forgot password?', 'စကားဝှက်မေ့နေလား'), password, loginPassword),
-  recovery('UTTQS', texts('Forgot PIN?', 'PIN မေ့နေလား'), pin, loginPin),
+  recovery('UTVPR', texts('Forgot password?', 'စကားဝှက်မေ့လား'), password, loginPassword),
+  recovery('UTTQS', texts('Forgot PIN?', 'PIN မေ့လား'), pin, loginPin),
   activation('GBIN2'),
   activation('QOATM'),
   changePin,
@@ -185,7 +185,8 @@ export const credentialPages = [
   activateDevice,
 ]
 
-const answerField = (name: string) => field('text', name, texts('Answer', 'အဖြေ'), required)
+const firstAnswer = field('text', 'answer1', texts('First answer', 'ပထမ အဖြေ'), required)
+const secondAnswer = field('text', 'answer2', texts('Second answer', 'ဒုတိယ အဖြေ'), required)
 
 const resetTitle = texts('Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်မည်')
 const resetTransactionPin = [
@@ -194,13 +195,7 @@ const resetTransactionPin = [
       'G9QMQ',
       { title: resetTitle, description: texts('First answer your questions', 'သင့်မေးခွန်းများကို ဦးစွာ ဖြေပါ') },
       { page_submit_url: 'users/verifySecurityQuestion', isDialog: false },
-      [
-        field('label', 'question1', texts('')),
-        answerField('answer1'),
-        field('label', 'question2', texts('')),
-        answerField('answer2'),
-        next,
-      ],
+      [field('label', 'question1', texts('')), firstAnswer, field('label', 'question2', texts('')), secondAnswer, next],
     ),
     /** Where the app finds the questions. */
     url: 'users/getSecurityQuestion',
@@ -223,12 +218,12 @@ const questionsTitle = texts('Security questions', 'လုံခြုံရေ�
 const resetQuestions = [
   page('EQH1V', { title: questionsTitle }, undefined, [
     choose('question1', texts('First question', 'ပထမ မေးခွန်း')),
-    answerField('answer1'),
+    firstAnswer,
     next,
   ]),
   page('EQH1V', { title: questionsTitle }, { page_submit_url: 'users/resetSecurityQuestion' }, [
     choose('question2', texts('Second question', 'ဒုတိယ မေးခွန်း')),
-    answerField('answer2'),
+    secondAnswer,
     save,
   ]),
 ]

@@ -43,8 +43,8 @@ const link = (name: string, label: Texts, screen_name: string, labelAlignment = 
   options: { name, label, screen_name, labelAlignment },
 })
 const forgotten = [
-  link('forgotPassword', texts('Forgot password?', 'စကားဝှက်မေ့နေလား'), 'ForgotPasswordScreen'),
-  link('forgotPin', texts('Forgot PIN?', 'PIN မေ့နေလား'), 'ForgotPINScreen', 'right'),
+  link('forgotPassword', texts('Forgot password?', 'စကားဝှက်မေ့လား'), 'ForgotPasswordScreen'),
+  link('forgotPin', texts('Forgot PIN?', 'PIN မေ့လား'), 'ForgotPINScreen', 'right'),
 ]
 const activate = link('activate', texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်'), 'ActivateScreen')
 
