@@ -94,7 +94,7 @@ test('an approval arrives as one, and once', async () => {
 })
 
 test('a pack goes out with its own price, or not at all', async () => {
-  const { bank, page } = await openKit('FLD07')
+  const { bank, page } = await openKit('FLD08')
   const prices = 'adapter/v1/packPrices'
   const pick = async (pack: string) => {
     await page.getByRole('combobox', { name: 'Pack' }).click()

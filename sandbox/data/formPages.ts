@@ -1,5 +1,6 @@
 import { field, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
+import { tripPage } from './tripPage.ts'
 
 const row = (...fields: Field[]) => ({ row: fields })
 
@@ -227,7 +228,7 @@ const receipt = page(
 
 const packs = [choice('week', 'A week', 'တစ်ပတ်'), choice('month', 'A month', 'တစ်လ')]
 const buyPack = page(
-  'FLD07',
+  'FLD08',
   texts('Buy a pack', 'ပက်ကေ့ချ် ဝယ်မည်'),
   row(
     field('select', 'pack', texts('Pack', 'ပက်ကေ့ချ်'), {
@@ -243,4 +244,4 @@ const buyPack = page(
 )
 
 /** Pages to try all fields with. The bank only tells what it received. */
-export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm, receipt, buyPack]
+export const formPages = [everyType, orderCard, answerRequest, changeMoney, confirm, receipt, tripPage, buyPack]

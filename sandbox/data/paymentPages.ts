@@ -115,6 +115,13 @@ export const paymentPages = [
     receipt_configuration: receipt(receiver, ...sums),
   }),
   page('DF8JP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
+    widgets: {
+      loyaltyPoints: {
+        url: 'adapter/v1/loyaltyPoints',
+        title: { custom: texts('Your points', 'သင့်အမှတ်များ') },
+        points: { label: texts('points', 'မှတ်') },
+      },
+    },
     isBalanceCheck: true,
     page_submit_configuration: submitTo('buy'),
     flow_configuration: onPage,

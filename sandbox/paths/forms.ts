@@ -39,6 +39,7 @@ export const formPaths: Rows = {
       return accepted({ price })
     },
   },
+  'GET adapter/v1/loyaltyPoints': { caller: 'user', answer: () => accepted({ points: 120 }) },
   'GET users/conversion': { caller: 'anyone', answer: () => accepted({}) },
   /** Tells what the bank made of the request. */
   'POST adapter/v1/submittedForm': { caller: 'anyone', answer: ({ data }) => accepted(data) },

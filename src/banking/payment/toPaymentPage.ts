@@ -34,6 +34,8 @@ export type PaymentPage = PageConfiguration &
     /** Asks for the code. */
     codePage: PageConfiguration
     onLoadAPICall?: OnLoadAPICall
+    /** What stands above the form, for `WidgetsComponent`. */
+    widgets?: unknown
     /** As the bank wrote them, with the texts in the user's language. Missing ones are empty. */
     receipt_configuration: SavedData
     confirm_configuration: SavedData

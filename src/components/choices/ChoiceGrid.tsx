@@ -3,41 +3,55 @@ import { StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
 import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/page/options'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { useTheme } from '../theme'
 
-/** Letters that a cell has room for, by the number of columns. */
-const ROOM = { 3: 9, 2: 32 }
+/** Letters that a cell has room for: of one column, of two, and so on. */
+const ROOM = [Infinity, 32, 9, 6, 4, 3, 2]
+/** In pixels, of a finger and of the room between short choices. */
+const FINGER = 44
+const NARROW = 4
 
-/** As many columns as long words leave room for. */
-function countColumns(items: readonly ChoiceItem[], most: number) {
+/** As many columns as long words and fingers leave room for. */
+function countColumns(items: readonly ChoiceItem[], most: number, width: number) {
   const longest = Math.max(...items.map((item) => choiceText(item).length))
-  return Math.min(most, longest <= ROOM[3] ? 3 : longest <= ROOM[2] ? 2 : 1)
+  const forWords = ROOM.findLastIndex((letters) => longest <= letters) + 1
+  const forFingers = Math.floor((width + NARROW) / (FINGER + NARROW))
+  return Math.max(1, Math.min(most, forWords, forFingers))
 }
 
 type Props = Pick<ViewProps, 'role' | 'aria-label'> & {
   items: readonly ChoiceItem[]
   /** At most; three, or fewer for fewer choices, unless given. */
   columns?: number
+  /** The last choice has more to say, and takes what is left of its row. */
+  isLastWide?: boolean
   /** Choices without a border of their own need no room between them. */
   isTight?: boolean
   children: (item: ChoiceItem, index: number) => ReactNode
 }
 
 /** Short choices beside each other. Arrow keys lead from one to the next. */
-export function ChoiceGrid({ items, columns: most = Math.min(items.length, 3), isTight, children, ...named }: Props) {
+export function ChoiceGrid(props: Props) {
+  const { items, columns: most = Math.min(props.items.length, 3), isLastWide, isTight, children, ...named } = props
   const { space } = useTheme()
-  const columns = countColumns(items, most)
+  const width = useAppWindow().width - 2 * space(4)
+  const columns = countColumns(isLastWide ? items.slice(0, -1) : items, most, width)
+  const gap = columns > 3 ? NARROW : space(2)
   const rows = Array.from({ length: Math.ceil(items.length / columns) }, (_, row) => row * columns)
   return (
-    <View {...named} onKeyDown={moveFocus} style={!isTight && { gap: space(2) }}>
+    <View {...named} onKeyDown={moveFocus} style={!isTight && { gap }}>
       {rows.map((first) => (
-        <View key={first} style={[styles.row, { gap: space(2) }]}>
+        <View key={first} style={[styles.row, { gap }]}>
           {Array.from({ length: columns }, (_, column) => {
-            const item = items[first + column]
+            const place = first + column
+            const item = items[place]
+            if (isLastWide && !item) return null
+            const left = isLastWide && place === items.length - 1 ? columns - column : 1
             return (
-              <View key={column} style={styles.cell}>
-                {item && children(item, first + column)}
+              <View key={column} style={[styles.cell, { flexGrow: left, flexBasis: (left - 1) * gap }]}>
+                {item && children(item, place)}
               </View>
             )
           })}
@@ -47,4 +61,4 @@ export function ChoiceGrid({ items, columns: most = Math.min(items.length, 3), i
   )
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row' }, cell: { flex: 1 } })
+const styles = StyleSheet.create({ row: { flexDirection: 'row' }, cell: { flexShrink: 1 } })

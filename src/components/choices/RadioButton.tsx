@@ -9,6 +9,7 @@ import type { MarkState } from './marks'
 const makeStyles = ({ inks, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
+      minWidth: 0,
       minHeight: touch,
       paddingHorizontal: space(1),
       paddingVertical: 1,
@@ -26,17 +27,19 @@ const makeStyles = ({ inks, space, touch }: Theme) =>
 type Props = MarkState & {
   label: string
   onPress: () => void
+  /** A "checkbox" is one of several that can be chosen together. */
+  role?: 'radio' | 'checkbox'
   testLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
 /** One of a few short choices beside each other. */
-export function RadioButton({ label, isChosen = false, isDisabled, isWrong, style, ...rest }: Props) {
+export function RadioButton({ label, isChosen = false, isDisabled, isWrong, role = 'radio', style, ...rest }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton
       {...rest}
-      role="radio"
+      role={role}
       label={label}
       aria-checked={isChosen}
       disabled={isDisabled}

@@ -39,8 +39,17 @@ type Props = FieldFrameProps &
 /** A day, a time or a month, picked with what the phone or the browser has for it. */
 export function DateTimeWidget(props: Props) {
   const { value, mode = 'date', type, setDateTime, onClear, placeHolder, isDisabled = false, icon, ...rest } = props
-  const { format, displayFormat, isIconLeft = false, allowFutureDate, allowPastDate, dateRange, ...frame } = rest
-  const rules = { allowFutureDate, allowPastDate, dateRange }
+  const {
+    format,
+    displayFormat,
+    isIconLeft = false,
+    allowFutureDate,
+    allowPastDate,
+    dateRange,
+    firstDay,
+    ...frame
+  } = rest
+  const rules = { allowFutureDate, allowPastDate, dateRange, firstDay }
   const kind = type === 'monthYear' ? 'month' : mode
   const text = useText()
   const field = useRef<ComponentRef<typeof View>>(null)

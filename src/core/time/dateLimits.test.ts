@@ -10,6 +10,7 @@ test.each([
   [{ allowFutureDate: true }, undefined, undefined],
   [{ allowPastDate: false }, '2024-03-31', '2024-03-31'],
   [{ dateRange: '30', allowPastDate: false }, '2024-02-29', '2024-03-31'],
+  [{ firstDay: '2024-04-02', allowPastDate: false, allowFutureDate: true }, '2024-04-02', undefined],
   [{ dateRange: '10' }, '2024-03-31', '2024-03-31'],
   [{ dateRange: '365', allowFutureDate: true }, '2023-03-31', undefined],
   [{ dateRange: 'a month' }, '2024-03-31', '2024-03-31'],

@@ -7,6 +7,8 @@ export type DateRules = Readonly<{
   allowPastDate?: boolean
   /** How many days back one may go. */
   dateRange?: string
+  /** As "2024-03-05"; it counts in place of the rules above. */
+  firstDay?: string
 }>
 
 const DAY = 'YYYY-MM-DD'
@@ -16,11 +18,11 @@ const FIRST_MONTH = '1970-02-01'
 const YEARS_AHEAD = 50
 
 /** The first and the last day that may be picked, as "2024-03-05". A range in days counts as whole months. */
-export function dayLimits({ allowFutureDate = false, allowPastDate = true, dateRange }: DateRules) {
+export function dayLimits({ allowFutureDate = false, allowPastDate = true, dateRange, firstDay }: DateRules) {
   const today = dayjs()
   const monthsBack = Math.round(((parseIntVal(dateRange) || 0) * 12) / 365)
   const min = isEmpty(dateRange) ? (allowPastDate ? undefined : today) : today.subtract(monthsBack, 'month')
-  return { min: min?.format(DAY), max: allowFutureDate ? undefined : today.format(DAY) }
+  return { min: firstDay ?? min?.format(DAY), max: allowFutureDate ? undefined : today.format(DAY) }
 }
 
 /** The first day of each month that may be picked, and which of them is the present one. */

@@ -204,3 +204,17 @@ test('a number that goes from sight takes its owner along, and is asked about ag
   await submit
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
+
+test('a summary below the number shows what the bank says of its owner', async () => {
+  const summary = field('preview_details', 'summary', { dataList: [{ responseBindFrom: 'data.name' }] })
+  const { at, calls, optionsOf } = openForm([
+    { ...mobile, options: { ...mobile.options, blurBindIn: 'summary' } },
+    summary,
+  ])
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  expect(optionsOf('summary').savedData).toMatchObject(minThu)
+  at('mobile').set('')
+  at('mobile').leave()
+  expect(optionsOf('summary').savedData).toBeUndefined()
+})

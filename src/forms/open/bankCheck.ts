@@ -54,6 +54,9 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
     const target = engine.fields.find(name)
     if (!target) return
     const { input_type, configured } = target
+    if (input_type === 'preview_details') {
+      return engine.fields.write(target, { savedData: answer ?? configured.savedData })
+    }
     if (inputTypes[input_type].holds) {
       if (!answer) return engine.fields.empty(target)
       const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
@@ -133,8 +136,9 @@ export function forgetCheck({ checks, fields }: Engine, field: Field) {
   if (!checks.delete(field)) return
   fields.write(field, { status: undefined, isValidate: true, validateSuccessValue: '' })
   for (const target of fields.findAll(field.options.blurBindIn)) {
+    const { isDisabled, savedData } = target.configured
     if (inputTypes[target.input_type].holds) fields.empty(target)
-    else fields.write(target, { isDisabled: target.configured.isDisabled })
+    else fields.write(target, { isDisabled, savedData })
   }
 }
 

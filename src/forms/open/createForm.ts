@@ -74,6 +74,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     pressReturn: () => keyboard.pressReturn(field),
 
     press: () => pressButton(engine, field),
+    /** Leads to another step of the screen. */
+    changeStep: (step: string) => engine.given().onChangeStep?.(step),
     /** Has another code sent. */
     resend: () => resend(engine, field),
     /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */

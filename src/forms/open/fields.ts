@@ -4,19 +4,19 @@ import type { Cause, Field, Given, Giver, Notes } from './field'
 import { indexFields } from './fieldIndex'
 import { heldValue } from './heldValue'
 import { inputTypes } from '../page/inputTypes'
-import { readLabel } from '../page/labels'
-import type { FieldOptions, PageConfiguration, SavedData } from '../page/types'
+import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../page/types'
 import { isPath, isVisibleComponent } from '../page/visibility'
 
-const isLabel = ({ input_type }: Field) => input_type === 'label' || input_type === 'notetext'
+/** What it says is worked out. */
+const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
 const isChoice = ({ input_type }: Field) => inputTypes[input_type].holds === 'choice'
 const readsSavedData = (field: Field) =>
   isLabel(field) || field.options.dependency?.some(({ name, value }) => isPath(name) || isPath(value))
 
 /** Their widgets look into `savedData` while they draw. */
-const drawsSavedData = ({ input_type, options }: Field) =>
-  ['header', 'utilities', 'listwidgetType2'].includes(input_type) || hasPlaceholders(options)
+const readers: readonly InputType[] = ['header', 'utilities', 'preview_details', 'listwidgetType2']
+const drawsSavedData = ({ input_type, options }: Field) => readers.includes(input_type) || hasPlaceholders(options)
 
 /** Whether what the page's path gives has changed. A default in another language hasn't. */
 const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next: FieldOptions) =>
@@ -143,15 +143,14 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       if (isShown) hooks.onAppear?.(field)
       else following(field, () => withdraw(field))
     }
-    if (!isLabel(field)) return
-    const isNote = field.input_type === 'notetext'
-    const shown = readLabel(field.options, savedData(), isNote ? () => undefined : chosenIn)
-    note(field, isNote ? shown : { ...shown, updatedValue: shown.shownValue })
+    const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
+    if (shown) note(field, shown)
   }
 
   /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
   function convert(field: Field) {
-    const convertedValue = field.isShown ? convertedOf(field.options) : undefined
+    const { convert: work = convertedOf } = inputTypes[field.input_type]
+    const convertedValue = field.isShown ? work(field.options) : undefined
     if ((convertedValue ?? '') === (field.options.convertedValue ?? '')) return
     note(field, { convertedValue })
     if (!field.isShown) return

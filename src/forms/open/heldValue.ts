@@ -33,7 +33,7 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
 /** What a field holds, of all that it was given. `options` are those without it. */
 export function heldValue(field: Field, options: FieldOptions, savedData: SavedData): FieldOptions {
   const { input_type, configured, given, isOutdated } = field
-  const { holds } = inputTypes[input_type]
+  const { holds, show } = inputTypes[input_type]
   if (isOutdated && options.status !== 'ready') return assignValue(input_type, options, '')
   if (holds === 'choice') {
     const held = heldChoice(field, options)
@@ -43,8 +43,8 @@ export function heldValue(field: Field, options: FieldOptions, savedData: SavedD
   }
   const present = standing(field) ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
   const held = present ? assignValue(input_type, options, present.value) : {}
-  // A label's value is what it shows.
-  if (input_type === 'label') return present ? { defaultValue: held.defaultValue } : {}
+  // Its value is what it shows.
+  if (show) return present ? { defaultValue: held.defaultValue } : {}
   const ticked = held.updatedValue ?? options.updatedValue
   if (holds !== 'choices' || options.status !== 'ready' || !Array.isArray(ticked)) return held
   return { ...held, updatedValue: ticked.filter((value) => findChoice(options.options, value)) }

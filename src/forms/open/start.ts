@@ -2,6 +2,8 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { judge } from '@/network/judge'
 import { loadWallets, offerBalance } from './balances'
+import { getUniqueId } from '@/platform/device/deviceInfo'
+import { getPushToken } from '@/platform/device/push'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
@@ -9,6 +11,7 @@ import { ownCall } from '../request/listCalls'
 import { bringsValues, follow } from './follow'
 import { load, offer } from './lists'
 import { ACCOUNT, parseListResponse } from '../page/parseListResponse'
+import type { InputType } from '../page/types'
 import { userAccount } from '../page/userAccount'
 
 /** Whether the field asks the bank for its list. Some types do so only where the page brings none. */
@@ -49,10 +52,24 @@ function askForConversion(engine: Engine, field: Field) {
   })
 }
 
+/** What the phone itself answers, not the user. */
+const deviceValues: { readonly [Type in InputType]?: () => Promise<string> } = {
+  device_id: getUniqueId,
+  fcm_token: getPushToken,
+}
+
+async function askDevice({ fields, watchOpening }: Engine, field: Field, read: () => Promise<string>) {
+  const isStillOpen = watchOpening()
+  const value = await read()
+  if (value !== '' && isStillOpen()) fields.change(() => fields.enter(field, 'form', { value }))
+}
+
 /** What a field asks for by itself, once it is on the screen, and what follows from the value that it came with. */
 export function start(engine: Engine, field: Field) {
   const { input_type, options } = field
-  if (input_type === 'wallet-widget') loadWallets(engine, field)
+  const readDevice = deviceValues[input_type]
+  if (readDevice) engine.holdSubmit(askDevice(engine, field, readDevice))
+  else if (input_type === 'wallet-widget') loadWallets(engine, field)
   else if (inputTypes[input_type].holds) startList(engine, field)
   else if (inputTypes[input_type].isTyped) {
     offerBalance(engine, field)

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { getUniqueId } from '@/platform/device/deviceInfo'
 import { field, openForm } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
+
+vi.mock(import('@/platform/device/deviceInfo'), { spy: true })
 
 const sent = vi.fn<(payload: FormSubmitPayload) => void | Promise<void>>()
 const requests = () => sent.mock.calls.map(([{ request }]) => request)
@@ -107,4 +110,14 @@ test('a button with a question opens its page only after "yes"', async () => {
   await button?.press()
   expect(openRoute).toHaveBeenCalledWith('FormScreenNew', { page_id: 'AB12', savedData: undefined })
   expect(sent).not.toHaveBeenCalled()
+})
+
+test('what the phone itself answers goes with the page, however late it comes', async () => {
+  let answer: (id: string) => void = () => {}
+  vi.mocked(getUniqueId).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+  const { form } = openForm([field('device_id', 'deviceId'), field('fcm_token', 'token')], { onSubmit: sent })
+  const submitted = form.submit()
+  answer('A1-B2')
+  await submitted
+  expect(requests()).toEqual([{ page_id: 'FLD00', deviceId: 'A1-B2' }])
 })

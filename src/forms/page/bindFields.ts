@@ -2,7 +2,7 @@ import { asText } from '@/core/values/convert'
 import { toDecimal, toFixedPoint } from '@/core/money/amounts'
 import { formatWording, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { overlay, readOwn } from '@/core/values/objects'
+import { readOwn } from '@/core/values/objects'
 import { getPrecision } from '@/store/bindings'
 import { assignValue } from './assignValue'
 import { inputTypes } from './inputTypes'
@@ -26,14 +26,13 @@ function bindSide(side: WalletSide | undefined, context: SavedData): WalletSide 
   return side && { ...side, ...Object.fromEntries(found) }
 }
 
-const schedule = { occurrenceType: 0, weeks: [], month: '', times: '', periods: '', startDate: '', endDate: '' }
+const scheduleNames = ['occurrenceType', 'weeks', 'month', 'times', 'periods', 'startDate', 'endDate']
 
 /** Input types that take more than one value, or none under `responseBindFrom`. */
 const special: { readonly [Type in InputType]?: Bind } = {
   occurrence(options, context) {
-    const found = Object.keys(schedule).map((name) => [name, readOwn(context, name)] as const)
-    const value = overlay(schedule, Object.fromEntries(found.filter(([, member]) => !isEmpty(member))))
-    return { ...options, defaultValue: value, updatedValue: value }
+    const found = scheduleNames.map((name) => [name, readOwn(context, name)] as const)
+    return { ...options, ...assignValue('occurrence', options, Object.fromEntries(found)) }
   },
   quantity(options, context) {
     const value = getValueUsingKey(options.amount?.responseBindFrom, context)

@@ -1,18 +1,13 @@
 import { isEmpty } from '@/core/values/validators'
 import { dateInput, timeInput } from './inputs/date'
 import { checkboxInput, listViewInput, radioInput, selectInput } from './inputs/lists'
-import {
-  detailsInput,
-  fileInput,
-  hiddenInput,
-  occurrenceInput,
-  switchInput,
-  termsInput,
-  userInput,
-  walletInput,
-} from './inputs/others'
+import { detailsInput, fileInput, hiddenInput, switchInput, termsInput, userInput, walletInput } from './inputs/others'
+import { quantityInput } from './inputs/quantity'
 import type { InputRow } from './inputs/row'
+import { occurrenceInput } from './inputs/schedule'
 import { captchaInput, codeInput, conversionInput, longTextInput, textInput } from './inputs/text'
+import { labelInput, noteInput } from './labels'
+import { totalInput } from './totals'
 import type { InputType } from './types'
 
 /** No rule, and the value is sent as it is. */
@@ -43,8 +38,11 @@ export const inputTypes: Readonly<Record<InputType, InputRow>> = {
   avatarWithName: userInput,
   avatarwidget: userInput,
   'transaction-details': detailsInput,
+  quantity: quantityInput,
+  label: labelInput,
+  notetext: noteInput,
+  'amount-with-word': totalInput,
 
-  'amount-with-word': plain,
   biometric: plain,
   button: plain,
   chartwidget: plain,
@@ -56,21 +54,18 @@ export const inputTypes: Readonly<Record<InputType, InputRow>> = {
   footerimage: plain,
   header: plain,
   image: plain,
-  label: plain,
   language_provider: plain,
   language_select: plain,
   link: plain,
   listmenu: plain,
   listwidgetType2: plain,
   logout: plain,
-  notetext: plain,
   number: plain,
   password: plain,
   pos_status: plain,
   poswidget: plain,
   preview_details: plain,
   qrcode: plain,
-  quantity: plain,
   range: plain,
   separator: plain,
   'service-card': plain,

@@ -11,13 +11,10 @@ import { getTitle } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import { comparedEntry } from './comparedEntry'
-import type { ChoiceItem } from './options'
+import type { FindChosen, InputRow } from './inputs/row'
 import type { FieldOptions, SavedData } from './types'
 
 const NOTHING = '-'
-
-/** The chosen item of another field, if that one is a select or radio field. */
-type FindChosen = (name: string) => ChoiceItem | undefined
 
 /** The first binding that the page describes gives the value. */
 function readValue(options: FieldOptions, savedData: SavedData, findChosen: FindChosen): unknown {
@@ -76,7 +73,7 @@ function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, 
 }
 
 /** What a label says, and the value beside it, as they stand on the page and in the request. */
-export function readLabel(options: FieldOptions, savedData: SavedData, findChosen: FindChosen) {
+function readLabel(options: FieldOptions, savedData: SavedData, findChosen: FindChosen) {
   const { displayValue, compareWith, responseBindFrom } = options
   const isBound =
     displayValue?.enabled || (typeof compareWith === 'object' && compareWith.enabled) || responseBindFrom !== undefined
@@ -84,3 +81,13 @@ export function readLabel(options: FieldOptions, savedData: SavedData, findChose
   const found = isEmpty(value) ? (isBound ? NOTHING : '') : asText(value)
   return { shownText: readLabelText(options, savedData), shownValue: found && formatValue(found, options) }
 }
+
+/** It sends the value that it shows. */
+export const labelInput: InputRow = {
+  show(...known) {
+    const shown = readLabel(...known)
+    return { ...shown, updatedValue: shown.shownValue }
+  },
+}
+
+export const noteInput: InputRow = { show: (options, savedData) => readLabel(options, savedData, () => undefined) }

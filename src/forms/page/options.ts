@@ -163,6 +163,17 @@ const previewRow = {
 }
 export type PreviewRow = Read<typeof previewRow>
 
+/** A part of a total. */
+const totalParameter = {
+  responseParam: readText,
+  /** "+" or "-"; others leave the total as it is. */
+  operator: readText,
+  /** With both of these the part stands in the entry of a list that has this value. */
+  compareKey: readText,
+  compareValue: readText,
+}
+export type TotalParameter = Read<typeof totalParameter>
+
 const mask = readRecord({ enabled: readFlag, lastCharacters: readText, maskChar: readText })
 
 /** What fields and the links in their headers have in common. */
@@ -356,6 +367,39 @@ export const configuredOptions = {
   ...couponOptions,
 
   // Quantities
-  amount: readRecord({ responseBindFrom: readText, defaultValue: readAny }),
+  quantity: readRecord({ label: readText, minQuantity: readText, maxQuantity: readText }),
+  /** The price of one. */
+  amount: readRecord({ label: readText, responseBindFrom: readText, defaultValue: readAny }),
+  /** Name of the field that gets the price of all. */
   responseBindIn: readText,
+
+  // Totals
+  calculation: readRecord({ enabled: readFlag, listKey: readText, parameters: readList(readRecord(totalParameter)) }),
+  /** Writes the total in words, too. */
+  displayInString: readFlag,
+  parentDivClass: readText,
+
+  // Previews
+  headerTitle: readText,
+  /** Where the entries are changed: in a step, counted from 1, or on a page of its own. */
+  editable: readRecord({ enabled: readFlag, steps: readText, screen_name: readText }),
+  dataList: readList(readRecord(previewRow)),
+  /** A record that the lines look into before that of the page. */
+  savedData: readAny,
+
+  // The card of what is chosen
+  displayObject: readRecord({
+    enabled: readFlag,
+    fieldset: readCardFields,
+    action: readRecord({
+      enabled: readFlag,
+      screen_name: readText,
+      page_id: readText,
+      transaction_page_id: readText,
+      request: readList(readRecord({ key: readText, value: readText })),
+    }),
+  }),
+
+  /** Shows the first of what is ticked, and a button for the rest. */
+  viewMore: readFlag,
 }

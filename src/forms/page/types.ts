@@ -40,7 +40,7 @@ type Written = Readonly<{
   validateSuccessValue?: string
   /** Of the values that a choice brings from the bank into other fields. */
   bindStatus?: ListStatus
-  /** A label's text and value, filled in and formatted. */
+  /** A label's text and value, filled in and formatted; a total in words and in figures. */
   shownText?: Wording
   shownValue?: string
   /** With what is known filled in. */

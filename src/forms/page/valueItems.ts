@@ -2,7 +2,8 @@ import { getCurrencyCode } from '@/store/bindings'
 import type { ValueItem } from './fieldValue'
 import type { LabelValueField, PreviewRow } from './options'
 
-const NOTHING = '-'
+/** Stands for a value that is missing. */
+export const NOTHING = '-'
 
 const patternOf = ({ displayAsDate }: Pick<LabelValueField, 'displayAsDate'>) =>
   displayAsDate?.enabled ? displayAsDate.format : undefined

@@ -8,7 +8,9 @@ import { RadioButton } from '@/components/choices/RadioButton'
 import { DatePickerWidget } from '@/components/dates/DatePickerWidget'
 import { DateTimeWidget } from '@/components/dates/DateTimeWidget'
 import { DropDown } from '@/components/fields/DropDown'
+import { Picker } from '@/components/fields/Picker'
 import { Switch } from '@/components/fields/Switch'
+import { PaginationWidget } from '@/components/tabs/PaginationWidget'
 import { useTheme } from '@/components/theme'
 import type { ChoiceItem } from '@/forms/page/options'
 import { useText } from '@/localisation/strings'
@@ -36,6 +38,7 @@ const deliveries: readonly ChoiceItem[] = [
     currencyPosition: 'prefix',
   },
 ]
+const pages = Array.from({ length: 12 }, (_, place) => place + 1)
 const states = ['Rest', 'Chosen', 'Wrong', 'Disabled'].map((label) => ({ label, value: label }))
 const stateOf = ({ value }: ChoiceItem) => ({
   isChosen: value === 'Chosen',
@@ -100,6 +103,17 @@ function Period() {
   return <DatePickerWidget FromDate={from} FromDatePickerCall={setFrom} ToDate={to} ToDatePickerCall={setTo} />
 }
 
+function Values() {
+  const [region, setRegion] = useState<unknown>('Bago')
+  const [page, setPage] = useState(3)
+  return (
+    <>
+      <Picker data={regions} value={region} onPickerSelect={setRegion} searchable title="Plain values" />
+      <PaginationWidget row={pages} selectedPage={page} onPageChange={setPage} />
+    </>
+  )
+}
+
 export function ChoiceSection() {
   const [isOn, setOn] = useState(true)
   const [delivery, setDelivery] = useState('home')
@@ -108,6 +122,7 @@ export function ChoiceSection() {
       <Selects />
       <Dates />
       <Period />
+      <Values />
       <ChoiceGrid role="group" isTight items={states}>
         {(item) => <CheckBox label={String(item.label)} {...stateOf(item)} />}
       </ChoiceGrid>

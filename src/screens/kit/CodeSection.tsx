@@ -1,10 +1,11 @@
 import { View } from 'react-native'
 import { EVOUCHER, images } from '@/assets/images'
-import { CouponImageWidget, NfcWidget, RotateNumberWidget, TextView, useTheme } from '@/components'
+import { TextView, useTheme } from '@/components'
 import { showToast } from '@/navigation/overlays/toast'
+import { CouponImageWidget, FooterImageWidget, NfcWidget, RotateNumberWidget } from '@/widgets'
 import { Section } from './Section'
 
-/** What stands for a code: an example of one, a coupon, a tag to be held to the phone. */
+/** What stands for a code: an example of one, a coupon, a tag that the phone is held to. */
 export function CodeSection() {
   const { space } = useTheme()
   return (
@@ -24,6 +25,7 @@ export function CodeSection() {
         }
         rightWaterMark={{ enabled: true, image: images.IC_SCRATCH_CARD }}
       />
+      <FooterImageWidget logoData={{ default: true, width: 40 }} />
     </Section>
   )
 }

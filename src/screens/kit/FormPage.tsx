@@ -7,10 +7,14 @@ import { SafeView } from '@/components/layout/SafeView'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { getValueUsingKey } from '@/core/values/paths'
+import { showToast } from '@/navigation/overlays/toast'
 import { validateResponse } from '@/navigation/session'
 import { useAnswer } from '@/store/useAnswer'
 import { useRun } from '@/store/run'
 import { FormComponent, useForm, usePage } from '@/widgets'
+
+/** What a screen knows that has asked the bank before. */
+const savedData = { data: { name: 'Aye Chan', lastTrip: '2026-11-02 08:30:00', total: '55500.30' } }
 
 /** Says what the bank received. */
 function OpenPage({ layout }: { layout: unknown }) {
@@ -19,6 +23,8 @@ function OpenPage({ layout }: { layout: unknown }) {
   const [received, setReceived] = useState<readonly string[]>([])
   const page = usePage(layout)
   const form = useForm(page, {
+    savedData,
+    onChangeStep: (step) => showToast(`Step ${String(step)}`),
     async onSubmit({ request }) {
       const url = page.page_submit_configuration.page_submit_url ?? ''
       const answer = await callAPI({ url, method: 'POST', request: { data: request } })

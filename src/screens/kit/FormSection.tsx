@@ -10,7 +10,8 @@ export const formPages: Readonly<Record<string, string>> = {
   FLD04: 'Change money',
   FLD05: 'Confirm',
   FLD06: 'Receipt',
-  FLD07: 'Buy a pack',
+  FLD07: 'Plan a trip',
+  FLD08: 'Buy a pack',
 }
 
 export const FormSection = () => (

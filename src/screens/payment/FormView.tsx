@@ -9,7 +9,7 @@ import type { Form } from '@/forms/open/createForm'
 import type { PaymentPage } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
-import { FormComponent } from '@/widgets'
+import { FormComponent, WidgetsComponent } from '@/widgets'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 
@@ -38,6 +38,7 @@ export function FormView({ form, page, params, kind }: Props) {
     })
   return (
     <>
+      <WidgetsComponent widgetData={page.widgets} />
       <FormComponent form={form} />
       {(showEditButton || showDeleteButton) && (
         <View style={{ gap: space(2), paddingHorizontal: space(4), paddingBottom: space(4) }}>

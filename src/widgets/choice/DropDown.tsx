@@ -1,7 +1,9 @@
+import { View } from 'react-native'
 import { DropDown as Picker } from '@/components/fields/DropDown'
 import { isEmpty } from '@/core/values/validators'
 import { isChosen } from '@/forms/page/choices'
 import { text } from '@/localisation/strings'
+import { ChosenCard } from './ChosenCard'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -10,12 +12,13 @@ import { frameOf } from '../frame'
 export function DropDown({ style }: WidgetProps) {
   const { input_type, options, choose, getItems, reload } = useField()
   const { dialog, selectedValue, updatedValue, bindStatus, status, type, labelAlignment, imageAlignment } = options
+  const card = options.displayObject?.enabled && options.displayObject
   const isMenu = input_type === 'listView'
   // A value that its list lacks is sent, and so it shows.
   const chosen = isChosen(selectedValue) || isEmpty(updatedValue) ? selectedValue : { value: updatedValue }
-  return (
+  const picker = (
     <Picker
-      {...frameOf(options, style)}
+      {...frameOf(options, card ? undefined : style)}
       items={options.options ?? []}
       getItems={getItems}
       chosen={chosen}
@@ -32,5 +35,12 @@ export function DropDown({ style }: WidgetProps) {
       searchKeys={options.searchKeys}
       sheetTitle={dialog?.enabled ? (dialog.label ?? text('common.pleaseSelect')) : undefined}
     />
+  )
+  if (!card) return picker
+  return (
+    <View style={style}>
+      {picker}
+      {isChosen(selectedValue) && <ChosenCard {...card} item={selectedValue} />}
+    </View>
   )
 }

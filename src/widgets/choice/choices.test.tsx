@@ -100,6 +100,73 @@ test('one can be chosen, several ticked, and of some at most one', async () => {
   expect(valueOf('most')).toEqual(['Ks 500'])
 })
 
+test('of a list with many entries all can be ticked at once, and each goes by itself', async () => {
+  const stops = { label: 'Stops', options: [...choices('Bago', 'Taungoo', 'Meiktila'), ...choices('Bago')] }
+  const { valueOf } = draw(field('multiselect', 'stops', stops))
+  const open = async () => {
+    await press('combobox', 'Stops')
+    await screen.findByRole('checkbox', { name: 'Select all' })
+  }
+  await open()
+  expect(screen.getAllByRole('checkbox')).toHaveLength(4)
+  for (const name of ['Taungoo', 'Bago']) await press('checkbox', name)
+  expect([isOn('checkbox', 'Select all'), screen.getByRole('status').textContent]).toEqual([false, '2 Selected'])
+  fireEvent.change(screen.getByLabelText('Search here...'), { target: { value: 'mei' } })
+  await press('checkbox', 'Meiktila')
+  expect([isOn('checkbox', 'Select all'), valueOf('stops')]).toEqual([true, undefined])
+  await press('button', 'Submit')
+  expect(valueOf('stops')).toEqual(['Bago', 'Taungoo', 'Meiktila'])
+  await press('button', 'Remove Taungoo')
+  expect(valueOf('stops')).toEqual(['Bago', 'Meiktila'])
+
+  await pause()
+  await open()
+  for (const _ of ['all', 'none']) {
+    await press('checkbox', 'Select all')
+    await pause()
+  }
+  await press('button', 'Cancel')
+  expect(valueOf('stops')).toEqual(['Bago', 'Meiktila'])
+})
+
+test('a schedule keeps the weekdays while another recurrence is tried, and takes its end along', async () => {
+  const { form, valueOf } = draw(field('occurrence', 'when'))
+  const dateOf = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
+  await press('radio', 'Weekly')
+  for (const day of ['all', 'Monday']) await press('checkbox', day)
+  expect([isOn('checkbox', 'all'), isOn('checkbox', 'Sunday')]).toEqual([false, true])
+  await press('radio', 'Monthly')
+  await press('radio', 'Last Day Of The Month')
+  expect([isOn('radio', '31'), isOn('radio', 'Last Day Of The Month')]).toEqual([false, true])
+  fireEvent.change(dateOf('Start Date'), { target: { value: '2999-03-05' } })
+  expect([dateOf('End Date').min, dateOf('End Date').value]).toEqual(['2999-03-05', '2999-03-05'])
+  const [hours] = screen.getAllByRole('radiogroup', { name: 'Select Time' })
+  fireEvent.click(within(hours!).getByRole('radio', { name: '5' }))
+  await act(async () => form.submit())
+  expect(screen.getAllByText('This field is required')).toHaveLength(1)
+  await press('radio', 'PM')
+  expect(screen.queryByText('This field is required')).toBeNull()
+  expect(valueOf('when')).toMatchObject({ month: 31, weeks: ['2', '3', '4', '5', '6', '7'], endDate: '05 Mar 2999' })
+  await press('radio', 'Weekly')
+  expect(isOn('checkbox', 'Tuesday')).toBe(true)
+})
+
+test('what is to be known of a choice stands below it, and leads to its page', async () => {
+  const action = { enabled: true, screen_name: 'UserScreen', page_id: 'id', request: [{ key: 'who', value: 'label' }] }
+  const card = { enabled: true, fieldset: [{ label: 'Town', value: 'city#town' }], action }
+  const options = [{ label: 'Min Thu', value: 'min', id: 7, town: 'Bago' }]
+  draw(field('select', 'user', { label: 'User', options, displayObject: card }))
+  expect(screen.queryByText('Bago')).toBeNull()
+  await press('combobox', 'User')
+  await screen.findByRole('radio', { name: 'Min Thu' })
+  await press('radio', 'Min Thu')
+  vi.mocked(openRoute).mockReset()
+  await press('button', 'Town Bago')
+  expect(vi.mocked(openRoute).mock.calls).toMatchObject([
+    ['UserScreen', { userEntityId: '7', forward_request: { who: 'Min Thu' }, isManageUser: true }],
+  ])
+})
+
 test('a menu is searched, and may open as a sheet', async () => {
   const offers = { options: choices('Travel', 'Food'), searchable: true }
   const { valueOf } = draw(

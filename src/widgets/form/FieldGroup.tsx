@@ -35,6 +35,14 @@ export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number
 
 type Row = Readonly<{ fields: readonly FormField[]; grows: boolean }>
 
+/** The classes by which a heading or a list takes the height that the page leaves. */
+function fillOf(first: FormField | undefined): ViewStyle | undefined {
+  const { className = '' } = first?.getState().options ?? {}
+  if (!first || !['header', 'listwidgetType2'].includes(first.input_type)) return undefined
+  if (className.includes('header-center')) return { flex: 1, justifyContent: 'center' }
+  return className === 'list-single' ? { flex: 1 } : undefined
+}
+
 /** Its width beside others: what the page says, or its share. */
 function widthOf(field: FormField): ViewStyle {
   const width = parseFloatVal(field.getState().options.widthInPercentage)
@@ -59,9 +67,9 @@ function RowView({ fields, grows }: Row) {
   const { cell, row, share } = useStyles(makeStyles)
   const [first] = fields
   if (first?.getState().options.rowBorder) return <BorderedRow fields={fields} grows={grows} first={first} />
-  if (first && fields.length === 1) return <Cell field={first} style={grows ? [cell, share] : cell} />
+  if (first && fields.length === 1) return <Cell field={first} style={[cell, grows && share, fillOf(first)]} />
   return (
-    <View style={[row, grows && share]}>
+    <View style={[row, grows && share, fillOf(first)]}>
       {fields.map((field) => (
         <Cell key={keyOf(field)} field={field} style={[cell, widthOf(field)]} />
       ))}
@@ -80,7 +88,7 @@ export function FieldGroup({ className, list }: Group) {
     }))
     .filter(({ fields, grows }) => fields.length > 0 || grows)
   const drawn = rows.slice(0, rows.findLastIndex(({ fields }) => fields.length > 0) + 1)
-  const isPlain = !className.includes(':') && !drawn.some(({ grows }) => grows)
+  const isPlain = !className.includes(':') && !drawn.some(({ fields, grows }) => grows || fillOf(fields[0]))
   return (
     <View style={[isPlain && styles.column, parseClassName(className, theme)]}>
       {drawn.map((row, place) => (

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react'
 import { Separator } from '@/components/layout/Separator'
 import type { InputType } from '@/forms/page/types'
+import { AmountWithWord } from '../display/AmountWithWord'
 import { AvatarField } from '../person/AvatarField'
 import { ButtonV1 } from '../entry/ButtonV1'
 import { CaptchaInput } from '../entry/CaptchaInput'
@@ -14,7 +15,11 @@ import { FromToWalletWidget } from '../wallet/FromToWalletWidget'
 import { ListWidget } from '../list/ListWidget'
 import { LinkButton } from '../entry/LinkButton'
 import { ListViewWidget } from '../choice/ListViewWidget'
+import { MultipleSelectionButton } from '../choice/MultipleSelectionButton'
+import { OccuranceComponent } from '../choice/OccuranceComponent'
 import { OTPScreenWidget } from '../entry/OTPScreenWidget'
+import { PreviewDetailsWidget } from '../display/PreviewDetailsWidget'
+import { QuantityWidget } from '../entry/QuantityWidget'
 import { RadioCheckBoxWidget } from '../choice/RadioCheckBoxWidget'
 import { DetailsField } from '../receipt/DetailsField'
 import { HeaderField } from '../receipt/HeaderField'
@@ -70,7 +75,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   footerimage: nowhere,
   poswidget: nowhere,
 
-  'amount-with-word': blank,
+  'amount-with-word': { widget: AmountWithWord, place: 'page' },
   avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
   avatarwidget: { widget: AvatarField, place: 'page' },
   biometric: blank,
@@ -86,14 +91,14 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   listmenu: blank,
   listwidgetType2: { widget: ListWidget, place: 'page' },
   logout: blank,
-  multiselect: { widget: RadioCheckBoxWidget, place: 'page' },
+  multiselect: { widget: MultipleSelectionButton, place: 'page' },
   number: blank,
-  occurrence: blank,
+  occurrence: { widget: OccuranceComponent, place: 'page' },
   password: blank,
   pos_status: blank,
-  preview_details: blank,
+  preview_details: { widget: PreviewDetailsWidget, place: 'page' },
   qrcode: blank,
-  quantity: blank,
+  quantity: { widget: QuantityWidget, place: 'page' },
   range: blank,
   'service-card': { widget: CouponWidget, place: 'page' },
   serviceSelection: { widget: ServiceField, place: 'page', grows: true },

@@ -21,7 +21,7 @@ const draw = (photo: string) => {
 test('a picture in the data of the page fills the window when it is pressed', async () => {
   draw('data:image/png;base64,AA==')
   fireEvent.click(screen.getByRole('button', { name: 'Photo' }))
-  const close = await screen.findByRole('button', { name: 'Cancel' })
+  const close = await screen.findByRole('button', { name: 'Close' })
   expect(screen.getByRole('dialog', { name: 'Photo' }).contains(close)).toBe(true)
   fireEvent.click(close)
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull())

@@ -66,7 +66,7 @@ export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & 
           {shows.openField}
         </View>
         <View style={[styles.panel, placeBeside(field, wanted, room)]}>
-          <PickList shows={shows} close={close} />
+          <PickList shows={shows} onPick={(item) => close([item])} />
         </View>
       </Animated.View>
     </KeyboardAvoidingView>

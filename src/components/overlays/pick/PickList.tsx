@@ -3,15 +3,15 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { searchChoices } from '@/forms/page/choiceItems'
 import { choiceLines } from '@/forms/page/choiceLines'
 import { findChoice } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
 import { useText } from '@/localisation/strings'
-import type { PickOptions } from '@/navigation/overlays/overlayKinds'
+import type { OverlayKinds, PickOptions } from '@/navigation/overlays/overlayKinds'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { SearchBox } from '../../fields/SearchBox'
 import { TextView } from '../../text/TextView'
 import { useStyles, useTheme } from '../../theme'
 import type { Theme } from '../../theme'
-import type { OverlayViewProps } from '../OverlayView'
 import { cardHeight, PickCard, PickRow, rowHeight } from './rows'
 
 /** Longer lists have a search. */
@@ -34,12 +34,20 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     message: { padding: space(3), textAlign: 'center' },
   })
 
+type Props = {
+  shows: OverlayKinds['pick']['shows']
+  onPick: (item: ChoiceItem) => void
+  /** Where several can be ticked: these are. */
+  ticked?: readonly ChoiceItem[]
+}
+
 /** The items, and a search if there are many. */
-export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
+export function PickList({ shows, onPick, ticked }: Props) {
   const { title, items, chosen, start, searchKeys, card, place } = shows
+  const hasCards = !place && !ticked
   const { height } = useAppWindow()
   const styles = useStyles(makeStyles)
-  const length = (place ? rowHeight : cardHeight)(useTheme())
+  const length = (hasCards ? cardHeight : rowHeight)(useTheme())
   const text = useText()
   const [search, setSearch] = useState('')
 
@@ -53,7 +61,7 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
     () => !card?.isVoucher && items.every((item) => choiceLines(item).length === 0 && !item.description),
     [items, card],
   )
-  const Item = place ? PickRow : PickCard
+  const Item = hasCards ? PickCard : PickRow
   return (
     // As high as it can be, so that a search doesn't move its box.
     <View onKeyDownCapture={moveFocus} style={[styles.fill, hasSearch && { height }]}>
@@ -69,13 +77,13 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
       ) : (
         <FlatList
           key={search}
-          role="radiogroup"
+          role={ticked ? 'group' : 'radiogroup'}
           aria-label={title}
           data={found}
           keyExtractor={(_, index) => `${index}`}
           keyboardShouldPersistTaps="handled"
-          style={!place && styles.listInSheet}
-          contentContainerStyle={!place && styles.endOfSheet}
+          style={hasCards && styles.listInSheet}
+          contentContainerStyle={hasCards && styles.endOfSheet}
           {...(isEven && {
             getItemLayout: (_, index) => ({ length, offset: length * index, index }),
             initialScrollIndex: first ? Math.max(0, found.indexOf(first)) : 0,
@@ -84,9 +92,10 @@ export function PickList({ shows, close }: OverlayViewProps<'pick'>) {
             <Item
               item={item}
               card={card}
-              isChosen={item === marked}
+              role={ticked ? 'checkbox' : 'radio'}
+              isChosen={ticked ? ticked.includes(item) : item === marked}
               isDisabled={Boolean(item.isDisabled)}
-              onPress={() => close(item)}
+              onPress={() => onPick(item)}
               testLabel={`btnListSelect${index}`}
             />
           )}

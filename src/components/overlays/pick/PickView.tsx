@@ -8,6 +8,7 @@ import { useTheme } from '../../theme'
 import type { OverlayViewProps } from '../OverlayView'
 import { BesideField } from './BesideField'
 import { PickList } from './PickList'
+import { TickList } from './TickList'
 
 /** The one list of the app that something is chosen from. */
 export function PickView(props: OverlayViewProps<'pick'>) {
@@ -31,7 +32,11 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           </TextView>
           <FieldButton icon="IC_CLOSE_BORDER" label={text('common.cancel')} onPress={() => props.close()} />
         </View>
-        <PickList {...props} />
+        {props.shows.many ? (
+          <TickList {...props} />
+        ) : (
+          <PickList shows={props.shows} onPick={(item) => props.close([item])} />
+        )}
       </Sheet>
     </KeyboardAvoidingView>
   )

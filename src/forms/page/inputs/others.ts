@@ -1,12 +1,10 @@
-import { DateTimeUtils } from '@/core/time/dateTime'
-import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
-import { isRecord, readOwn } from '@/core/values/objects'
+import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { isChosen } from '../choices'
 import { requestKey } from '../requestKey'
 import type { FieldOptions, WalletSide } from '../types'
-import { checkPattern, isBlank, isBlankOrNoneTicked } from './checks'
+import { checkPattern, isBlank } from './checks'
 import type { InputRow } from './row'
 
 /** Any other text, even "false", is no consent. */
@@ -28,26 +26,6 @@ export const fileInput: InputRow = {
     ...(!isEmpty(uri) && { [`${name}_uri`]: uri }),
     ...(!isEmpty(updatedValue) && { [key]: updatedValue }),
   }),
-}
-
-/** What a schedule must say, by its kind. */
-const needs: Readonly<Record<string, readonly string[]>> = {
-  '1': ['times', 'periods'],
-  '2': ['times', 'periods', 'weeks'],
-  '3': ['times', 'periods', 'month'],
-}
-
-export const occurrenceInput: InputRow = {
-  configure(options) {
-    const today = DateTimeUtils.convertDateWithMonthName()
-    const value = { type: 1, startDate: today, endDate: today, times: '', periods: '' }
-    return { ...options, required: true, defaultValue: value }
-  },
-  isMissing({ updatedValue: value }) {
-    if (!isRecord(value)) return true
-    const members = readOwn(needs, asText(value.type)) ?? []
-    return members.some((name) => isBlankOrNoneTicked({ updatedValue: value[name] }))
-  },
 }
 
 /** A selector needs a choice if it has a name. */

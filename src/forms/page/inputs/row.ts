@@ -1,7 +1,11 @@
-import type { FieldOptions } from '../types'
+import type { ChoiceItem } from '../options'
+import type { FieldOptions, SavedData } from '../types'
 
 /** The first field of that name, as it stands now. */
 export type FindOptions = (name: string) => FieldOptions | undefined
+
+/** The chosen item of another field, if that one is a select or radio field. */
+export type FindChosen = (name: string) => ChoiceItem | undefined
 
 /** All that the form knows of an input type. What is left out: no rule, and the value is sent as it is. */
 export type InputRow = Readonly<{
@@ -9,6 +13,10 @@ export type InputRow = Readonly<{
   configure?: (options: FieldOptions) => FieldOptions
   /** What the field makes of a value, wherever that comes from. */
   keep?: (value: unknown, options: FieldOptions) => unknown
+  /** What it shows, and perhaps sends, worked out from what the screen and other fields know. */
+  show?: (options: FieldOptions, savedData: SavedData, findChosen: FindChosen) => FieldOptions
+  /** The amount that the value comes to, for the fields of `hiddenFieldName`; else it has a rate. */
+  convert?: (options: FieldOptions) => string
   /** Whether the answer is missing that a required field needs. */
   isMissing?: (options: FieldOptions) => boolean
   /** Asked for even where the page doesn't require it. */

@@ -1,0 +1,45 @@
+import { useState } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import type { ChoiceItem } from '@/forms/page/options'
+import { useText } from '@/localisation/strings'
+import { OccurrenceChipGroup } from '../choices/OccurrenceChipGroup'
+import { TextView } from '../text/TextView'
+
+const days: readonly ChoiceItem[] = Array.from({ length: 31 }, (_, place) => ({ value: place + 1 }))
+
+type Props = {
+  /** From 1 to 31; "" if there is none. */
+  selectedDate: number | ''
+  header?: string
+  error?: string
+  onDateSelect: (day: number) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** A day of each month. The last one is the 31st, of which the bank makes the last day of a shorter month. */
+export function CustomTimePickerNew({ selectedDate, header, error, onDateSelect, style }: Props) {
+  const text = useText()
+  /** Which of the two the user has pressed. */
+  const [isNamed, setNamed] = useState(false)
+  const last = { value: 31, label: text('schedule.lastDayOfTheMonth') }
+  return (
+    <OccurrenceChipGroup
+      header={header}
+      isRequired
+      error={error}
+      data={[...days, last]}
+      numColumns={7}
+      isLastWide
+      isChosen={({ value, label }) => value === selectedDate && (value !== 31 || isNamed === (label !== undefined))}
+      onPress={({ value, label }) => {
+        setNamed(label !== undefined)
+        onDateSelect(Number(value))
+      }}
+      style={style}
+    >
+      <TextView isWording kind="caption" ink="quiet">
+        {text('schedule.monthsNote')}
+      </TextView>
+    </OccurrenceChipGroup>
+  )
+}

@@ -1,0 +1,31 @@
+import { toDecimal } from '@/core/money/amounts'
+import { asText } from '@/core/values/convert'
+import { readMoney } from '@/store/bindings'
+import type { FieldOptions } from '../types'
+import type { InputRow } from './row'
+
+/** Nothing for what is no whole number. */
+const wholeOf = (value: unknown) => (/^\d+$/.test(asText(value).trim()) ? Number(value) : undefined)
+
+export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: FieldOptions) => ({
+  min: wholeOf(minQuantity) ?? 1,
+  max: wholeOf(maxQuantity) ?? 100,
+})
+
+/** How many of something, and what they cost. */
+export const quantityInput: InputRow = {
+  configure: (options) => ({
+    ...options,
+    defaultValue: options.defaultValue ?? 1,
+    hiddenFieldName: options.responseBindIn,
+  }),
+  keep(value, options) {
+    const { min, max } = countLimits(options)
+    return String(Math.max(min, Math.min(max, wholeOf(value) ?? 1)))
+  },
+  /** With as many decimals as it needs. */
+  convert: ({ amount, updatedValue }) =>
+    readMoney(amount?.defaultValue)
+      ?.times(toDecimal(updatedValue) ?? 0)
+      .toFixed() ?? '0',
+}

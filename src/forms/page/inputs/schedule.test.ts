@@ -1,0 +1,45 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { field, openForm } from '../../open/samples.testing'
+import type { FormSubmitPayload } from '../types'
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 1, 10), toFake: ['Date'] })
+  return () => void vi.useRealTimers()
+})
+
+const REQUIRED = 'This field is required'
+const noon = { times: 12, periods: 'PM' }
+const today = { startDate: '10 Feb 2026', endDate: '10 Feb 2026' }
+const days = { startDate: '12 Feb 2026', endDate: '01 Mar 2026' }
+
+test.each([
+  ['a day without an hour', { type: 1 }, undefined],
+  ['a day', { type: 1, ...noon }, { type: '1', ...noon, ...today }],
+  ['a week without a weekday', { type: '2', ...noon, month: 4 }, undefined],
+  ['a week', { type: '2', weeks: [1, '3'], month: 4, ...noon }, { type: '2', weeks: ['1', '3'], ...noon, ...today }],
+  ['a month', { type: '3', weeks: ['1'], month: 31, ...noon }, { type: '3', month: 31, ...noon, ...today }],
+  [
+    'a stored schedule',
+    { type: 0, occurrenceType: 1, times: '5', periods: 'AM' },
+    { type: '1', times: 5, periods: 'AM', ...today },
+  ],
+  ['no recurrence', { occurrenceType: 0, ...noon }, undefined],
+  [
+    'days to come',
+    { type: 1, ...noon, startDate: '2026-02-12', endDate: '01 Mar 2026' },
+    { type: '1', ...noon, ...days },
+  ],
+  [
+    'an end before its start',
+    { type: 1, ...noon, startDate: '12 Mar 2026', endDate: '01 Mar 2026' },
+    { type: '1', ...noon, startDate: '12 Mar 2026', endDate: '12 Mar 2026' },
+  ],
+])('a schedule of %s is sent as the bank reads it, or is incomplete', async (_, value, sent) => {
+  const requests: unknown[] = []
+  const onSubmit = ({ request }: FormSubmitPayload) => void requests.push(request.when)
+  const { at, errorOf, form } = openForm([field('occurrence', 'when')], { onSubmit })
+  at('when').set(value)
+  await form.submit()
+  expect(errorOf('when')).toBe(sent ? undefined : REQUIRED)
+  expect(requests).toEqual(sent ? [sent] : [])
+})

@@ -1,0 +1,63 @@
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText } from '@/core/values/convert'
+import { isRecord, parseArray } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import type { InputRow } from './row'
+
+/** When a payment repeats. Weekdays and day stay while another recurrence is chosen. */
+export type Schedule = Readonly<{
+  /** "1" daily, "2" weekly, "3" monthly. */
+  type: string
+  /** "1" is Monday. */
+  weeks: readonly string[]
+  /** In shorter months, 31 means the last day. */
+  month: number | ''
+  startDate: string
+  endDate: string
+  times: number | ''
+  periods: string
+}>
+
+/** With English names, whatever the app's language. */
+export const SCHEDULE_DATE = 'DD MMM YYYY'
+
+const codeOf = (value: unknown) => (['1', '2', '3'].includes(asText(value)) ? asText(value) : '')
+const numberOf = (value: unknown) => Number(asText(value ?? '')) || ''
+const dateOf = (value: unknown) =>
+  isEmpty(value) ? DateTimeUtils.convertDateWithMonthName() : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE)
+
+const isBefore = (one: string, other: string) => DateTimeUtils.getDateDiff(other, one, 'days') < 0
+
+/** Stored schedules have another name for the recurrence. None ends before it starts. */
+export function readSchedule(value: unknown): Schedule {
+  const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = isRecord(value) ? value : {}
+  const [start, end] = [dateOf(startDate), dateOf(endDate)]
+  return {
+    type: codeOf(type) || codeOf(occurrenceType),
+    weeks: isEmpty(weeks) ? [] : parseArray<unknown>(weeks).map(asText),
+    month: numberOf(month),
+    startDate: start,
+    endDate: isBefore(end, start) ? start : end,
+    times: numberOf(times),
+    periods: asText(periods ?? ''),
+  }
+}
+
+/** What the schedule still lacks. */
+export const openParts = ({ type, weeks, month, times, periods }: Schedule) => ({
+  type: type === '',
+  weeks: type === '2' && weeks.length === 0,
+  month: type === '3' && month === '',
+  time: times === '' || periods === '',
+})
+
+export const occurrenceInput: InputRow = {
+  configure: (options) => ({ ...options, required: true, defaultValue: { type: '1' } }),
+  keep: readSchedule,
+  isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
+  entries({ updatedValue }, key) {
+    const { weeks, month, ...schedule } = readSchedule(updatedValue)
+    const { type } = schedule
+    return { [key]: { ...schedule, ...(type === '2' && { weeks }), ...(type === '3' && { month }) } }
+  },
+}

@@ -1,0 +1,51 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test, vi } from 'vitest'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { openRoute } from '@/navigation/navigator'
+import { store } from '@/store/container'
+import { FormComponent } from '../form/FormComponent'
+
+vi.mock(import('@/navigation/navigator'), { spy: true })
+
+const dataList = [
+  { label: 'Name', responseBindFrom: 'name' },
+  { label: 'Seats', responseBindFrom: 'seats' },
+  { label: 'Ticket', responseBindFrom: 'none', isView: true },
+  { label: 'Contract', value: 'contract.pdf', isDownload: true },
+]
+const onChangeStep = vi.fn<(step: unknown) => void>()
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
+
+function draw(options: object) {
+  const preview = field('preview_details', 'trip', { headerTitle: 'Trip', dataList, ...options })
+  const { form } = openForm([preview], { savedData: { name: 'Aye Chan', seats: 3 }, onChangeStep })
+  render(
+    <Provider store={store}>
+      <FormComponent form={form} />
+    </Provider>,
+  )
+  return form
+}
+const values = () => screen.queryAllByTestId('tvStatus').map(({ textContent }) => textContent)
+
+test('a summary looks into its own record first, follows the page, and folds', async () => {
+  const form = draw({ savedData: { name: 'Min Thu' } })
+  expect(values()).toEqual(['Min Thu', '3', '-', 'contract.pdf'])
+  expect(screen.getAllByTestId('tvDownload').map(({ ariaLabel }) => ariaLabel)).toEqual(['Download, Contract'])
+  act(() => form.give({ savedData: { seats: 2 } }))
+  expect(values()[1]).toBe('2')
+  await press('Trip')
+  expect([values(), screen.getByRole('button', { name: 'Trip' }).ariaExpanded]).toEqual([[], 'false'])
+})
+
+test('its pencil leads to a page, or else to a step', async () => {
+  vi.mocked(openRoute).mockReturnValue()
+  draw({ editable: { enabled: true, steps: 2 } })
+  await press('EDIT Trip')
+  expect([onChangeStep.mock.calls, vi.mocked(openRoute).mock.calls]).toEqual([[['2']], []])
+  draw({ headerTitle: 'Way', editable: { enabled: true, steps: 2, screen_name: 'Way?id=1' } })
+  await press('EDIT Way')
+  expect([onChangeStep.mock.calls.length, vi.mocked(openRoute).mock.calls]).toEqual([1, [['Way?id=1']]])
+})

@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { ListArrow } from '@/components/choices/marks'
+import { getCardStyle } from '@/components/layout/CardView'
+import { Separator } from '@/components/layout/Separator'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { plainWords } from '@/core/text/markup'
+import { fieldValue } from '@/forms/page/fieldValue'
+import type { PreviewRow } from '@/forms/page/options'
+import { NOTHING, previewItem } from '@/forms/page/valueItems'
+import { useText } from '@/localisation/strings'
+import { openRoute } from '@/navigation/navigator'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { KycFileViewer } from './KycFileViewer'
+import { ReceiptDetailRow } from '../receipt/ReceiptDetailRow'
+
+const makeStyles = (theme: Theme) =>
+  StyleSheet.create({
+    card: { ...getCardStyle(theme), padding: 0, overflow: 'hidden' },
+    head: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.inks.chip },
+    title: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'flex-start',
+      paddingHorizontal: theme.space(2),
+      gap: theme.space(2),
+    },
+    words: { flex: 1 },
+    pencil: { justifyContent: 'center' },
+    rows: { paddingHorizontal: theme.space(2), paddingVertical: theme.space(1) },
+  })
+
+/** Leads back to where the entries were made. */
+function Pencil({ title }: { title: string }) {
+  const { options, changeStep } = useField()
+  const { enabled, screen_name, steps } = options.editable ?? {}
+  const text = useText()
+  const styles = useStyles(makeStyles)
+  if (!enabled) return null
+  return (
+    <ImageTextButton
+      icon="IC_PENCIL"
+      label={`${text('common.btnEdit')} ${title}`}
+      onPress={() => (screen_name === undefined ? steps !== undefined && changeStep(steps) : openRoute(screen_name))}
+      testLabel="itbEdit"
+      style={styles.pencil}
+    />
+  )
+}
+
+/** A value that names a stored file leads to it. */
+function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; hasLine: boolean }) {
+  const { label = '', isHighLight, isDownload, isView } = row
+  const hasFile = (isDownload || isView) && value !== NOTHING
+  return (
+    <>
+      <ReceiptDetailRow {...{ label, value, isHighLight }} hasLine={hasLine && !hasFile} />
+      {hasFile && <KycFileViewer file={value} label={label} isView={isView} />}
+      {hasFile && hasLine && <Separator style={{ marginHorizontal: 0 }} />}
+    </>
+  )
+}
+
+/** What the user has entered so far, or what the bank has answered, on a card that folds. */
+export function PreviewDetailsWidget({ style }: WidgetProps) {
+  const { options, getContext } = useField()
+  const { headerTitle = '', dataList = [], savedData } = options
+  const styles = useStyles(makeStyles)
+  const [isOpen, setOpen] = useState(true)
+  const title = plainWords(headerTitle)
+  const valueOf = (row: PreviewRow) => {
+    const item = previewItem(row)
+    const own = fieldValue(item, savedData)
+    return own === NOTHING ? fieldValue(item, getContext().savedData) : own
+  }
+  return (
+    <View style={[styles.card, style]}>
+      <View style={styles.head}>
+        <TouchableButton label={title} aria-expanded={isOpen} onPress={() => setOpen(!isOpen)} style={styles.title}>
+          <TextView isWording weight="semibold" style={styles.words}>
+            {headerTitle}
+          </TextView>
+          <ListArrow isOpen={isOpen} />
+        </TouchableButton>
+        <Pencil title={title} />
+      </View>
+      {isOpen && (
+        <View style={styles.rows}>
+          {dataList.map((row, place) => (
+            <PreviewLine key={place} row={row} value={valueOf(row)} hasLine={place < dataList.length - 1} />
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { asText } from '@/core/values/convert'
+import { countLimits } from '@/forms/page/inputs/quantity'
+import { useText } from '@/localisation/strings'
+import { textEnd } from '@/platform/screen/mirror'
+import { formatNumber } from '@/store/bindings'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    field: { gap: space(1) },
+    row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space(2) },
+    stepper: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
+    button: { alignItems: 'center', borderRadius: radius.card, backgroundColor: inks.ground },
+    disabled: { backgroundColor: inks.disabled },
+    count: { minWidth: size(30), textAlign: 'center' },
+    end: { flexShrink: 1, textAlign: textEnd() },
+  })
+
+type StepProps = { sign: string; label: string; disabled: boolean; onPress: () => void }
+
+function QuantityStepButton({ sign, disabled, ...rest }: StepProps) {
+  const styles = useStyles(makeStyles)
+  return (
+    <TouchableButton {...rest} disabled={disabled} style={[styles.button, disabled && styles.disabled]}>
+      <TextView kind="figure" weight="bold" ink={disabled ? 'off' : 'white'}>
+        {sign}
+      </TextView>
+    </TouchableButton>
+  )
+}
+
+/** How many of something, and what that many cost. */
+export function QuantityWidget({ style }: WidgetProps) {
+  const { options, set } = useField()
+  const { quantity = {}, amount = {}, convertedValue, isDisabled = false } = options
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { min, max } = countLimits(options)
+  const count = Number(options.updatedValue)
+  const spoken = (what: string) => [quantity.label, what].filter(Boolean).join(', ')
+  return (
+    <View style={[styles.field, style]}>
+      <View style={styles.row}>
+        <TextView weight="bold" ink="quiet">
+          {quantity.label}
+        </TextView>
+        <TextView weight="bold" ink="quiet" style={styles.end}>
+          {amount.label}
+        </TextView>
+      </View>
+      <View style={styles.row}>
+        <View style={styles.stepper}>
+          <QuantityStepButton
+            sign="−"
+            label={spoken(text('common.oneLess'))}
+            disabled={isDisabled || count <= min}
+            onPress={() => set(count - 1)}
+          />
+          <TextView
+            kind="heading"
+            weight="bold"
+            aria-live="polite"
+            aria-label={spoken(asText(count))}
+            style={styles.count}
+            testLabel="tvQuantity"
+          >
+            {count}
+          </TextView>
+          <QuantityStepButton
+            sign="+"
+            label={spoken(text('common.oneMore'))}
+            disabled={isDisabled || count >= max}
+            onPress={() => set(count + 1)}
+          />
+        </View>
+        <TextView kind="heading" weight="semibold" ink="tone" style={styles.end} testLabel="tvQuantityAmount">
+          {formatNumber(convertedValue)}
+        </TextView>
+      </View>
+    </View>
+  )
+}
