@@ -27,6 +27,10 @@ const id = `com.vlmpay.${flavour.replace(/[^a-z]/g, '')}`
 /** Files that a build for phones needs: who may sign newer scripts, and the accounts for push messages. */
 const { UPDATE_CERTIFICATE, GOOGLE_SERVICES, GOOGLE_SERVICES_IOS } = process.env
 
+/** Why the app wants them, in the phone's own question. Several packages ask. */
+const cameraPermission = 'The camera scans QR codes and takes photos of your documents.'
+const photosPermission = 'Choose pictures of your documents and QR codes.'
+
 const config: ExpoConfig = {
   name,
   slug: 'mobile-money',
@@ -95,11 +99,12 @@ const config: ExpoConfig = {
     [
       'expo-camera',
       {
-        cameraPermission: 'The camera scans QR codes and takes photos of your documents.',
+        cameraPermission,
         microphonePermission: false,
         recordAudioAndroid: false,
       },
     ],
+    ['expo-image-picker', { cameraPermission, photosPermission, microphonePermission: false }],
     ['expo-contacts', { contactsPermission: 'Choose from your contacts whom to send money to.' }],
     [
       'expo-location',
@@ -114,7 +119,7 @@ const config: ExpoConfig = {
     [
       'expo-media-library',
       {
-        photosPermission: 'Choose pictures of your documents and QR codes.',
+        photosPermission,
         savePhotosPermission: 'Add receipts that you share to your photos.',
         granularPermissions: [],
       },

@@ -51,7 +51,7 @@ export async function openPage(options: PageOptions = {}) {
   const client = await serveClient(inject('client'), bank.url, flavour)
   onTestFinished(client.close)
   // No page lives long enough for optimised code to pay.
-  browser ??= launchChromium('--js-flags=--no-maglev --no-turbofan')
+  browser ??= launchChromium('--js-flags=--no-maglev --no-turbofan', '--use-fake-device-for-media-stream')
   const page = await (
     await browser
   ).newPage({

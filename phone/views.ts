@@ -148,6 +148,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         laidOut.add(view.tag)
         if (view.name === 'RNCSafeAreaProvider') {
           fire(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } })
+        } else if (view.name.endsWith('ExpoCamera')) {
+          fire(view, 'topCameraReady')
         } else if (view.props.onLayout) fire(view, 'topLayout', { layout })
       }
       return true

@@ -28,7 +28,6 @@ export const device = ({ system, isExpoGo, config }: Device): Rows => ({
     ExpoLocalization: { getLocales: () => [{ languageCode: 'en', languageTag: 'en-US' }] },
     ExpoUpdates: { isEnabled: false, isEmbeddedLaunch: true },
     ExpoInAppUpdates: { checkForUpdate: async () => ({ updateAvailable: false }) },
-    ExpoCamera: allow('getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
     ExpoContacts: permissions,
     ExpoContactsNext: {
       ...permissions,

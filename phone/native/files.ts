@@ -1,13 +1,20 @@
 import { readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { SharedObject } from './expo.ts'
+import { allow } from './row.ts'
 import type { Device, Rows } from './row.ts'
 
-/** A photograph, which stands for every picture of the screen. */
+/** A photograph, which stands for every picture of the screen and of the camera. */
 const picture = readFileSync('sandbox/data/images/AYE_CHAN.jpg')
 
 /** Files, and the ways out of the app. */
-export const files = ({ files: kept, assets, noted }: Device): Rows => {
+export const files = ({ files: kept, assets, globals, noted }: Device): Rows => {
+  /** Puts the photograph into a file of its own. */
+  const photograph = async () => {
+    const uri = `file:///cache/${kept.size}.jpg`
+    kept.set(uri, picture)
+    return { uri }
+  }
   class FileSystemFile extends SharedObject {
     readonly uri: string
     constructor(uri: string) {
@@ -28,6 +35,8 @@ export const files = ({ files: kept, assets, noted }: Device): Rows => {
       const content = kept.get(this.uri) ?? readFileSync(join(assets, basename(this.uri)))
       return Buffer.from(content).toString('base64')
     }
+    // The script takes only its own engine's bytes for bytes.
+    bytes = async () => globals.Uint8Array.from(Buffer.from(kept.get(this.uri) ?? ''))
     delete() {
       kept.delete(this.uri)
     }
@@ -49,6 +58,11 @@ export const files = ({ files: kept, assets, noted }: Device): Rows => {
     native: { RNViewShot: { captureRef: async () => `data:image/jpeg;base64,${picture.toString('base64')}` } },
     expo: {
       ExpoAsset: { downloadAsync: async (_url: string, hash: string) => `file:///asset/${hash}` },
+      ExpoCamera: {
+        ...allow('getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
+        directEventTypes: { topCameraReady: { registrationName: 'onCameraReady' } },
+        ViewPrototypes: { ExpoCamera: { takePicture: photograph } },
+      },
       ExpoClipboard: { setStringAsync: noted('copy') },
       ExpoPrint: {
         print: noted('print'),
@@ -58,6 +72,17 @@ export const files = ({ files: kept, assets, noted }: Device): Rows => {
           kept.set(uri, html)
           return { uri, numberOfPages: html.split('class="page"').length - 1 }
         },
+      },
+      ExpoImageManipulator: {
+        Context: class {},
+        Image: class {},
+        manipulate: () => ({
+          renderAsync: async () => ({ saveAsync: photograph, release: () => {} }),
+          release: () => {},
+        }),
+      },
+      ExponentImagePicker: {
+        launchImageLibraryAsync: async () => ({ canceled: false, assets: [await photograph()] }),
       },
       ExpoSharing: { shareAsync: noted('share') },
       FileSystem: {

@@ -43,7 +43,8 @@ export function install(device: Device) {
       SharedRef,
       modules,
       uuidv4: randomUUID,
-      getViewConfig: (name: string) => (modules[name] ? { validAttributes: {}, directEventTypes: {} } : null),
+      getViewConfig: (name: string) =>
+        modules[name] ? Object.assign({ validAttributes: {}, directEventTypes: {} }, modules[name]) : null,
       reloadAppAsync: device.noted('reload'),
     },
   })

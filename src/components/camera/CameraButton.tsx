@@ -24,11 +24,11 @@ const makeStyles = ({ inks, size }: Theme) => {
       height: side,
       borderRadius: side / 2,
       alignItems: 'center',
-      borderWidth: 2,
+      borderWidth: size(4),
       borderColor: 'white',
-      backgroundColor: 'rgba(52, 52, 52, 0.4)',
+      backgroundColor: 'white',
     },
-    on: { borderColor: inks.accent, backgroundColor: inks.ground },
+    on: { borderColor: inks.ground },
   })
 }
 
@@ -45,7 +45,7 @@ export function CameraButton({ icon, label, isOn, ...rest }: Props) {
       aria-checked={isOn}
       style={[styles.disc, isOn && styles.on]}
     >
-      <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.inks.white} isWhiteColor />
+      <ConfiguredIcon icon={resolveIcon(icon)} width={side} height={side} tint={theme.inks.ground} />
     </TouchableButton>
   )
 }

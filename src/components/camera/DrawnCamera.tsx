@@ -42,4 +42,5 @@ export function DrawnCamera({ isFront, onReady, ref }: CameraProps) {
   )
 }
 
-const styles = StyleSheet.create({ middle: { alignItems: 'center', justifyContent: 'center' } })
+/** Words and buttons cover the lower part. */
+const styles = StyleSheet.create({ middle: { alignItems: 'center', justifyContent: 'center', paddingBottom: '35%' } })

@@ -5,6 +5,7 @@ import { useTheme } from '@/components/theme'
 import { UserAvatarType } from '@/core/constants'
 import { QrCode } from '@/widgets/display/QrCode'
 import { UserAvatar } from '@/widgets/person/UserAvatar'
+import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { Section } from './Section'
 
 /** Who somebody is, and what others scan. */
@@ -14,6 +15,7 @@ export function UserSection() {
   return (
     <Section title="User">
       <TabMenuHeader titles={['Menu', 'Wallets']} position={position} onTitlePress={setPosition} />
+      <UserProfilePicture isEdit />
       <UserAvatar showWelCome showAvatar />
       <UserAvatar type={UserAvatarType.GenerateQRCode} showMobile />
       <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: inks.ground }}>

@@ -1,7 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
-import { resolveIcon } from '@/assets/resolveIcon'
-import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -16,6 +14,7 @@ import { openRoute } from '@/navigation/navigator'
 import { forCustomer } from '@/platform/app/build'
 import { getUserParams } from '@/store/bindings'
 import { avatarLooks } from './avatarLooks'
+import { Photo } from './Photo'
 import { usePerson } from './usePerson'
 import type { Whose } from './usePerson'
 
@@ -62,13 +61,12 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, whose = '
   const kinds = look.hasKind && forCustomer(true, false) ? [category, consumerType] : []
   const lines = [shows.showMobile && number, ...kinds].filter((line) => !!line)
   const align = look.isCentred && styles.centred
-  const { width, height } = styles.picture
 
   const content = (
     <>
       {shows.showAvatar && (
         <View style={styles.picture}>
-          <ConfiguredIcon icon={resolveIcon(picture)} width={width} height={height} tint={inks[look.name.ink]} />
+          <Photo picture={picture} side={styles.picture.width} tint={inks[look.name.ink]} />
         </View>
       )}
       <View style={styles.words}>

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { openPhone } from './phone.ts'
+
+test.each(['android', 'ios'] as const)(
+  'on %s a new photo comes from the camera, then from the gallery',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    const { files } = phone.bank
+    const before = files.size
+    await phone.press('Menu')
+    await phone.press('Kit')
+    await phone.press('Select Profile Picture')
+    await phone.press('Take Photo')
+    await phone.see('Align your face within the frame')
+    await phone.press('Take Selfie')
+    await phone.hear('Select Profile Picture')
+    expect(files.size).toBe(before + 1)
+
+    await phone.press('Select Profile Picture')
+    await phone.press('Choose from Library')
+    await phone.hear('Select Profile Picture')
+    expect([...files.values()].slice(before)).toMatchObject([
+      { kycField: 'DISPLAY_PHOTOGRAPH', type: 'image/jpeg' },
+      { kycField: 'DISPLAY_PHOTOGRAPH', type: 'image/jpeg' },
+    ])
+  },
+)

@@ -1,0 +1,76 @@
+import { act, render, screen } from '@testing-library/react'
+import { useEffect } from 'react'
+import { AppState } from 'react-native'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { overlays } from '@/navigation/overlays/overlayStack'
+import { readPermission, requestPermission } from '@/platform/device/permissions'
+import type { AskPermission, PermissionStatus } from '@/platform/device/permissions'
+import type { CameraProps } from '@/platform/views/camera'
+import { CameraStage } from './CameraStage'
+import { useCamera } from './useCamera'
+
+const front = vi.hoisted(() => ({ isFocused: true }))
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<typeof import('@react-navigation/native')>()),
+  useIsFocused: () => front.isFocused,
+}))
+vi.mock('@/platform/device/permissions', () => ({
+  readPermission: vi.fn<AskPermission>(),
+  requestPermission: vi.fn<AskPermission>(),
+}))
+vi.mock('@/platform/views/camera', () => ({
+  Camera({ onReady }: CameraProps) {
+    useEffect(onReady)
+    return <p>On</p>
+  },
+}))
+
+let tellState = (_state: string) => {}
+beforeEach(() => {
+  front.isFocused = true
+  vi.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    tellState = listener as typeof tellState
+    return { remove: () => {} } as ReturnType<typeof AppState.addEventListener>
+  })
+})
+
+function Page() {
+  const camera = useCamera()
+  return (
+    <CameraStage camera={camera} frame={<p>Frame</p>}>
+      <p>{camera.isReady ? 'Ready' : 'Not ready'}</p>
+    </CameraStage>
+  )
+}
+
+const allow = (status: PermissionStatus) => vi.mocked(readPermission).mockResolvedValue(status)
+const open = () => act(async () => render(<Page />))
+
+test('a phone asks once, and never sends anybody to its settings unasked', async () => {
+  allow('denied')
+  vi.mocked(requestPermission).mockResolvedValue('blocked')
+  await open()
+  screen.getByText(/The camera is needed/)
+  expect(requestPermission).toHaveBeenCalledOnce()
+
+  // The question itself has brought the app back to the front.
+  await act(async () => tellState('active'))
+  expect(requestPermission).toHaveBeenCalledOnce()
+  expect(overlays.get()).toEqual([])
+
+  allow('granted')
+  await act(async () => tellState('active'))
+  expect(document.body.textContent).toBe('OnFrameReady')
+})
+
+test('the camera is on only while its screen is in front', async () => {
+  allow('granted')
+  const { rerender } = await open()
+  expect(document.body.textContent).toBe('OnFrameReady')
+  front.isFocused = false
+  await act(async () => rerender(<Page />))
+  expect(document.body.textContent).toBe('Not ready')
+  front.isFocused = true
+  await act(async () => rerender(<Page />))
+  expect(document.body.textContent).toBe('OnFrameReady')
+})

@@ -1,0 +1,34 @@
+import { render, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { expect, test, vi } from 'vitest'
+import { images } from '@/assets/images'
+import { Picture } from '@/components/pictures/Picture'
+import { stubBank } from '@/network/stubBank.testing'
+import { store } from '@/store/container'
+import { AppCache } from '@/store/preferences'
+import { UserProfilePicture } from './UserProfilePicture'
+
+vi.mock(import('@/components/pictures/Picture'), { spy: true })
+const shown = () => vi.mocked(Picture).mock.lastCall?.[0].source
+
+test('nobody takes the own photo for that of a managed user, which is kept nowhere', async () => {
+  const own = 'data:image/jpeg;base64,T1dO'
+  AppCache.set({ KEY_USER_AVATAR: own })
+  const bank = stubBank()
+  bank.answer({ responseCode: 0, data: { file: 'VEhFSVJT' } }, { headers: { 'file-content-type': 'image/jpeg' } })
+  const draw = (props: object) => (
+    <Provider store={store}>
+      <UserProfilePicture {...props} />
+    </Provider>
+  )
+  const { rerender } = render(draw({}))
+  expect(shown()).toBe(own)
+  rerender(draw({ isManageUser: true, isEdit: true }))
+  expect(shown()).toBe(images.AVATAR_07)
+  rerender(draw({ isManageUser: true, file: '1' }))
+  expect(shown()).toBe(images.AVATAR_07)
+  await waitFor(() => expect(shown()).toBe('data:image/jpeg;base64,VEhFSVJT'))
+  rerender(draw({ isManageUser: true, file: '2' }))
+  expect(shown()).toBe(images.AVATAR_07)
+  expect(AppCache.get('KEY_USER_AVATAR')).toBe(own)
+})

@@ -1,0 +1,98 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { Picture } from '@/components/pictures/Picture'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { dimens } from '@/core/theme/dimensions'
+import { useText } from '@/localisation/strings'
+import { useAccount } from '@/store/account'
+import { fetchStoredFile } from '@/store/storedFile'
+import { changePhoto } from './changePhoto'
+import { Photo } from './Photo'
+import { usePerson } from './usePerson'
+
+const PLACEHOLDER = 'AVATAR_07'
+
+const makeStyles = ({ colors, inks, size }: Theme) => {
+  const side = size(dimens.LoginImageWidthHeight)
+  return StyleSheet.create({
+    photo: {
+      width: side,
+      height: side,
+      borderRadius: side / 2,
+      borderWidth: 2,
+      borderColor: colors.accentSecond,
+      backgroundColor: inks.ground,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    badge: { position: 'absolute', end: 0, bottom: 0 },
+  })
+}
+
+function Round({ picture }: { picture: string }) {
+  const { inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  return (
+    <View style={styles.photo}>
+      <Photo picture={picture} side={styles.photo.width} tint={inks.white} />
+    </View>
+  )
+}
+
+/** A photo that the bank keeps of somebody else. It is shown here and kept nowhere. */
+function ManagedPhoto({ file }: { file: string }) {
+  const [picture, setPicture] = useState(PLACEHOLDER)
+  useEffect(() => {
+    let isWanted = true
+    void fetchStoredFile(file).then((answer) => isWanted && answer.file && setPicture(answer.file.address))
+    return () => {
+      isWanted = false
+    }
+  }, [file])
+  return <Round picture={picture} />
+}
+
+function OwnPhoto({ isEdit }: { isEdit: boolean }) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { picture } = usePerson('own')
+  const { reload } = useAccount()
+  if (!isEdit) return <Round picture={picture} />
+
+  const change = async () => {
+    // The account names the new photo, which then shows wherever the old one did.
+    if (await changePhoto()) await reload()
+  }
+  return (
+    <TouchableButton
+      label={text('fileUpload.selectProfilePic')}
+      onPress={() => void change()}
+      testLabel="btnAvatar"
+      style={{ alignSelf: 'flex-start', borderRadius: styles.photo.borderRadius }}
+    >
+      <Round picture={picture} />
+      <View style={styles.badge}>
+        <Picture source={images.IC_PROFILE_UPDATE} width={icon.bar} height={icon.bar} />
+      </View>
+    </TouchableButton>
+  )
+}
+
+type Props = {
+  /** By which the bank keeps the photo of a managed user. */
+  file?: string
+  isManageUser?: boolean
+  /** The user can change the own photo. */
+  isEdit?: boolean
+}
+
+/** The photo of the logged-in user, or of one whom they manage. */
+export function UserProfilePicture({ file, isManageUser = false, isEdit = false }: Props) {
+  if (!isManageUser) return <OwnPhoto isEdit={isEdit} />
+  return file ? <ManagedPhoto key={file} file={file} /> : <Round picture={PLACEHOLDER} />
+}
