@@ -111,7 +111,9 @@ test('a photo from the gallery arrives upright and small; what is none, or is re
   for (const path of ['adapter/v1/fileUpload', 'adapter/v1/updateProfile']) {
     bank.faults.play({ path, kind: 'refuse' })
     await choose(page, photo)
-    await button(page, 'OK').click()
+    // The page has buttons of that name, too.
+    await page.getByText('Failure!').last().waitFor()
+    await button(page, 'OK').last().click()
     await settle(page)
     expect(await photos(page)).toEqual([old])
   }
@@ -135,7 +137,7 @@ test('no camera stays on after its screen was left, however late it starts', asy
   await changePhoto(page, 'Take Photo')
   await page.getByText('Align your face within the frame').waitFor()
   await expect.poll(() => liveCameras(page)).toBe(1)
-  await pushTo(page, 'KitScreen', { page_id: 'over' })
+  await pushTo(page, 'KitScreen', { page_id: 'FLD01' })
   await expect.poll(() => liveCameras(page)).toBe(0)
   await button(page, 'back').last().click()
   await expect.poll(() => liveCameras(page)).toBe(1)

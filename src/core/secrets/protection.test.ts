@@ -1,13 +1,6 @@
 import { createDecipheriv, createHash } from 'node:crypto'
 import { expect, test } from 'vitest'
-import {
-  base64ToString,
-  encryptAES,
-  generateCheckSumWithSecret,
-  getBytesFromBase64,
-  getNonce,
-  stringToBase64,
-} from './protection'
+import { base64ToString, encryptAES, generateCheckSumWithSecret, getNonce, stringToBase64 } from './protection'
 
 const secrets = {
   sharedSecret1: 'one',
@@ -65,9 +58,4 @@ test.each(['', 'a', 'ab', 'abc', 'ÿ>?~', 'ကျပ် 😀'])('Base64 of %j', 
   const encoded = stringToBase64(text)
   expect(encoded).toBe(Buffer.from(text).toString('base64'))
   expect(base64ToString(encoded)).toBe(text)
-})
-
-test('the size of a picture is estimated without its prefix', () => {
-  const sizes = [22, 23, 25, 26].map((length) => getBytesFromBase64('x'.repeat(length)))
-  expect(sizes).toEqual([0, 2.249958533753525, 2.249958533753525, 4.49991706750705])
 })

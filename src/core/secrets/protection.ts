@@ -43,6 +43,3 @@ export function encryptAES(value: unknown, secrets: Secrets): unknown {
 export const stringToBase64 = (text: string): string => toBase64(utf8ToBytes(text))
 
 export const base64ToString = (text: string): string => new TextDecoder().decode(fromBase64(text))
-
-/** Estimated size of a picture given as "data:image/png;base64,…", whose first 22 characters don't count. */
-export const getBytesFromBase64 = (text: string): number => 4 * Math.ceil((text.length - 22) / 3) * 0.5624896334383812

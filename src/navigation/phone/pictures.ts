@@ -28,7 +28,8 @@ async function orTell<Result>(work: Promise<Result>) {
   try {
     return await work
   } catch (error) {
-    logger('No picture', String(error))
+    // A message may hold the address, and that the whole picture.
+    logger('No picture', String(error).slice(0, 200))
     showToast(text('common.somethingWentWrong'))
     return undefined
   }

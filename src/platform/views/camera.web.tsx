@@ -62,7 +62,10 @@ export const Camera: typeof phone.Camera = ({ isFront, hasFlash, ref, ...props }
       muted
       playsInline
       aria-hidden
-      onLoadedData={props.onReady}
+      onLoadedData={() => {
+        light(stream.current, hasFlash)
+        props.onReady()
+      }}
       style={{
         position: 'absolute',
         inset: 0,

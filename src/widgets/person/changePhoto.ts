@@ -44,6 +44,8 @@ async function send(file: NonNullable<Awaited<ReturnType<typeof choosePhoto>>>) 
       data: { userIdenntifer: AppCache.get('LOGINUSERNAME'), myAccountInfo: { IDENTITY_VERIFY: { SELFIE } } },
     },
   })
+  // What was kept of the account names the old photo, also if the bank can't be asked anew before the next login.
+  AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   // Without an answer, only the account can say which photo counts.
   return update.responseCode === 2 || validateResponse(update)
 }
