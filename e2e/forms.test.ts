@@ -142,15 +142,20 @@ test('every field has a name and room, in each language, theme and direction', a
   const { page } = await openKit('kit')
   const faults: Record<string, string[]> = {}
   const look = async (choice: string) => {
-    await button(page, 'Every field').click()
-    await page.getByText('Ks 12,500.00').waitFor()
-    await settle(page)
-    faults[choice] = await findFaults(page)
+    faults[choice] = []
+    for (const [title, amount] of Object.entries({ 'Every field': 'Ks 12,500.00', 'Plan a trip': '55,500.30' })) {
+      await button(page, title).click()
+      await page.getByText(amount).first().waitFor()
+      await settle(page)
+      faults[choice].push(...(await findFaults(page)))
+      await button(page, /^(back|နောက်သို့)$/)
+        .last()
+        .click()
+    }
   }
   for (const choice of ['Night', 'Burmese', 'Light', 'English']) {
     await button(page, choice).click()
     await look(choice)
-    await button(page, /^(back|နောက်သို့)$/).click()
   }
   // Another direction takes a restart, which leads home.
   await Promise.all([page.waitForEvent('load'), button(page, 'Right to left').click()])

@@ -82,6 +82,16 @@ export const tripPage = {
         isHighLight: true,
       }),
     ),
+    row(
+      field('service-card', 'ticket', texts('Last ticket', 'နောက်ဆုံး လက်မှတ်'), {
+        displayFields: [
+          { value: 'data.name' },
+          { value: 'data.total', isDecimal: true },
+          { value: 'data.lastTrip' },
+          { showCurrency: true },
+        ],
+      }),
+    ),
     row(field('device_id', 'deviceId', texts('Device'))),
     row(field('fcm_token', 'token', texts('Token'))),
     row(field('button', 'next', texts('Book', 'ကြိုတင်မှာယူမည်'), { defaultValue: 'book' })),

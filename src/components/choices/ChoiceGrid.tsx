@@ -13,9 +13,13 @@ const ROOM = [Infinity, 32, 9, 6, 4, 3, 2]
 const FINGER = 44
 const NARROW = 4
 
+/** In Latin letters. Burmese ones are wider, but for the marks above and below them. */
+const lengthOf = (words: string) =>
+  Array.from(words.replace(/\p{Mn}/gu, '')).reduce((sum, letter) => sum + (/[\u1000-\u109f]/.test(letter) ? 1.3 : 1), 0)
+
 /** As many columns as long words and fingers leave room for. */
 function countColumns(items: readonly ChoiceItem[], most: number, width: number) {
-  const longest = Math.max(...items.map((item) => choiceText(item).length))
+  const longest = Math.max(...items.map((item) => lengthOf(choiceText(item))))
   const forWords = ROOM.findLastIndex((letters) => longest <= letters) + 1
   const forFingers = Math.floor((width + NARROW) / (FINGER + NARROW))
   return Math.max(1, Math.min(most, forWords, forFingers))

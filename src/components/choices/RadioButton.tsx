@@ -29,6 +29,7 @@ type Props = MarkState & {
   onPress: () => void
   /** A "checkbox" is one of several that can be chosen together. */
   role?: 'radio' | 'checkbox'
+  tabIndex?: 0 | -1
   testLabel?: string
   style?: StyleProp<ViewStyle>
 }

@@ -1,9 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { isEmpty } from '@/core/values/validators'
-import { choiceText, sameValue } from '@/forms/page/choices'
-import type { ChoiceItem } from '@/forms/page/options'
-import { ChoiceGrid } from '../choices/ChoiceGrid'
-import { RadioButton } from '../choices/RadioButton'
+import { sameValue } from '@/forms/page/choices'
+import { Chips } from '../choices/Chips'
 import { FieldFrame, spokenLabel } from '../fields/FieldFrame'
 
 const hours = Array.from({ length: 12 }, (_, place) => ({ value: place + 1 }))
@@ -24,28 +22,24 @@ type Props = {
 /** An hour of the day. */
 export function CustomTimePicker({ times, periods, header, error, onTimeSelect, onAMPMSelect, style }: Props) {
   const frame = { label: header, isRequired: true, error }
-  const draw = (
-    items: readonly ChoiceItem[],
-    columns: number,
-    chosen: number | string,
-    report: (value: string) => void,
-  ) => (
-    <ChoiceGrid role="radiogroup" aria-label={spokenLabel(frame)} items={items} columns={columns}>
-      {(item, place) => (
-        <RadioButton
-          key={place}
-          label={choiceText(item)}
-          isChosen={sameValue(item.value, chosen)}
-          isWrong={Boolean(error) && isEmpty(chosen)}
-          onPress={() => report(choiceText(item))}
-        />
-      )}
-    </ChoiceGrid>
-  )
+  const label = spokenLabel(frame)
   return (
     <FieldFrame {...frame} style={style}>
-      {draw(hours, 6, times, (hour) => onTimeSelect(Number(hour)))}
-      {draw(halves, 2, periods, onAMPMSelect)}
+      <Chips
+        label={label}
+        data={hours}
+        numColumns={6}
+        isChosen={({ value }) => sameValue(value, times)}
+        isWrong={Boolean(error) && isEmpty(times)}
+        onPress={({ value }) => onTimeSelect(Number(value))}
+      />
+      <Chips
+        label={label}
+        data={halves}
+        isChosen={({ value }) => value === periods}
+        isWrong={Boolean(error) && isEmpty(periods)}
+        onPress={({ value }) => onAMPMSelect(String(value))}
+      />
     </FieldFrame>
   )
 }

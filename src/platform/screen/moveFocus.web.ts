@@ -25,3 +25,5 @@ export const moveFocus: typeof phone.moveFocus = (event) => {
   const stops = [...group.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.ariaDisabled !== 'true')
   stops[stops.indexOf(target as HTMLElement) + step]?.focus()
 }
+
+export const tabStop: typeof phone.tabStop = (isStop) => ({ tabIndex: isStop ? 0 : -1 })

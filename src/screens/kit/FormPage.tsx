@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { ScrollView } from 'react-native'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
@@ -7,6 +7,7 @@ import { SafeView } from '@/components/layout/SafeView'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { getValueUsingKey } from '@/core/values/paths'
+import { mapFields } from '@/forms/page/mapFields'
 import { showToast } from '@/navigation/overlays/toast'
 import { validateResponse } from '@/navigation/session'
 import { useAnswer } from '@/store/useAnswer'
@@ -21,7 +22,12 @@ function OpenPage({ layout }: { layout: unknown }) {
   const { space } = useTheme()
   const { callAPI } = useRun()
   const [received, setReceived] = useState<readonly string[]>([])
-  const page = usePage(layout)
+  const configured = usePage(layout)
+  const page = useMemo(() => {
+    const { page_field_configuration: rows } = configured
+    const withCoupon = mapFields(rows, ({ input_type }) => (input_type === 'service-card' ? { data: savedData } : {}))
+    return { ...configured, page_field_configuration: withCoupon }
+  }, [configured])
   const form = useForm(page, {
     savedData,
     onChangeStep: (step) => showToast(`Step ${String(step)}`),

@@ -3,6 +3,7 @@ import { EVOUCHER } from '@/assets/images'
 import { CouponImageWidget } from '@/components/pictures/CouponImageWidget'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import { readable } from '@/core/theme/contrast'
 import { parseIntVal } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -13,10 +14,13 @@ import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
 const HEIGHT = 135
+/** Of the card, by day and by night. */
+const GROUND = '#f2f2f4'
 
 /** The card of a coupon, with what is known of it. */
 export function CouponWidget({ style }: WidgetProps) {
-  const { space } = useTheme()
+  const { colors, space } = useTheme()
+  const color = readable(colors.textPrimary, GROUND)
   const { displayFields = [], columns: count, showLogo, data } = useField().options
   const columns = Math.max(1, parseIntVal(count) || 2)
   const logo = showLogo?.enabled ? readText(getValueUsingKey(showLogo.responseBindFrom, data)) : undefined
@@ -33,9 +37,8 @@ export function CouponWidget({ style }: WidgetProps) {
             <View key={place} style={{ width: `${100 / columns}%` }}>
               <TextView
                 kind="caption"
-                ink="white"
                 numberOfLines={3}
-                style={{ textAlign: place % 2 === 1 ? textEnd() : textStart() }}
+                style={{ color, textAlign: place % 2 === 1 ? textEnd() : textStart() }}
               >
                 {fieldValue(couponItem(cell), data)}
               </TextView>

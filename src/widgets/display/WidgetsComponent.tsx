@@ -20,7 +20,7 @@ const makeStyles = ({ space }: Theme) =>
     banner: { alignItems: 'center', paddingHorizontal: space(4), paddingTop: space(2), gap: space(1) },
     title: { textAlign: 'center', textTransform: 'uppercase' },
     points: { flexDirection: 'row', alignItems: 'baseline', gap: space(1) },
-    line: { alignSelf: 'stretch', marginTop: space(1), marginHorizontal: 0 },
+    line: { alignSelf: 'stretch', marginVertical: space(1), marginHorizontal: 0 },
   })
 
 type Points = Omit<Read<typeof loyaltyPoints>, 'url'> & { url: string }

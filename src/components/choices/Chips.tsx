@@ -1,0 +1,45 @@
+import type { ChoiceItem } from '@/forms/page/options'
+import { choiceText } from '@/forms/page/choices'
+import { tabStop } from '@/platform/screen/moveFocus'
+import { ChoiceGrid } from './ChoiceGrid'
+import { RadioButton } from './RadioButton'
+
+type Props = {
+  /** What the choice is about. */
+  label: string
+  data: readonly ChoiceItem[]
+  numColumns?: number
+  /** The last chip has more to say. */
+  isLastWide?: boolean
+  isChosen: (item: ChoiceItem) => boolean
+  onPress: (item: ChoiceItem) => void
+  /** Several can be chosen together. */
+  isMany?: boolean
+  isWrong?: boolean
+}
+
+/** Short choices in a grid. A keyboard comes to the chosen one, and from there to the others. */
+export function Chips({ label, data, numColumns, isLastWide, isChosen, onPress, isMany = false, isWrong }: Props) {
+  const stop = data.find(isChosen) ?? data[0]
+  return (
+    <ChoiceGrid
+      role={isMany ? 'group' : 'radiogroup'}
+      aria-label={label}
+      items={data}
+      columns={numColumns}
+      isLastWide={isLastWide}
+    >
+      {(item, place) => (
+        <RadioButton
+          key={place}
+          role={isMany ? 'checkbox' : 'radio'}
+          label={choiceText(item)}
+          isChosen={isChosen(item)}
+          isWrong={isWrong}
+          onPress={() => onPress(item)}
+          {...(!isMany && tabStop(item === stop))}
+        />
+      )}
+    </ChoiceGrid>
+  )
+}
