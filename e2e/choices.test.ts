@@ -72,7 +72,7 @@ test('terms open from their link, and are asked for until they are ticked', asyn
   await page.getByText('I accept the').click()
   expect(await terms.isChecked()).toBe(true)
   await page.getByRole('link', { name: 'terms and conditions' }).click()
-  await page.getByText('Opened with {"page_id":"terms"}').waitFor()
+  await page.getByRole('heading', { name: 'Terms and Conditions' }).waitFor()
 })
 
 test('money is changed within its limits, into a wallet', async () => {

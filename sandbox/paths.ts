@@ -4,6 +4,7 @@ import { checkApp, checkBuild, checkUser, openEnvelope, openRecord } from './che
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { credentialPaths } from './paths/credentials.ts'
+import { contentPaths } from './paths/contents.ts'
 import { deliveryPaths } from './paths/delivery.ts'
 import { devicePaths } from './paths/device.ts'
 import { filePaths } from './paths/files.ts'
@@ -22,6 +23,7 @@ import type { UploadForm } from './uploadForm.ts'
 
 const rows: Rows = {
   ...configurationPaths,
+  ...contentPaths,
   ...loginPaths,
   ...credentialPaths,
   ...devicePaths,

@@ -175,3 +175,21 @@ export const burmesePassbook = {
   'validation.dateGreterValidation': 'စတင်သည့်ရက်သည် ပြီးဆုံးသည့်ရက်ထက် နောက်မကျရပါ',
   'service.discount': 'လျှော့ငွေ',
 }
+
+/** What they read while they choose their language and colours, and where the bank explains itself. */
+export const burmeseContent = {
+  'languages.changeLanguage': 'ဘာသာစကား ပြောင်းရန်',
+  'language.change_language_message': 'ဘာသာစကား ပြောင်းမည်မှာ သေချာပါသလား။',
+  'common.changeAppTheme': 'အသွင်အပြင် ပြောင်းရန်',
+  'common.light': 'အလင်း',
+  'common.dark': 'အမှောင်',
+  'common.accentColors': 'အဓိက အရောင်',
+  'common.pinExample': 'PIN နမူနာ',
+  'common.contactUs': 'ဆက်သွယ်ရန်',
+  'cms.faq': 'မေးလေ့ရှိသော မေးခွန်းများ',
+  'common.skip': 'ကျော်ရန်',
+  'common.splash.login': 'ဝင်ရောက်မည်',
+  'common.splash.createaccount': 'အကောင့် ဖွင့်မည်',
+  'common.splash.title1': 'ဒစ်ဂျစ်တယ်\nဘဏ်လုပ်ငန်း\n',
+  'common.splash.title2': 'ခေတ်သစ်အတွက်\nဖန်တီးထားသည်',
+}

@@ -31,8 +31,8 @@ const terms = field(
   'terms-condition',
   'terms',
   texts(
-    '<p>I accept the <a href="KitScreen?page_id=terms">terms and conditions</a></p>',
-    '<p><a href="KitScreen?page_id=terms">စည်းကမ်းချက်များ</a>ကို လက်ခံပါသည်</p>',
+    '<p>I accept the <a href="TermsAndConditionScreen">terms and conditions</a></p>',
+    '<p><a href="TermsAndConditionScreen">စည်းကမ်းချက်များ</a>ကို လက်ခံပါသည်</p>',
   ),
 )
 

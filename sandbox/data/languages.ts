@@ -1,5 +1,5 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
-import { burmeseForms, burmeseHome, burmesePassbook, burmeseReceipts, burmeseShell } from './burmese.ts'
+import { burmeseContent, burmeseForms, burmeseHome, burmesePassbook, burmeseReceipts, burmeseShell } from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -11,12 +11,12 @@ type Language = {
 
 export const languages: Language[] = [
   { locale: 'en', name: 'English', rtlLayout: 'false' },
-  { locale: 'mm', name: 'မြန်မာ', rtlLayout: 'false' },
-  { locale: 'ar', name: 'العربية', rtlLayout: 'true' },
+  { locale: 'mm', name: 'Burmese', rtlLayout: 'false' },
+  { locale: 'ar', name: 'Arabic', rtlLayout: 'true' },
 ]
 
 /** Each in its own words, for whoever can't read the present language. */
-const names: Texts = Object.fromEntries(languages.map(({ locale, name }) => [`locale.${locale}`, name]))
+const names: Texts = { 'locale.en': 'English', 'locale.mm': 'မြန်မာ', 'locale.ar': 'العربية' }
 
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
@@ -55,6 +55,12 @@ const arabic: Texts = {
   'common.yes': 'نعم',
   'common.no': 'لا',
   'common.tryAgain': 'حاول مرة أخرى',
+  'common.submit': 'إرسال',
+  'languages.changeLanguage': 'تغيير اللغة',
+  'common.changeAppTheme': 'تغيير مظهر التطبيق',
+  'common.light': 'فاتح',
+  'common.dark': 'داكن',
+  'common.accentColors': 'ألوان التمييز',
   'error.message.serverError2': 'عذرًا، حدث خطأ ما. يرجى المحاولة مرة أخرى',
 }
 
@@ -73,6 +79,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseForms,
     ...burmeseReceipts,
     ...burmesePassbook,
+    ...burmeseContent,
     ...names,
   },
   ar: {

@@ -47,6 +47,12 @@ const forgotten = [
   link('forgotPin', texts('Forgot PIN?', 'PIN မေ့လား'), 'ForgotPINScreen', 'right'),
 ]
 const activate = link('activate', texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်'), 'ActivateScreen')
+/** For whoever isn't logged in yet. */
+const about = [
+  link('language', texts('Language', 'ဘာသာစကား'), 'PreLanguageScreen'),
+  link('terms', texts('Terms', 'စည်းကမ်း'), 'TermsAndConditionScreen', 'center'),
+  link('shop', texts('Coupons', 'ကူပွန်'), 'TermsAndConditionScreen?page_id=APP01', 'right'),
+]
 
 const step = (
   page_id: string,
@@ -80,8 +86,8 @@ const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false)
   ],
 })
 
-const first = [number, password, forgotten, activate, logIn]
-const again = [lastUser, password, forgotten, [notYou, activate], logIn]
+const first = [number, password, forgotten, activate, about, logIn]
+const again = [lastUser, password, forgotten, [notYou, activate], about, logIn]
 
 /** For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated elsewhere. */
 export const loginPages = [
@@ -90,6 +96,6 @@ export const loginPages = [
   loginPage('BLP38', first),
   loginPage('RZXG6', again),
   // Staff confirms that the password was right.
-  loginPage('O7SC0', [number, password, forgotten, logIn], true),
-  loginPage('5II9M', [lastUser, password, forgotten, notYou, logIn]),
+  loginPage('O7SC0', [number, password, forgotten, about, logIn], true),
+  loginPage('5II9M', [lastUser, password, forgotten, notYou, about, logIn]),
 ]

@@ -23,9 +23,11 @@ const credentials: [Names, string][] = [
   [['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], 'DeviceActivateScreen'],
 ]
 
+const inOrder = (entries: object[]) => entries.map((one, index) => ({ ...one, display_order: index + 1 }))
+
 const entries = (isCustomer: boolean) => {
   const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
-  return [
+  return inOrder([
     entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
     entry(['Favourites', 'အနှစ်သက်ဆုံးများ'], icon('ic_favourite_ca', 'ic_favourite_pa'), 'PassbookScreen?page_id=8ADSB'),
     entry(
@@ -58,7 +60,36 @@ const entries = (isCustomer: boolean) => {
       externalId: 'HKYC',
     },
     entry(['Kit', 'ကိရိယာစုံ'], icon('ic_setting_ca', 'ic_setting_pa'), 'KitScreen'),
-  ].map((one, index) => ({ ...one, display_order: index + 1 }))
+  ])
+}
+
+/** What the bank explains, and pages of others. `bank` is its address. */
+const more = (isCustomer: boolean, bank: string) => {
+  /** The icons of both apps have the same names, but for their ends. */
+  const icon = (name: string) => `${name}_${isCustomer ? 'ca' : 'pa'}`
+  const pin = isCustomer ? 'ic_changepin' : 'ic_change_pin_partner'
+  return inOrder([
+    entry(['Change App Theme', 'အသွင်အပြင် ပြောင်းရန်'], icon('ic_setting'), 'CustomThemeScreen'),
+    entry(['Coupon shop', 'ကူပွန်ဆိုင်'], icon('ic_coupon'), 'TermsAndConditionScreen?page_id=APP01'),
+    entry(
+      ['Coupon shop, full screen', 'ကူပွန်ဆိုင်၊ မျက်နှာပြင် အပြည့်'],
+      icon('ic_coupon'),
+      'TermsAndConditionScreen?page_id=APP02',
+    ),
+    entry(['Help pages', 'အကူအညီ စာမျက်နှာများ'], icon('ic_help'), `WebviewScreen?page_id=${bank}/help`),
+    entry(['Help desk', 'အကူအညီ ဌာန'], icon('ic_chat'), `HelpDeskScreen?page_id=${bank}/chat`),
+    entry(['Password Policy', 'စကားဝှက် မူဝါဒ'], pin, 'PasswordPolicyScreen'),
+    entry(['Transaction PIN Policy', 'ငွေလွှဲ PIN မူဝါဒ'], pin, 'TransactionPINPolicyScreen'),
+    entry(['Privacy Policy', 'ကိုယ်ရေးအချက်အလက် မူဝါဒ'], icon('ic_insurance'), 'PrivacyPolicyScreen'),
+    entry(
+      ['Terms and Conditions', 'စည်းကမ်းချက်များ'],
+      isCustomer ? 'ic_termscondistions' : 'ic_termscondistions_partner',
+      'TermsAndConditionScreen',
+    ),
+    entry(['Introduction', 'မိတ်ဆက်'], icon('ic_gallery'), 'AppIntroScreen'),
+    entry(['Walkthrough', 'လမ်းညွှန်'], icon('ic_tutorial'), 'IntroductionScreen'),
+    entry(['Welcome banners', 'ကြိုဆိုစာမျက်နှာများ'], icon('ic_gallery'), 'IntroBannerScreen'),
+  ])
 }
 
 const wallets = {
@@ -79,7 +110,7 @@ const badges = {
 }
 
 /** What stands beside the home screen. */
-export const sideMenu = (kind: Kind) => ({
+export const sideMenu = (kind: Kind, bank: string) => ({
   header_field_configuration: {
     userParameterBinding,
     showBadges: badges,
@@ -101,6 +132,13 @@ export const sideMenu = (kind: Kind) => ({
           enabled: true,
           display_order: 1,
           content: entries(kind === 'customer'),
+        },
+        {
+          name: texts(['More', 'နောက်ထပ်']),
+          tab_type: 'menu',
+          enabled: true,
+          display_order: 3,
+          content: more(kind === 'customer', bank),
         },
         {
           name: texts(['Wallets', 'ပိုက်ဆံအိတ်များ']),

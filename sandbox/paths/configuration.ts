@@ -22,7 +22,7 @@ export const configurationPaths: Rows = {
         service: services,
         allservices: services,
         footer: { layout_data: { menu: bottomMenu(kind) } },
-        drawer: { layout_data: { page_field_configuration: sideMenu(kind) } },
+        drawer: { layout_data: { page_field_configuration: sideMenu(kind, `http://${host}`) } },
       })
     },
   },

@@ -16,9 +16,16 @@ import {
   ResetSecurityQuestionScreen,
   ResetTransactionPinScreen,
 } from '@/screens/credentials/screens'
+import { ContentScreen } from '@/screens/content/ContentScreen'
+import { CustomThemeScreen } from '@/screens/content/CustomThemeScreen'
+import { FAQsScreen } from '@/screens/content/FAQsScreen'
+import { LanguageScreen } from '@/screens/content/LanguageScreen'
 import { SVGViewer } from '@/screens/content/SVGViewer'
 import { HelpDeskScreen, WebviewScreen } from '@/screens/content/webScreens'
+import { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
+import { IntroductionScreen } from '@/screens/firstRun/IntroductionScreen'
+import { SplashScreenV2 } from '@/screens/firstRun/SplashScreenV2'
 import { DashboardScreen } from '@/screens/home/DashboardScreen'
 import { KitScreen } from '@/screens/kit/KitScreen'
 import { LoginScreen } from '@/screens/login/LoginScreen'
@@ -42,12 +49,17 @@ export type RouteRow = Readonly<{
   link?: readonly string[]
 }>
 
+const contentPage: RouteRow = { screen: () => ContentScreen, link: ['page_id'] }
+
 /** For those who build the app. No build for a real bank has it. */
 const kit = { KitScreen: { screen: () => KitScreen, link: ['page_id'] } }
 
 export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
   IntroBannerScreen: { screen: () => IntroBannerScreen },
+  AppIntroScreen: { screen: () => AppIntroScreen, back: 'exit', rotates: true },
+  IntroductionScreen: { screen: () => IntroductionScreen },
+  SplashScreenV2: { screen: () => SplashScreenV2 },
   LoginScreen: { screen: () => LoginScreen },
   ForgotPasswordScreen: { screen: () => ForgotPasswordScreen },
   ForgotPINScreen: { screen: () => ForgotPINScreen },
@@ -67,6 +79,15 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   TransactionDetailScreen: { screen: () => TransactionDetailScreen },
   TransactionDetailViewScreen: { screen: () => TransactionDetailViewScreen },
   FullScreenCamera: { screen: () => FullScreenCamera },
+  LanguageScreen: { screen: () => LanguageScreen },
+  PreLanguageScreen: { screen: () => LanguageScreen },
+  CustomThemeScreen: { screen: () => CustomThemeScreen },
+  PasswordPolicyScreen: contentPage,
+  TransactionPINPolicyScreen: contentPage,
+  PrivacyPolicyScreen: contentPage,
+  SupportScreen: contentPage,
+  TermsAndConditionScreen: contentPage,
+  FAQsScreen: { screen: () => FAQsScreen, link: [] },
   SVGViewer: { screen: () => SVGViewer },
   // Their parameters are addresses, so no link may open them.
   WebviewScreen: { screen: () => WebviewScreen },

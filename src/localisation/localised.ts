@@ -15,8 +15,8 @@ export const validateIncludes = (value: unknown) =>
 const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
 
 /** The entry in the user's language, else the English one. */
-export const inLanguage = ({ locale }: Localised) =>
-  entryFor(locale ?? {}, strings.getLanguage()) ?? entryFor(locale ?? {}, 'en') ?? ''
+export const inLanguage = ({ locale }: Localised, language = strings.getLanguage()) =>
+  entryFor(locale ?? {}, language) ?? entryFor(locale ?? {}, 'en') ?? ''
 
 /** What the user reads of a configured text: a key, a record of texts by language, or a plain text. */
 export function getTitle(value: unknown): string {

@@ -113,6 +113,10 @@ export type AfterResult = Read<typeof afterResult>
 
 /** For screens that have a page of their own. */
 const otherPage = takes({ page_id: readText })
+/** Where a message may name it, too, because the user only reads there. */
+const textPage = takes({ page_id: readText }, ['page_id'])
+/** Where the first run leads to. */
+const firstRun = takes({ screenName: readText, screenParams: readData })
 
 /** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
 const params = {
@@ -169,9 +173,15 @@ const params = {
     /** Of the file, in bytes; that of the build, unless given. */
     size: readNumber,
   }),
-  IntroBannerScreen: takes({ screenName: readText, screenParams: readData }),
+  IntroBannerScreen: firstRun,
+  IntroductionScreen: firstRun,
   KitScreen: takes({ page_id: readText }, ['page_id']),
   LoginScreen: takes({ page_id: readText }),
+  PasswordPolicyScreen: textPage,
+  PrivacyPolicyScreen: textPage,
+  SupportScreen: textPage,
+  TermsAndConditionScreen: textPage,
+  TransactionPINPolicyScreen: textPage,
   /** The list of records that `page_id` describes. */
   PassbookScreen: takes(
     {
@@ -208,6 +218,13 @@ const params = {
       notificationData: readData,
     },
     ['notificationData'],
+  ),
+  SplashScreenV2: takes(
+    {
+      /** Route texts. Without one, the button isn't there. */
+      buttons: readRecord({ splash_login_route_name: readText, splash_create_account_route_name: readText }),
+    },
+    ['buttons'],
   ),
   SuccessFailureScreen: takes(
     {

@@ -13,7 +13,7 @@ import { changeDirection } from './restart'
 import { run } from './run'
 
 /** `rtlLayout` is the text "true" for a language that is written from right to left. */
-export type LanguageEntry = Readonly<{ locale: string; rtlLayout?: unknown }>
+export type LanguageEntry = Readonly<{ locale: string; name?: unknown; rtlLayout?: unknown }>
 
 export const isLanguage = (entry: unknown): entry is LanguageEntry => typeof readOwn(entry, 'locale') === 'string'
 export const offeredLanguages = () => AppCache.get('KEY_LANGUAGES').filter(isLanguage)
@@ -66,6 +66,19 @@ export async function completeLanguages() {
   const languages = offeredLanguages()
   const known = AppCache.get('KEY_LANGUAGES_JSON')
   if (languages.length === 0 || languages.some(({ locale }) => !Object.hasOwn(known, locale))) await reloadLanguages()
+}
+
+/** Makes the language the account's own, and gives the bank's answer. */
+export async function tellLanguage(userIdentifier: string, preferredLanguage: string) {
+  const answer = await callAPI({
+    url: ApiEndpoints.updatelanguagepreference,
+    method: 'POST',
+    request: { data: { userIdentifier, preferredLanguage } },
+    changes: false,
+  })
+  // A kept account still has the old language.
+  if (judge(answer).accepted) AppCache.set({ KEY_PRE_LOGIN_LANGUAGE_CHANGE: false, KEY_LAST_GETUSERDETAIL_DATA: null })
+  return answer
 }
 
 /**

@@ -29,12 +29,14 @@ const makeLooks = ({ inks, shadow, space }: Theme) =>
     /** A way out once all is done. */
     grey: { ink: 'ink', box: { backgroundColor: inks.chip } },
     text: { ink: 'tone', box: {} },
+    /** Beside a filled one, on a dark page. */
+    white: { ink: 'black', box: { backgroundColor: inks.white } },
     disabled: { ink: 'off', box: { backgroundColor: inks.disabled } },
   }) satisfies Record<string, Look>
 
 type Props = {
   title: string
-  variant?: 'fill' | 'border' | 'grey' | 'text'
+  variant?: 'fill' | 'border' | 'grey' | 'text' | 'white'
   onPress?: () => void
   disabled?: boolean
   /** Whether another press counts only after 2.5 seconds; otherwise after 0.3. */

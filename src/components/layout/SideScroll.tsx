@@ -79,8 +79,10 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
   useEffect(() => begin(), [width])
   useEffect(() => () => clearTimeout(settling.current), [])
 
+  /** As high as the view, too, in which browsers put a box of their own round it. */
+  const page = { width, flexGrow: 1 }
   const copyOf = (child: ReactNode) => (
-    <Layer isCovered style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, { width }]}>
+    <Layer isCovered style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, page]}>
       {child}
     </Layer>
   )
@@ -110,7 +112,7 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
           onLayout={({ nativeEvent }) => {
             measured.current[index] = nativeEvent.layout
           }}
-          style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, isPaged ? { width } : count === 1 && { flexGrow: 1 }]}
+          style={[{ direction: isMirrored ? 'rtl' : 'ltr' }, isPaged ? page : count === 1 && { flexGrow: 1 }]}
         >
           {child}
         </View>

@@ -90,6 +90,12 @@ export const Configuration = {
   TransferFromBankAgent: 'VU7Z2',
   MMQRDynamicQRGanerate: 'AH7G0',
   MMQRStaticQRGanerate: 'MMQRS',
+  /** Texts that the bank writes. */
+  passwordPinPolicy: '10ZTE',
+  transactionPinPolicy: 'bajBx',
+  privacyPolicy: 'a3M1s',
+  support: 'KWEDS',
+  termsAndConditions: 'y6z3B',
   /** Pages that report lists. */
   passbook: {
     passbook: 'XLMQN',

@@ -53,6 +53,8 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
     late: readable(colors.yellow, ground),
     error: readable(colors.red, ground),
     white: '#ffffff',
+    /** On white, at night, too. */
+    black: '#1e2027',
   }
 }
 

@@ -21,9 +21,16 @@ type LooseTheme = Partial<Record<keyof ServerTheme, unknown>> | null | undefined
 const choose = (configured: unknown, own: string) =>
   typeof configured === 'string' && isColour(configured) ? configured : own
 
-function palette(mode: keyof typeof palettes, ownAccent: string, serverThemes: unknown): Palette {
+function themeInForce(serverThemes: unknown) {
   const themes: LooseTheme[] = Array.isArray(serverThemes) ? serverThemes : []
-  const server = themes.find((theme) => String(theme?.default) === '1')
+  return themes.find((theme) => String(theme?.default) === '1')
+}
+
+/** Then it doesn't matter which accent the user has picked. */
+export const hasBankAccent = (serverThemes: unknown) => choose(themeInForce(serverThemes)?.primaryColor, '') !== ''
+
+function palette(mode: keyof typeof palettes, ownAccent: string, serverThemes: unknown): Palette {
+  const server = themeInForce(serverThemes)
   const own = palettes[mode]
   const accent = choose(server?.primaryColor, ownAccent)
   return {

@@ -9,6 +9,8 @@ import { SvgIcon } from '@/components/pictures/SvgIcon'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
+import { navigate } from '@/navigation/navigator'
 import { copy } from '@/navigation/phone/copy'
 
 const keys = Object.keys(svgs) as SvgKey[]
@@ -40,9 +42,16 @@ const IconCard = memo(({ name }: { name: SvgKey }) => {
 /** Every icon with its key, for those who configure the bank's menus. A tap copies the key. */
 export function SVGViewer() {
   const styles = useStyles(makeStyles)
+  const text = useText()
   return (
     <SafeView>
-      <CustomToolbar title="SVG Viewer" isBack />
+      <CustomToolbar
+        title="SVG Viewer"
+        isBack
+        rightMenu={text('common.changeAppTheme')}
+        rightIcon="IC_BROOM"
+        onRightMenuPress={() => navigate('CustomThemeScreen')}
+      />
       <FlatList
         data={keys}
         renderItem={({ item }) => <IconCard name={item} />}

@@ -5,26 +5,19 @@ import { Button } from '@/components/buttons/Button'
 import { SideScroll } from '@/components/layout/SideScroll'
 import { useTheme } from '@/components/theme'
 import { useInsets } from '@/components/layout/useInsets'
-import { navigateReset } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import type { RouteName } from '@/navigation/routes'
-import { AppCache } from '@/store/preferences'
 import { BannerPage } from './BannerPage'
+import { finishFirstRun } from './finishFirstRun'
 
 const banners = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
 
 /** What a new user sees once. It leads on to the route that it was opened with. */
 export function IntroBannerScreen() {
-  const { screenName, screenParams } = useParams('IntroBannerScreen')
+  const params = useParams('IntroBannerScreen')
   const { size } = useTheme()
   const { bottom } = useInsets()
   const [slide, setSlide] = useState(0)
   const isLast = slide === banners.length - 1
-
-  function begin() {
-    AppCache.set({ KEY_PREF_FIRST_TIME: false })
-    navigateReset((screenName ?? 'LoginScreen') as RouteName, screenParams)
-  }
 
   return (
     // The pictures run on under the phone's own bars.
@@ -39,7 +32,7 @@ export function IntroBannerScreen() {
         <Button
           title={isLast ? 'Get Started' : 'Next'}
           isDisableAfterClick={false}
-          onPress={() => (isLast ? begin() : setSlide(slide + 1))}
+          onPress={() => (isLast ? finishFirstRun(params) : setSlide(slide + 1))}
           testLabel="btnPositiveText"
         />
       </View>

@@ -3,29 +3,17 @@ import { getValueUsingKey } from '@/core/values/paths'
 import type { FormRequest } from '@/forms/page/types'
 import { getCurrentRoute, navigateReset } from '@/navigation/navigator'
 import { validateResponse } from '@/navigation/session'
-import { callAPI } from '@/network/callAPI'
-import { ApiEndpoints } from '@/network/endpoints'
 import { fetchAccount, readAccount } from '@/store/account'
-import { applyLanguage, offeredLanguages } from '@/store/languages'
+import { applyLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
 import { leadOn } from './decisions'
 import { showFailure } from '@/navigation/overlays/showFailure'
 
 /** Makes the language that was chosen before the login the account's own. */
-async function tellLanguage(userIdentifier: string) {
-  if (!AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE')) return true
-  const answer = await callAPI({
-    url: ApiEndpoints.updatelanguagepreference,
-    method: 'POST',
-    request: { data: { userIdentifier, preferredLanguage: AppCache.get('KEY_Locale') } },
-    changes: false,
-  })
-  if (!validateResponse(answer)) return false
-  // A kept account still has the old language.
-  AppCache.set({ KEY_PRE_LOGIN_LANGUAGE_CHANGE: false, KEY_LAST_GETUSERDETAIL_DATA: null })
-  return true
-}
+const tellChoice = async (username: string) =>
+  !AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE') ||
+  validateResponse(await tellLanguage(username, AppCache.get('KEY_Locale')))
 
 /** The account's language, if the bank offers it. Another direction of writing restarts the app, which then opens home. */
 async function speakTo(language: string | undefined) {
@@ -35,7 +23,7 @@ async function speakTo(language: string | undefined) {
 
 /** From a device that the bank knows to the first screen inside. False if the login has to begin again. */
 export async function enter(user: Readonly<{ username: string; password: string }>, request: FormRequest) {
-  if (!(await tellLanguage(user.username))) return false
+  if (!(await tellChoice(user.username))) return false
   const answer = await fetchAccount(user.username)
   if (!validateResponse(answer)) return false
   const account = readAccount(answer)

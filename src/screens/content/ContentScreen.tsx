@@ -1,0 +1,80 @@
+import { useRoute } from '@react-navigation/native'
+import { useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { LoadingHtml } from '@/components/web/LoadingHtml'
+import { LoadedView } from '@/components/states/LoadedView'
+import { RotateNumberWidget } from '@/components/text/RotateNumberWidget'
+import { SafeView } from '@/components/layout/SafeView'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useParams } from '@/navigation/params'
+import { CloseBar } from './CloseBar'
+import { pageOf } from './contentPages'
+import type { ContentRoute } from './contentPages'
+import type { Example } from './examples'
+import { MiniApp } from './miniApp/MiniApp'
+import { pageIn } from './pageContent'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1, paddingHorizontal: space(4), paddingTop: space(1) },
+    middle: { justifyContent: 'center' },
+    /** A short text is no higher than it must be, a long one scrolls. */
+    text: { flexShrink: 1 },
+    example: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(1) },
+    name: { textAlign: 'center' },
+  })
+
+function ExampleBox({ example: { name, otherwise, draw } }: { example: Example }) {
+  const [drawn] = useState(draw)
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <View style={styles.example}>
+      <TextView isWording kind="caption" style={styles.name}>
+        {getTitle(name) || (otherwise && text(otherwise))}
+      </TextView>
+      <RotateNumberWidget finalString={drawn} />
+    </View>
+  )
+}
+
+/** Serves the routes of `contentPages`. */
+export function ContentScreen() {
+  const route = useRoute().name as ContentRoute
+  const { id, title, kind = 'content', example, mayBeWebPage = false } = pageOf(route)
+  const { page_id = id } = useParams(route)
+  const { status, answer, reload } = useLoaded('GET_PAGE_CONTENTS', { page_id })
+  const text = useText()
+  const styles = useStyles(makeStyles)
+  const page = useMemo(() => pageIn(answer), [answer])
+  const name = title ? text(title) : page.title
+
+  const words = (
+    <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={!page.content}>
+      <View style={[styles.page, kind === 'content' && styles.middle]}>
+        <View style={styles.text}>
+          <LoadingHtml label={name} data={page.content} kind={kind} />
+        </View>
+      </View>
+    </LoadedView>
+  )
+  return (
+    <SafeView statusBar={page.isFullScreen ? 'white' : undefined}>
+      {page.isFullScreen ? <CloseBar /> : <CustomToolbar title={name} isBack />}
+      {mayBeWebPage && page.address ? (
+        <MiniApp label={name} template={page.address}>
+          {words}
+        </MiniApp>
+      ) : (
+        words
+      )}
+      {example && <ExampleBox example={example} />}
+    </SafeView>
+  )
+}

@@ -1,0 +1,82 @@
+import { useCallback, useMemo, useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { LoadedView } from '@/components/states/LoadedView'
+import { SafeView } from '@/components/layout/SafeView'
+import { Separator } from '@/components/layout/Separator'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { FaqCard } from './FaqCard'
+import { faqRows } from './faqRows'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    list: { flexGrow: 1, paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4) },
+    row: { marginBottom: space(2) },
+    heading: { marginTop: space(2), marginBottom: space(2), gap: space(1) },
+    line: { marginHorizontal: 0 },
+  })
+
+function Heading({ name }: { name: string }) {
+  const styles = useStyles(makeStyles)
+  return (
+    <View style={styles.heading}>
+      <TextView isWording kind="heading" weight="bold" role="heading" testLabel="tvTitleFAQs">
+        {name}
+      </TextView>
+      <Separator style={styles.line} />
+    </View>
+  )
+}
+
+/** Both lists that the page stands on, as one answer. */
+function useQuestions() {
+  const categories = useLoaded('GET_FAQ_CATEGORIES')
+  const questions = useLoaded('GET_FAQ_QUESTIONS')
+  const both = [categories, questions]
+  const failed = both.find(({ status }) => status === 'failed')
+  const { status, answer } = failed ?? both.find((one) => one.status === 'loading') ?? questions
+  const reload = () => both.forEach((one) => one.status === 'failed' && one.reload())
+  return { status, answer, reload, categories: categories.answer?.data, questions: questions.answer?.data }
+}
+
+/** The bank's answers to what people often ask. */
+export function FAQsScreen() {
+  const { status, answer, reload, categories, questions } = useQuestions()
+  const [search, setSearch] = useState('')
+  const [open, setOpen] = useState<string>()
+  const toggle = useCallback((id: string) => setOpen((present) => (present === id ? undefined : id)), [])
+  const { language } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const rows = useMemo(
+    () => faqRows(categories, questions, language, search),
+    [categories, questions, language, search],
+  )
+  return (
+    <SafeView>
+      <CustomToolbar title={text('cms.faq')} isBack searchable onSearchText={setSearch} />
+      <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={rows.length === 0 && !search}>
+        <FlatList
+          data={rows}
+          extraData={open}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item: { heading, ...row } }) => (
+            <View style={styles.row}>
+              {heading && <Heading name={heading} />}
+              <FaqCard {...row} isOpen={row.id === open} onPress={toggle} />
+            </View>
+          )}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          ListEmptyComponent={ListEmptyComponent}
+          contentContainerStyle={styles.list}
+        />
+      </LoadedView>
+    </SafeView>
+  )
+}

@@ -1,0 +1,56 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { LoadingHtml } from '@/components/web/LoadingHtml'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { FaqRow } from './faqRows'
+
+const makeStyles = ({ icon, inks, radius, shadow, space }: Theme) =>
+  StyleSheet.create({
+    card: { backgroundColor: inks.card, borderRadius: radius.card, boxShadow: shadow.card },
+    question: { flexDirection: 'row', alignItems: 'center', gap: space(2), padding: space(2) },
+    disc: {
+      width: icon.tile,
+      height: icon.tile,
+      borderRadius: icon.tile / 2,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: inks.ground,
+    },
+    words: { flex: 1 },
+    answer: { paddingHorizontal: space(2), paddingBottom: space(2) },
+  })
+
+type Props = Omit<FaqRow, 'heading'> & {
+  isOpen: boolean
+  onPress: (id: string) => void
+}
+
+/** A question, and its answer while it is open. */
+export const FaqCard = memo(function FaqCard({ id, question, answer, isOpen, onPress }: Props) {
+  const { icon, inks, size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const arrow = isOpen ? images.IC_COLLAPSE_ARROW : images.IC_EXPAND_ARROW
+  return (
+    <View style={styles.card}>
+      <TouchableButton label={question} aria-expanded={isOpen} onPress={() => onPress(id)} style={styles.question}>
+        <View style={styles.disc}>
+          <Picture source={images.IC_CHAT} width={size(17)} height={size(17)} tint={inks.white} />
+        </View>
+        <TextView style={styles.words} testLabel="tvQuestionFAQ">
+          {question}
+        </TextView>
+        <Picture source={arrow} width={icon.row} height={icon.row} tint={inks.quiet} />
+      </TouchableButton>
+      {isOpen && (
+        <View style={styles.answer}>
+          <LoadingHtml label={question} data={answer} isCardView scrollEnabled={false} />
+        </View>
+      )}
+    </View>
+  )
+})

@@ -1,0 +1,99 @@
+import { useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { LoadedView } from '@/components/states/LoadedView'
+import { SafeView } from '@/components/layout/SafeView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { getValueUsingKey } from '@/core/values/paths'
+import { parseArray } from '@/core/values/objects'
+import { sameLanguage, text, useText } from '@/localisation/strings'
+import { confirmChange } from '@/navigation/consent'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { navigateReset } from '@/navigation/navigator'
+import { withProgress } from '@/navigation/overlays/progress'
+import { showFailure } from '@/navigation/overlays/showFailure'
+import { validateResponse } from '@/navigation/session'
+import type { ApiResponse } from '@/network/types'
+import { useAccount } from '@/store/account'
+import { applyLanguage, canSpeak, isLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
+import { AppCache, usePreference } from '@/store/preferences'
+import { isInside } from '@/store/session'
+import { LanguageOptionRow } from '@/widgets/choice/LanguageOptionRow'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    rows: { paddingHorizontal: space(4), paddingVertical: space(1) },
+    button: { marginHorizontal: space(4), marginVertical: space(2) },
+  })
+
+/** What the bank offers now, in the order in which the app has its texts. */
+function languagesIn(answer: ApiResponse | undefined) {
+  const active = parseArray(getValueUsingKey('data.language', answer)).filter(isLanguage)
+  return offeredLanguages().flatMap(({ locale }) => active.find((entry) => entry.locale === locale) ?? [])
+}
+
+/** Whether the user wants the language, and the bank has it as the account's own. */
+async function makeAccounts(locale: string) {
+  const isMeant = await confirmChange({
+    description: text('language.change_language_message'),
+    positiveText: text('common.yes'),
+    negativeText: text('common.no'),
+  })
+  return isMeant && validateResponse(await withProgress(tellLanguage(AppCache.get('LOGINUSERNAME'), locale)))
+}
+
+/** Serves `PreLanguageScreen`, too, whose choice the bank hears of at the next login. */
+export function LanguageScreen() {
+  const isAccounts = useRoute().name === 'LanguageScreen' && isInside()
+  const { status, answer, reload } = useLoaded('GET_LANGUAGES')
+  const { reload: reloadAccount } = useAccount()
+  const present = usePreference('KEY_Locale')
+  const [chosen, setChosen] = useState(present)
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const languages = languagesIn(answer)
+
+  async function submit() {
+    const language = languages.find(({ locale }) => sameLanguage(locale, chosen))
+    if (!language) return
+    if (!canSpeak(chosen)) return showFailure('common.somethingWentWrong')
+    if (isAccounts && !(await makeAccounts(language.locale))) return
+    await applyLanguage(language, { beforeLogin: !isAccounts })
+    // Addresses of the bank's pages are filled from it.
+    if (isAccounts) void reloadAccount()
+    navigateReset(isInside() ? 'DashboardScreen' : 'LoginScreen')
+  }
+
+  return (
+    <SafeView>
+      <CustomToolbar title={text('languages.changeLanguage')} isBack />
+      <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={languages.length === 0}>
+        <ScrollView
+          role="radiogroup"
+          aria-label={text('languages.changeLanguage')}
+          style={styles.fill}
+          contentContainerStyle={styles.rows}
+        >
+          {languages.map((language) => (
+            <LanguageOptionRow
+              key={language.locale}
+              language={language}
+              isPresent={sameLanguage(language.locale, chosen)}
+              onPress={() => setChosen(language.locale)}
+            />
+          ))}
+        </ScrollView>
+      </LoadedView>
+      <Button
+        title={text('common.submit')}
+        disabled={sameLanguage(chosen, present)}
+        onPress={() => void submit()}
+        style={styles.button}
+      />
+    </SafeView>
+  )
+}

@@ -1,0 +1,15 @@
+import { parseArray } from '@/core/values/objects'
+import { readAny, readData, readRecord, readText, readTrue } from '@/core/values/readers'
+import { inLanguage } from '@/localisation/localised'
+import type { ApiResponse } from '@/network/types'
+
+const readPage = readRecord({ locale: readData, isWebView: readAny, isFullScreen: readTrue })
+const readEntry = readRecord({ title: readText, content: readText, webViewUrl: readText })
+
+/** A page of the bank's, in the user's language. */
+export function pageIn(answer: ApiResponse | undefined) {
+  const { locale = null, isWebView, isFullScreen = false } = readPage(parseArray(answer?.data)[0]) ?? {}
+  const { title = '', content = '', webViewUrl = '' } = readEntry(inLanguage({ locale })) ?? {}
+  // The bank writes 1, "1" or true.
+  return { title, content, isFullScreen, address: Number(isWebView) === 1 ? webViewUrl : '' }
+}
