@@ -1,3 +1,4 @@
+import type { PickedFile } from '@/core/files/pickedFile'
 import { isRecord } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
@@ -28,10 +29,13 @@ async function choosePhoto() {
 }
 
 /** Sends the picture to the bank, and makes it the user's photo there. */
-async function send(file: NonNullable<Awaited<ReturnType<typeof choosePhoto>>>) {
-  const upload = await callAPI(await uploadCall(file, { kycField: getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH' }))
-  if (!validateResponse(upload)) return false
-  const SELFIE = isRecord(upload.data) ? readText(upload.data.fileUniqueId) : undefined
+async function send(file: PickedFile) {
+  const kycField = getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
+  // The file may have gone meanwhile.
+  const call = await uploadCall(file, { kycField }).catch(() => undefined)
+  const upload = call && (await callAPI(call))
+  if (upload && !validateResponse(upload)) return false
+  const SELFIE = isRecord(upload?.data) ? readText(upload.data.fileUniqueId) : undefined
   if (!SELFIE) {
     showToast(text('common.somethingWentWrong'))
     return false
