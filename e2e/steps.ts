@@ -28,7 +28,7 @@ export const untilToast = <Result>(page: Page, words: string | RegExp, act: () =
     return result
   })
 
-export const loginButton = (page: Page) => button(page, 'Login')
+export const loginButton = (page: Page) => page.getByRole('button', { name: 'Login', exact: true })
 
 /** Not the button in it, which shows the password. */
 export const passwordField = (page: Page) => page.getByLabel('Password', { exact: true })

@@ -2,9 +2,9 @@ import { field, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
 import { tripPage } from './tripPage.ts'
 
-const row = (...fields: Field[]) => ({ row: fields })
+export const row = (...fields: Field[]) => ({ row: fields })
 
-const page = (page_id: string, page_title: Texts, ...rows: { row: Field[] }[]) => ({
+export const page = (page_id: string, page_title: Texts, ...rows: { row: Field[] }[]) => ({
   page_id,
   page_title,
   page_field_configuration: rows,

@@ -31,6 +31,7 @@ const logIn: Field = { input_type: 'button', options: { name: 'login', label: te
 
 /** Names whoever logged in last, in place of their number. */
 const lastUser: Field = { input_type: 'avatarWithName', options: { name: 'username' } }
+const fingerprint: Field = { input_type: 'biometric', options: { name: 'fingerprint' } }
 const notYou: Field = {
   input_type: 'link',
   options: { name: 'notYou', label: texts('Not you?', 'သင် မဟုတ်ဘူးလား။'), screen_name: 'LoginScreen' },
@@ -87,7 +88,7 @@ const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false)
 })
 
 const first = [number, password, forgotten, activate, about, logIn]
-const again = [lastUser, password, forgotten, [notYou, activate], about, logIn]
+const again = [lastUser, password, fingerprint, forgotten, [notYou, activate], about, logIn]
 
 /** For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated elsewhere. */
 export const loginPages = [

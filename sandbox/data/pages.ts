@@ -1,11 +1,20 @@
 import { credentialLists, credentialPages } from './credentialPages.ts'
+import { documentPages } from './documentPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
 
-const pages = [...paymentPages, ...formPages, ...loginPages, ...homePages, ...recordPages, ...credentialPages]
+const pages = [
+  ...paymentPages,
+  ...formPages,
+  ...documentPages,
+  ...loginPages,
+  ...homePages,
+  ...recordPages,
+  ...credentialPages,
+]
 
 /** By the id that the app asks for. Some are no page, but a list of steps. */
 export const layouts: Readonly<Record<string, object>> = {

@@ -1,4 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
+import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
 import type { Field, FieldState, Notes } from './field'
@@ -6,12 +7,13 @@ import { followLink } from './followLink'
 import { groupRows } from '../page/groupRows'
 import { bind, follow } from './follow'
 import type { FormOptions } from './host'
+import { takeFile } from './files'
 import { createKeyboard } from './keyboard'
 import { leave } from './leave'
 import { offeredItems } from './listHolder'
 import { offer, reload, stopLoading } from './lists'
 import type { ChoiceItem, LinkOptions } from '../page/options'
-import { pressButton } from './pressButton'
+import { leadsOn, pressButton, pressNext } from './pressButton'
 import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { start } from './start'
@@ -73,9 +75,16 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     returnKeyType: () => keyboard.returnKeyType(field),
     pressReturn: () => keyboard.pressReturn(field),
 
+    /** Takes a photo or a signature in place of the last one. */
+    take: (file: PickedFile) => takeFile(engine, field, file),
+    leadsOn: () => leadsOn(engine, field),
+    pressNext: () => pressNext(engine, field),
+
     press: () => pressButton(engine, field),
     /** Leads to another step of the screen. */
     changeStep: (step: string) => engine.given().onChangeStep?.(step),
+    /** Submits as the user whose finger or face the phone has recognised. Nothing stays in the page. */
+    logIn: (password: string) => submit(engine, { isBiometric: true, password }),
     /** Has another code sent. */
     resend: () => resend(engine, field),
     /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */

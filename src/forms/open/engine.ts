@@ -92,7 +92,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const sources = new Map<string, Source>()
   const errands = new Map<Field, () => void>()
   const checks = new Map<Field, Check>()
-  const awaited = new Set<Promise<void>>()
+  const awaited = new Set<Promise<unknown>>()
   return {
     fields,
     page: () => page,
@@ -110,7 +110,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** Answers that bring values of fields. */
     awaited,
     /** A submit waits for this answer. */
-    holdSubmit(answer: Promise<void>) {
+    holdSubmit(answer: Promise<unknown>) {
       awaited.add(answer)
       void answer.then(() => awaited.delete(answer))
     },

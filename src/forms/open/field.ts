@@ -1,3 +1,4 @@
+import type { PickedFile } from '@/core/files/pickedFile'
 import type { ChoiceItem } from '../page/options'
 import type { FieldOptions, InputType } from '../page/types'
 
@@ -18,6 +19,9 @@ export type Given = Readonly<{
   /** The item that was picked, and the list in which it stands. */
   item?: ChoiceItem
   list?: readonly ChoiceItem[]
+  /** The photo behind the value. It goes when the value goes. */
+  file?: PickedFile
+  apiCalled?: boolean
 }>
 
 /** Why something stands in a field. */

@@ -46,6 +46,7 @@ export function heldValue(field: Field, options: FieldOptions, savedData: SavedD
   // Its value is what it shows.
   if (show) return present ? { defaultValue: held.defaultValue } : {}
   const ticked = held.updatedValue ?? options.updatedValue
+  if (present?.file) return { ...held, file: present.file, apiCalled: present.apiCalled }
   if (holds !== 'choices' || options.status !== 'ready' || !Array.isArray(ticked)) return held
   return { ...held, updatedValue: ticked.filter((value) => findChoice(options.options, value)) }
 }

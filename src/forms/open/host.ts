@@ -10,6 +10,8 @@ export type FormHost = Readonly<{
   showMessage(kind: 'Success' | 'Failure', message: string): void
   showToast(message: string): void
   confirm(question: Readonly<{ message: string; btnYes?: string; btnNo?: string }>): Promise<boolean>
+  /** Covers the screen until the work has ended. */
+  withProgress<Result>(work: Promise<Result>): Promise<Result>
   /** The user sends what they see. */
   agree(): void
   /** A route text of the bank's, such as "FormScreenNew?page_id=AB12". */

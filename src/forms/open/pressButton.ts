@@ -2,6 +2,8 @@ import { asText } from '@/core/values/convert'
 import { findText, text } from '@/localisation/strings'
 import type { Engine } from './engine'
 import type { Field } from './field'
+import { isUnsent } from '../page/fileState'
+import { sendFiles } from './files'
 import { pressSubmit } from './submit'
 
 /** A button submits the page, or leads to another one. */
@@ -13,3 +15,12 @@ export async function pressButton(engine: Engine, { options }: Field): Promise<v
   if (onClickScreenName !== undefined) return openRoute?.(onClickScreenName, { savedData })
   return showMessage?.('Failure', findText('configuration.error') ?? text('error.message.serverError2'))
 }
+
+const hasButton = ({ fields }: Engine) => fields.all.some(({ input_type }) => input_type === 'button')
+
+/** Whether "Next" below a photo has still anything to do. */
+export const leadsOn = (engine: Engine, { options }: Field) => isUnsent(options) || !hasButton(engine)
+
+/** Sends the photo; then the page, if that has no button for it. */
+export const pressNext = (engine: Engine, field: Field): Promise<unknown> =>
+  hasButton(engine) ? sendFiles(engine, [field]) : pressSubmit(engine)

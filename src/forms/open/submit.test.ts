@@ -79,6 +79,24 @@ test('a complete code submits by itself, is forgotten, and may be typed again at
   expect(sent).toHaveBeenCalledTimes(3)
 })
 
+test('a finger logs in each time, whatever is typed or missing, and leaves nothing for the next login', async () => {
+  const [name, password] = [
+    field('text', 'username', { required: true }),
+    field('text', 'password', { regex: '^.{6}$' }),
+  ]
+  const { at, form, values } = openForm([name, password], { onSubmit: sent })
+  at('password').set('12')
+  await at('password').logIn('secret')
+  await at('password').logIn('secret')
+  expect(requests()).toEqual(Array(2).fill({ page_id: 'FLD00', password: 'secret' }))
+  expect(values('password')).toEqual(['12'])
+
+  at('username').set('0925')
+  at('password').set('111111')
+  await form.submit()
+  expect(requests()[2]).toEqual({ page_id: 'FLD00', username: '0925', password: '111111' })
+})
+
 test('reading the request changes nothing', () => {
   const { at, form, values } = openForm([note, field('otp', 'otp')], { onSubmit: sent })
   at('note').set(' a ')

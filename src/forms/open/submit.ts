@@ -7,6 +7,7 @@ import { settleChecks } from './bankCheck'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
+import { sendFiles } from './files'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
@@ -74,7 +75,15 @@ function isValid(engine: Engine) {
 }
 
 async function send(engine: Engine, options: FormSubmitOptions) {
-  const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false, isBiometric, pos } = options
+  const {
+    buttonName = '',
+    cleanPwd = false,
+    isDelete = false,
+    customCall = false,
+    isBiometric,
+    password,
+    pos,
+  } = options
   const { given, now, page } = engine
   const pressed = performance.now()
   const isStillOpen = engine.watchOpening()
@@ -85,7 +94,9 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   if (!isStillOpen()) return
 
   trim(engine)
-  if (!isUnchecked && !isValid(engine)) {
+  const isReady = (isUnchecked || isValid(engine)) && (isDelete || (await sendFiles(engine)))
+  if (!isStillOpen()) return
+  if (!isReady) {
     if (cleanPwd) forgetCode(engine, true)
     showMistake(engine)
     return
@@ -94,7 +105,7 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   forgetCode(engine, false)
   now.lockedUntil = pressed + 2500
   ActivitySocket.logUserActivity(page().page_title)
-  const sent = pos?.enabled ? (pos.details ?? {}) : request
+  const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }
   await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall })
 }
 

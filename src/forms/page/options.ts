@@ -366,6 +366,17 @@ export const configuredOptions = {
   fetchData: readRecord({ enabled: readFlag, URL: readText, method: readText, request: readMappingList }),
   ...couponOptions,
 
+  // Photos
+  /** In place of the token that proves who the user is: a path into `SavedData`. */
+  accessTokenFrom: readText,
+  isEnabledFrontCamera: readFlag,
+  /** Whether there is a way to the gallery: beside a full-screen camera, and above the one that opens. */
+  allowBrowse: readFlag,
+  isHideGalleryPick: readFlag,
+  cameraNote: readText,
+  /** The most bytes that a photo may have. */
+  size: readText,
+
   // Quantities
   quantity: readRecord({ label: readText, minQuantity: readText, maxQuantity: readText }),
   /** The price of one. */

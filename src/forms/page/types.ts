@@ -1,6 +1,7 @@
 import type { DataTypes } from '@/core/constants'
 import type { Wording } from '@/core/text/markup'
 import type { Read } from '@/core/values/readers'
+import type { PickedFile } from '@/core/files/pickedFile'
 import type { ChoiceItem, configuredOptions } from './options'
 import type { submitConfiguration } from './submitConfiguration'
 
@@ -47,9 +48,9 @@ type Written = Readonly<{
   helpText?: Wording
   /** What a service card is drawn from. */
   data?: SavedData
-  /** Address of a picked file, and why there is none. */
-  uri?: string
-  errorMessage?: string
+  /** The photo or signature behind the value, and whether the value is the bank's id for it. */
+  file?: PickedFile
+  apiCalled?: boolean
 }>
 
 export type FieldOptions = Omit<Configured, SideName | 'helpText'> &
@@ -92,8 +93,10 @@ export type FormSubmitOptions = Readonly<{
   cleanPwd?: boolean
   isDelete?: boolean
   customCall?: boolean
-  /** The password was read from the phone: nothing is checked. */
+  /** A finger or a face stands for what the user would type: nothing is checked. */
   isBiometric?: boolean
+  /** Read from the phone for this submit alone, where it counts before what is typed. */
+  password?: string
   /** A receipt printer's request, sent in place of the page's. */
   pos?: Readonly<{ enabled?: boolean; details?: FormRequest }>
 }>

@@ -55,7 +55,6 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['checkbox', { required: true, updatedValue: [] }, REQUIRED],
   ['listView', { required: true, updatedValue: '' }, undefined],
   ['terms-condition', { updatedValue: 'false' }, REQUIRED],
-  ['file', { errorMessage: 'Too large', updatedValue: '' }, 'Too large'],
   ['hidden', { regex: 'a', updatedValue: '', isDisabled: true }, INVALID],
   ['wallet-widget', { from: { type: '1', name: 'source', selectedValue: {} } }, REQUIRED],
   ['wallet-widget', { from: { type: '0', name: 'source' } }, undefined],

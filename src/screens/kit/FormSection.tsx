@@ -12,6 +12,9 @@ export const formPages: Readonly<Record<string, string>> = {
   FLD06: 'Receipt',
   FLD07: 'Plan a trip',
   FLD08: 'Buy a pack',
+  DOCS1: 'Send documents',
+  DOCS2: 'Take a selfie',
+  MKBHA: 'Permissions',
 }
 
 export const FormSection = () => (

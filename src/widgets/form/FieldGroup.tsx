@@ -84,7 +84,7 @@ export function FieldGroup({ className, list }: Group) {
   const rows = list
     .map((row): Row => ({
       fields: fieldsAt('page', row),
-      grows: row.row.some(({ input_type }) => widgetTable[input_type].grows),
+      grows: row.row.some(({ input_type, getState }) => widgetTable[input_type].grows?.(getState().options)),
     }))
     .filter(({ fields, grows }) => fields.length > 0 || grows)
   const drawn = rows.slice(0, rows.findLastIndex(({ fields }) => fields.length > 0) + 1)

@@ -3,6 +3,7 @@ import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { withProgress } from '@/navigation/overlays/progress'
 import { leaveSession, validateResponse } from '@/navigation/session'
 import { showToast } from '@/navigation/overlays/toast'
 import { applyLanguage } from '@/store/languages'
@@ -13,6 +14,7 @@ export const formHost: FormHost = {
   showToast,
   agree,
   openRoute,
+  withProgress,
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
   confirm: ({ message, btnYes, btnNo }) => confirm({ description: message, positiveText: btnYes, negativeText: btnNo }),
   changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),

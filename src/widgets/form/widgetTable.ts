@@ -1,8 +1,10 @@
 import type { ComponentType } from 'react'
 import { Separator } from '@/components/layout/Separator'
-import type { InputType } from '@/forms/page/types'
 import { AmountWithWord } from '../display/AmountWithWord'
+import { isFullScreen } from '@/forms/page/fileState'
+import type { FieldOptions, InputType } from '@/forms/page/types'
 import { AvatarField } from '../person/AvatarField'
+import { BiometryWidget } from '../entry/BiometryWidget'
 import { ButtonV1 } from '../entry/ButtonV1'
 import { CaptchaInput } from '../entry/CaptchaInput'
 import { CouponWidget } from '../display/CouponWidget'
@@ -22,6 +24,8 @@ import { PreviewDetailsWidget } from '../display/PreviewDetailsWidget'
 import { QuantityWidget } from '../entry/QuantityWidget'
 import { RadioCheckBoxWidget } from '../choice/RadioCheckBoxWidget'
 import { DetailsField } from '../receipt/DetailsField'
+import { FilePicker } from '../files/FilePicker'
+import { SignatureWidget } from '../files/SignatureWidget'
 import { HeaderField } from '../receipt/HeaderField'
 import { LogoBadgeImage } from '../receipt/LogoBadgeImage'
 import { UtilitiesField } from '../receipt/UtilitiesField'
@@ -38,9 +42,10 @@ export type WidgetRow = Readonly<{
   /** Its width in a row, against 1 of the others. */
   share?: number
   /** Its row takes the height that the page leaves, even if nothing is drawn in it. */
-  grows?: true
+  grows?: (options: FieldOptions) => boolean
 }>
 
+const always = () => true
 const nowhere: WidgetRow = { place: 'none' }
 /** Takes its share of a row, and shows nothing. */
 const blank: WidgetRow = { place: 'page' }
@@ -52,7 +57,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   captcha: { widget: CaptchaInput, place: 'page' },
   'text-conversion': { widget: TextInput, place: 'page' },
   otp: { widget: OTPScreenWidget, place: 'page' },
-  button: { widget: ButtonV1, place: 'footer', grows: true },
+  button: { widget: ButtonV1, place: 'footer', grows: always },
   link: { widget: LinkButton, place: 'page' },
   label: { widget: Label, place: 'page' },
   notetext: { widget: NoteText, place: 'page' },
@@ -78,12 +83,12 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   'amount-with-word': { widget: AmountWithWord, place: 'page' },
   avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
   avatarwidget: { widget: AvatarField, place: 'page' },
-  biometric: blank,
+  biometric: { widget: BiometryWidget, place: 'page' },
   chartwidget: blank,
   checkboxwithlink: blank,
   copytext: blank,
   email: blank,
-  file: blank,
+  file: { widget: FilePicker, place: 'page', grows: isFullScreen },
   header: { widget: HeaderField, place: 'page' },
   image: { widget: LogoBadgeImage, place: 'page' },
   language_provider: blank,
@@ -101,9 +106,9 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   quantity: { widget: QuantityWidget, place: 'page' },
   range: blank,
   'service-card': { widget: CouponWidget, place: 'page' },
-  serviceSelection: { widget: ServiceField, place: 'page', grows: true },
+  serviceSelection: { widget: ServiceField, place: 'page', grows: always },
   servicelist: blank,
-  signature: blank,
+  signature: { widget: SignatureWidget, place: 'page' },
   slider: blank,
   tabmenu: blank,
   tel: blank,

@@ -21,9 +21,8 @@ export const termsInput: InputRow = {
 
 export const fileInput: InputRow = {
   isMissing: isBlank,
-  check: (options) => (isBlank(options) ? options.errorMessage : undefined),
-  entries: ({ name, uri, updatedValue }, key) => ({
-    ...(!isEmpty(uri) && { [`${name}_uri`]: uri }),
+  entries: ({ name, file, updatedValue }, key) => ({
+    ...(file && { [`${name}_uri`]: file.uri }),
     ...(!isEmpty(updatedValue) && { [key]: updatedValue }),
   }),
 }

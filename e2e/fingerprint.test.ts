@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openKit } from './client.ts'
+import { letPass, LOCK, settle } from './clock.ts'
+import { button, loginButton, passwordField, reopen, sendCode } from './steps.ts'
+
+const fingerprint = (page: Page) => button(page, 'Login with Fingerprint')
+const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
+
+/** A browser asks in a dialog of its own. Gives what it has asked since the last look. */
+function answerDialogs(page: Page) {
+  const questions: string[] = []
+  const finger = { isMatching: true }
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.message())
+    void (finger.isMatching ? dialog.accept() : dialog.dismiss())
+  })
+  return { finger, questions: () => questions.splice(0) }
+}
+
+test('whoever has switched it on logs in with a fingerprint', async () => {
+  const { bank, page, paths } = await openKit('MKBHA')
+  const { finger, questions } = answerDialogs(page)
+  await page.getByRole('switch', { name: 'Biometric' }).click()
+  await page.getByRole('switch', { name: 'Biometric', checked: true }).waitFor()
+  expect(questions()).toEqual(['Confirm fingerprint'])
+
+  // The page asks by itself. Declined, it stays as it is.
+  finger.isMatching = false
+  await page.reload()
+  await fingerprint(page).waitFor()
+  await settle(page)
+  expect(questions()).toEqual(['Confirm fingerprint'])
+  expect(paths()).not.toContain('login')
+
+  // A refused login is no reason to refuse the next one.
+  finger.isMatching = true
+  bank.faults.play({ path: 'adapter/v1/login', kind: 'refuse' })
+  await fingerprint(page).click()
+  await button(page, 'OK').click()
+  await letPass(page, LOCK)
+  // The stored password doesn't replace one that is typed.
+  await passwordField(page).fill('111111')
+  await loginButton(page).click()
+  await page.getByText('Wrong Credentials. Please try again').waitFor()
+  await button(page, 'OK').click()
+  await letPass(page, LOCK)
+  await fingerprint(page).click()
+  await codePage(page).waitFor()
+  await sendCode(page)
+  await button(page, 'Menu').waitFor()
+
+  finger.isMatching = false
+  await reopen(page)
+  await button(page, 'Not you?')
+    .or(page.getByRole('link', { name: 'Not you?' }))
+    .click()
+  await page.getByLabel('Mobile number').waitFor()
+  expect(await fingerprint(page).count()).toBe(0)
+  expect(page.errors).toEqual([])
+})

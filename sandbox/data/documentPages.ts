@@ -1,0 +1,40 @@
+import { field, required, texts } from './fields.ts'
+import { page, row } from './formPages.ts'
+
+const upload = { onChangeURL: 'adapter/v1/fileUpload' }
+const front = texts('ID card, front', 'မှတ်ပုံတင် အရှေ့ဘက်')
+const selfie = texts('Selfie', 'ဆယ်လ်ဖီ')
+
+const documents = page(
+  'DOCS1',
+  texts('Send documents', 'စာရွက်စာတမ်းများ ပို့ရန်'),
+  row(field('text', 'remark', texts('Remark', 'မှတ်ချက်'))),
+  row(field('file', 'idFront', front, { ...upload, ...required })),
+  row(field('file', 'selfie', selfie, { ...upload, ...required, isEnabledFrontCamera: true })),
+  // A file that the bank has had since before.
+  row(field('file', 'contract', texts('Contract', 'စာချုပ်'), { ...upload, defaultValue: 'AYE_CHAN_CONTRACT.pdf' })),
+  row(field('signature', 'signature', texts('Signature', 'လက်မှတ်'), { ...upload, ...required })),
+  row(field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'), { defaultValue: 'submit' })),
+)
+
+const fullScreen = page(
+  'DOCS2',
+  texts('Take a selfie', 'ဆယ်လ်ဖီ ရိုက်ရန်'),
+  row(
+    field('file', 'selfie', selfie, {
+      ...upload,
+      ...required,
+      className: 'full-screen',
+      isEnabledFrontCamera: true,
+    }),
+  ),
+)
+
+const permissions = page(
+  'MKBHA',
+  texts('Permissions', 'ခွင့်ပြုချက်များ'),
+  row(field('switch', 'Biometric', texts('Biometric', 'လက်ဗွေဖြင့် ဝင်ရောက်ခြင်း'), { type: 'permission' })),
+)
+
+/** Photos, signatures, and the login by fingerprint. */
+export const documentPages = [documents, fullScreen, permissions]

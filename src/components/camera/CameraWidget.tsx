@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native'
+import type { PickedFile } from '@/core/files/pickedFile'
+import { useText } from '@/localisation/strings'
+import { launchInAppGallery } from '@/navigation/phone/pictures'
+import { Picture } from '../pictures/Picture'
+import { CameraButton } from './CameraButton'
+import { CameraStage } from './CameraStage'
+import type { CameraControl } from './useCamera'
+
+type Props = {
+  camera: CameraControl
+  isFront: boolean
+  onSwitchLens: () => void
+  /** Whether a picture may come from the gallery. */
+  allowBrowse?: boolean
+  /** The most that such a picture may have, in bytes. */
+  size?: number
+  onImageResult: (file: PickedFile) => void
+  /** Address of a picture that stands in place of the camera, until it is cancelled. */
+  uri?: string
+  onCancelImage?: () => void
+}
+
+/** A camera as part of a page. Whoever draws it has the button that takes the picture. */
+export function CameraWidget(props: Props) {
+  const { camera, isFront, onSwitchLens, allowBrowse = true, size, onImageResult, uri, onCancelImage } = props
+  const text = useText()
+
+  async function pick() {
+    const file = await launchInAppGallery({ size })
+    if (file) onImageResult(file)
+  }
+
+  if (uri) {
+    return (
+      <View style={styles.picture}>
+        <Picture source={uri} width="100%" height="100%" />
+        {onCancelImage && (
+          <View style={styles.close}>
+            <CameraButton
+              icon="IC_CLOSE_CAMERA"
+              label={text('common.close')}
+              onPress={onCancelImage}
+              testLabel="itbCloseSelectedImage"
+            />
+          </View>
+        )}
+      </View>
+    )
+  }
+  return (
+    <CameraStage camera={camera} isFront={isFront}>
+      <View style={styles.buttons}>
+        <CameraButton
+          icon="IC_REFRESH"
+          label={text('camera.switchLens')}
+          onPress={onSwitchLens}
+          testLabel="itbRotateCamera"
+        />
+        {allowBrowse && (
+          <CameraButton
+            icon="ic_gallery"
+            label={text('fileUpload.chooseFromLibraryButtonTitle')}
+            onPress={() => void pick()}
+            testLabel="itbOpenGallery"
+          />
+        )}
+      </View>
+    </CameraStage>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { flex: 1, backgroundColor: 'black' },
+  close: { position: 'absolute', top: 12, end: 12 },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 24, padding: 18 },
+})

@@ -1,0 +1,117 @@
+import { expect, test, vi } from 'vitest'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import { fileState } from '../page/fileState'
+import type { FormSubmitPayload } from '../page/types'
+import type { FormOptions } from './host'
+import { field, offline, openForm } from './samples.testing'
+
+const photo = (name: string) => ({
+  uri: `data:image/jpeg,${name}`,
+  fileName: `${name}.jpg`,
+  fileSize: 3,
+  type: 'image/jpeg',
+})
+const upload = { onChangeURL: 'adapter/v1/fileUpload' }
+const card = field('file', 'card', { label: 'ID card, front', ...upload })
+const selfie = field('file', 'selfie', { label: 'Selfie', ...upload })
+
+/** A page whose bank gives the ids "id 1", "id 2" …, but for photos that it refuses, or takes without a word. */
+function openPage(rows: Parameters<typeof openForm>[0]) {
+  const sent: unknown[] = []
+  const faults = new Map<unknown, object>()
+  const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+  const confirm = vi.fn<NonNullable<FormOptions['confirm']>>(async () => false)
+  const callAPI = async ({ request }: ApiCallOptions): Promise<ApiResponse> => {
+    const name = request instanceof FormData && request.get('kycField')
+    sent.push(name)
+    return { statusCode: 200, responseCode: 0, data: { fileUniqueId: `id ${sent.length}` }, ...faults.get(name) }
+  }
+  return {
+    ...openForm(rows, { callAPI, onSubmit, confirm }),
+    confirm,
+    faults,
+    requests: () => onSubmit.mock.calls.map(([{ request }]) => request),
+    /** What was sent since the last look. */
+    sent: () => sent.splice(0),
+    settle: () => new Promise((done) => setTimeout(done, 20)),
+  }
+}
+
+const { uri } = photo('a')
+type Page = ReturnType<typeof openPage>
+const take = ({ at }: Page) => at('card').take(photo('a'))
+
+test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, object]>([
+  ['nothing', upload, () => {}, 'none', {}],
+  ['a photo that nobody wants sent at once', {}, take, 'taken', { card: 'a.jpg', card_uri: uri }],
+  ['a photo that the bank has', upload, take, 'sent', { card: 'id 1', card_uri: uri }],
+  ['the id that the page came with', { ...upload, defaultValue: 'old' }, () => {}, 'stored', { card: 'old' }],
+  [
+    'an id that another field brings, in place of a photo',
+    upload,
+    async (page) => {
+      take(page)
+      await page.settle()
+      page.at('card').bind('card', 'other')
+    },
+    'stored',
+    { card: 'other' },
+  ],
+  ['nothing once it is emptied', { ...upload, defaultValue: 'old' }, ({ at }) => at('card').set(''), 'none', {}],
+])('a field with %s', async (_name, options, use, state, request) => {
+  const page = openPage([field('file', 'card', options)])
+  await use(page)
+  await page.settle()
+  expect(fileState(page.optionsOf('card'))).toBe(state)
+  await page.form.submit()
+  expect(page.requests()).toEqual([{ page_id: 'FLD00', ...request }])
+})
+
+test('what the bank lacks goes out before the page, and only that; without it nothing does', async () => {
+  const { at, confirm, faults, form, optionsOf, requests, sent, settle } = openPage([card, selfie])
+  const lastQuestion = () => confirm.mock.lastCall?.[0].message.split('\n')
+  faults.set('card', offline)
+  faults.set('selfie', { data: {} })
+  at('card').take(photo('a'))
+  await settle()
+  expect(lastQuestion()).toEqual(['Upload failed for below documents ', 'ID card, front'])
+  expect(optionsOf('card')).toMatchObject({ updatedValue: 'a.jpg', file: photo('a') })
+  at('selfie').take(photo('b'))
+  await settle()
+  expect(sent()).toEqual(['card', 'selfie'])
+
+  await form.submit()
+  expect(lastQuestion()?.slice(1)).toEqual(['1. ID card, front,', '2. Selfie'])
+  expect(sent()).toEqual(['card', 'selfie'])
+
+  faults.delete('selfie')
+  confirm.mockResolvedValueOnce(true)
+  await form.submit()
+  expect(sent()).toEqual(['card', 'selfie', 'card'])
+  expect(requests()).toEqual([])
+
+  faults.clear()
+  await form.submit()
+  expect(sent()).toEqual(['card'])
+  expect(requests()).toMatchObject([{ card: 'id 1', card_uri: uri, selfie_uri: photo('b').uri }])
+})
+
+test('a deletion sends no photo', async () => {
+  const { at, faults, form, requests, sent, settle } = openPage([card])
+  faults.set('card', offline)
+  at('card').take(photo('a'))
+  await settle()
+  await form.submit({ isDelete: true })
+  expect(sent()).toEqual(['card'])
+  expect(requests()).toHaveLength(1)
+})
+
+test('a full-screen photo waits for "Next", which also sends a page that has no button', async () => {
+  const { at, requests, sent, settle } = openPage([field('file', 'card', { ...upload, className: 'full-screen' })])
+  at('card').take(photo('a'))
+  await settle()
+  expect(sent()).toEqual([])
+  await at('card').pressNext()
+  expect(requests()).toEqual([{ page_id: 'FLD00', card: 'id 1', card_uri: uri }])
+})

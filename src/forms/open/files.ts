@@ -1,0 +1,60 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { text } from '@/localisation/strings'
+import { uploadCall } from '@/store/storedFile'
+import type { PickedFile } from '@/core/files/pickedFile'
+import { isFullScreen, isUnsent } from '../page/fileState'
+import type { Engine } from './engine'
+import type { Field } from './field'
+
+/** Sends the field's photo. If the bank takes it, its id there becomes the value. */
+async function sendFile({ ask, fields, savedData }: Engine, field: Field) {
+  const { file, name = '', onChangeURL = '', changeMethod = 'POST', accessTokenFrom } = field.options
+  if (!file) return
+  const token = readText(getValueUsingKey(accessTokenFrom, savedData()))
+  const upload = { kycField: name, url: onChangeURL, method: changeMethod, accessToken: token && `Bearer ${token}` }
+  // A picture that can't be read any more is one that isn't sent.
+  const call = await uploadCall(file, upload).catch(() => undefined)
+  if (!call) return
+  await ask(call, ({ answer, isAccepted }) => {
+    const value = isAccepted ? readText(getValueUsingKey('data.fileUniqueId', answer)) : undefined
+    const isStanding = field.options.file === file
+    if (value && isStanding) fields.enter(field, 'user', { value, file, apiCalled: true })
+  })
+}
+
+/** One label a line, with numbers if there are several. */
+const listed = (failed: readonly Field[]) =>
+  failed.map(({ options: { label = '' } }, place) => (failed.length > 1 ? `${place + 1}. ${label}` : label)).join(',\n')
+
+/**
+ * Sends the photos that the bank lacks, together, and those that fail again for as long as the user wants. Tells whether
+ * the bank has them all. Each photo stays in its field whatever happens.
+ */
+export async function sendFiles(engine: Engine, among: readonly Field[] = engine.fields.all): Promise<boolean> {
+  const isStillOpen = engine.watchOpening()
+  const missing = () => among.filter(({ isShown, options }) => isShown && isUnsent(options))
+  while (missing().length > 0) {
+    const { confirm, withProgress = (work) => work } = engine.given()
+    await withProgress(Promise.all(missing().map((field) => sendFile(engine, field))))
+    const failed = missing()
+    if (!isStillOpen()) return false
+    const question = {
+      message: `${text('onboard.uploadFile.failedMessage')}\n${listed(failed)}`,
+      btnYes: text('common.tryAgain'),
+      btnNo: text('common.cancel'),
+    }
+    if (failed.length > 0 && !(await confirm?.(question))) return false
+  }
+  return true
+}
+
+/** The photo goes to the bank at once, unless the user is to look at it first, and to press "Next". */
+export function takeFile(engine: Engine, field: Field, file: PickedFile) {
+  const { fields, holdSubmit } = engine
+  fields.change(() => {
+    fields.enter(field, 'user', { value: file.fileName, file })
+    fields.write(field, { error: undefined })
+  })
+  if (!isFullScreen(field.options)) holdSubmit(sendFiles(engine, [field]))
+}

@@ -1,0 +1,16 @@
+import { isEmpty } from '@/core/values/validators'
+import type { FieldOptions } from './types'
+
+/** Where the photo of a field is: nowhere, only on the phone, on the phone and at the bank, only at the bank. */
+export type FileState = 'none' | 'taken' | 'sent' | 'stored'
+
+export function fileState({ file, apiCalled, updatedValue }: FieldOptions): FileState {
+  if (file) return apiCalled ? 'sent' : 'taken'
+  return isEmpty(updatedValue) ? 'none' : 'stored'
+}
+
+/** Whether the field's value has yet to become the bank's id. Without an address for it, the file's name is enough. */
+export const isUnsent = (options: FieldOptions) => options.onChangeURL !== undefined && fileState(options) === 'taken'
+
+/** The field fills the page with a camera, and sends its photo when the user goes on. */
+export const isFullScreen = ({ className }: FieldOptions) => className === 'full-screen'

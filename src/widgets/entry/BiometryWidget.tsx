@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
+import { untilClear } from '@/navigation/overlays/overlayStack'
+import { checkBiometric } from '@/navigation/phone/biometrics'
+import { ensurePermission } from '@/navigation/phone/permissions'
+import { usePreference } from '@/store/preferences'
+import { SecureStore } from '@/store/secureStore'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+
+const makeStyles = ({ icon, inks, shadow }: Theme) => {
+  const side = icon.tile * 1.6
+  return StyleSheet.create({
+    row: { alignItems: 'center' },
+    button: {
+      width: side,
+      height: side,
+      borderRadius: side / 2,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: inks.white,
+      boxShadow: shadow.floating,
+    },
+  })
+}
+
+const readPassword = () => SecureStore.get(SecureStore.keys.PASSWORD)
+
+/** Logs in with the password of the last login, once the phone has recognised its user. It asks for that by itself, too. */
+function Fingerprint({ style }: WidgetProps) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { logIn } = useField()
+
+  const check = async () => {
+    if (!(await ensurePermission('Biometric')) || !(await checkBiometric())) return
+    const password = await readPassword()
+    if (password) await logIn(password)
+  }
+  const start = useEffectEvent(check)
+  useEffect(() => {
+    let isDrawn = true
+    // An alert may still say why the last login has ended.
+    void untilClear().then(() => (isDrawn ? start() : undefined))
+    return () => {
+      isDrawn = false
+    }
+  }, [])
+
+  return (
+    <View style={[styles.row, style]}>
+      <ImageTextButton
+        label={text('fingerPrint.login')}
+        icon="ic_biometriclogin"
+        iconSize={icon.tile}
+        onPress={() => void check()}
+        testLabel="itbFingerPrint"
+        style={styles.button}
+      />
+    </View>
+  )
+}
+
+/** Draws nothing unless the user has switched it on, and the phone knows their password. */
+export function BiometryWidget(props: WidgetProps) {
+  const isOn = usePreference('KEY_Fingerprint')
+  const [hasPassword, setHasPassword] = useState(false)
+  useEffect(() => {
+    if (isOn) void readPassword().then((password) => setHasPassword(password !== ''))
+  }, [isOn])
+  return isOn && hasPassword && <Fingerprint {...props} />
+}

@@ -1,0 +1,116 @@
+import { StyleSheet, View } from 'react-native'
+import { spokenLabel } from '@/components/fields/FieldFrame'
+import { useFieldBox } from '@/components/fields/fieldBox'
+import { Picture } from '@/components/pictures/Picture'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { formatBytes } from '@/core/text/formats'
+import { plainWords } from '@/core/text/markup'
+import { asText } from '@/core/values/convert'
+import { fileState, isFullScreen } from '@/forms/page/fileState'
+import { useText } from '@/localisation/strings'
+import { launchInAppCamera } from '@/navigation/phone/pictures'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { FullScreenFile } from './FullScreenFile'
+import { largest } from './largest'
+import { StoredFrame } from './StoredFrame'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    empty: { justifyContent: 'center', minHeight: size(80), borderStyle: 'dashed' },
+    file: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'flex-start',
+      gap: space(2),
+      paddingVertical: space(1),
+    },
+    thumb: { borderRadius: radius.field, overflow: 'hidden', backgroundColor: inks.chip },
+    words: { flexShrink: 1 },
+  })
+
+/** A document or a selfie, photographed for the bank. */
+export const FilePicker = (props: WidgetProps) =>
+  isFullScreen(useField().options) ? <FullScreenFile {...props} /> : <PhotoField {...props} />
+
+function PhotoField({ style }: WidgetProps) {
+  const { options, set, take } = useField()
+  const { file, isDisabled, error, isEnabledFrontCamera: isSelfie = false } = options
+  const { size, icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const box = useFieldBox({ error, isDisabled })
+  const text = useText()
+  const label = spokenLabel(options)
+
+  async function pick() {
+    const taken = await launchInAppCamera({
+      cameraTypeIsFront: isSelfie,
+      cameraNote: options.cameraNote,
+      isGalleryPickAvailable: !isSelfie && !options.isHideGalleryPick,
+      size: largest(options),
+    })
+    if (taken) take(taken)
+  }
+
+  if (fileState(options) === 'none') {
+    const words = text(isSelfie ? 'fileUpload.takeSelfieButtonTitle' : 'fileUpload.chooseFile')
+    return (
+      <StoredFrame style={style}>
+        <TouchableButton
+          label={`${label}, ${plainWords(words)}`}
+          disabled={isDisabled}
+          onPress={() => void pick()}
+          style={[box, styles.empty]}
+        >
+          <TextView isWording weight="semibold" ink={isDisabled ? 'off' : 'tone'} testLabel="tvChooseFile">
+            {words}
+          </TextView>
+        </TouchableButton>
+      </StoredFrame>
+    )
+  }
+  const name = file?.fileName ?? asText(options.updatedValue)
+  return (
+    <StoredFrame style={style}>
+      <View style={box}>
+        <TouchableButton
+          label={`${label}, ${name}`}
+          disabled={isDisabled}
+          onPress={() => void pick()}
+          style={styles.file}
+        >
+          {file && (
+            <View style={styles.thumb}>
+              <Picture source={file.uri} width={size(50)} height={size(50)} fit="cover" />
+            </View>
+          )}
+          <View style={styles.words}>
+            <TextView weight="semibold" numberOfLines={2} testLabel="tvSelectedVal">
+              {name}
+            </TextView>
+            {file && (
+              <TextView kind="caption" ink="quiet" testLabel="tvFileSize">
+                {formatBytes(file.fileSize, 1)}
+              </TextView>
+            )}
+          </View>
+        </TouchableButton>
+        {!isDisabled && (
+          <ImageTextButton
+            label={`${text('common.delete')}, ${label}`}
+            icon="IC_DELETE"
+            iconSize={icon.row}
+            ink="quiet"
+            onPress={() => set('')}
+            testLabel="itbDeleteFile"
+          />
+        )}
+      </View>
+    </StoredFrame>
+  )
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { CameraWidget } from '@/components/camera/CameraWidget'
+import { useCamera } from '@/components/camera/useCamera'
+import { FieldFrame } from '@/components/fields/FieldFrame'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { PickedFile } from '@/core/files/pickedFile'
+import { useText } from '@/localisation/strings'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { frameOf } from '../frame'
+import { largest } from './largest'
+
+const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
+  const shutter = size(60)
+  return StyleSheet.create({
+    field: { flexGrow: 1 },
+    camera: { flexGrow: 1, flexBasis: size(280), borderRadius: radius.card, overflow: 'hidden' },
+    next: { marginTop: space(1) },
+    shutter: {
+      marginTop: space(1),
+      alignSelf: 'center',
+      alignItems: 'center',
+      width: shutter,
+      height: shutter,
+      borderRadius: shutter / 2,
+      backgroundColor: inks.ground,
+      boxShadow: shadow.button,
+    },
+  })
+}
+
+/** The camera stands in the page itself. The user looks at the picture before it is sent. */
+export function FullScreenFile({ style }: WidgetProps) {
+  const { options, set, take, leadsOn, pressNext } = useField()
+  const { file, allowBrowse, isDisabled, isEnabledFrontCamera = false } = options
+  const [isFront, setFront] = useState(isEnabledFrontCamera)
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const camera = useCamera()
+  const size = largest(options)
+
+  const keep = (taken?: PickedFile) => taken && take(taken)
+  const capture = async () => keep(await camera.capture(size))
+
+  return (
+    <FieldFrame {...frameOf(options, [styles.field, style])}>
+      <View style={styles.camera}>
+        <CameraWidget
+          camera={camera}
+          isFront={isFront}
+          onSwitchLens={() => setFront(!isFront)}
+          allowBrowse={allowBrowse !== false && !isDisabled}
+          size={size}
+          onImageResult={keep}
+          uri={file?.uri}
+          onCancelImage={isDisabled ? undefined : () => set('')}
+        />
+      </View>
+      {!file && (
+        <ImageTextButton
+          label={text(isFront ? 'fileUpload.takeSelfieButtonTitle' : 'fileUpload.takePhotoButtonTitle')}
+          icon="IC_CAMERA"
+          iconSize={icon.tile}
+          ink="white"
+          disabled={isDisabled || !camera.isReady}
+          onPress={() => void capture()}
+          testLabel="itbCapture"
+          style={styles.shutter}
+        />
+      )}
+      {file && leadsOn() && (
+        <Button title={text('common.next')} onPress={() => void pressNext()} testLabel="btnNext" style={styles.next} />
+      )}
+    </FieldFrame>
+  )
+}

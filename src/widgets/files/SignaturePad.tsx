@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { Centre } from '@/components/overlays/Frames'
+import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
+import { LabelText } from '@/components/text/LabelText'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { plainWords } from '@/core/text/markup'
+import type { PickedFile } from '@/core/files/pickedFile'
+import { useText } from '@/localisation/strings'
+import { importPicture } from '@/navigation/phone/pictures'
+import { captureView } from '@/platform/files/capture'
+import { Svg } from '@/platform/views/svg'
+import { useStrokes } from './useStrokes'
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    pad: {
+      width: '90%',
+      height: '40%',
+      minHeight: 260,
+      padding: space(3),
+      gap: space(2),
+      borderRadius: radius.card,
+      backgroundColor: inks.page,
+    },
+    edge: { flex: 1, borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, overflow: 'hidden' },
+    /** Without the edge, which is no part of the signature. */
+    area: { flex: 1, backgroundColor: inks.page, userSelect: 'none' },
+    drawing: { pointerEvents: 'none' },
+    buttons: { flexDirection: 'row', gap: space(2) },
+    button: { flex: 1 },
+  })
+
+type Props = {
+  label: string
+  onCancel: () => void
+  /** Without a file, nothing was drawn. */
+  onDone: (file?: PickedFile) => void
+}
+
+/** Paper for a signature. Whoever can't draw has the way out by keyboard, too. */
+export function SignaturePad({ label, onCancel, onDone }: Props) {
+  const { inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const area = useRef<ComponentRef<typeof View>>(null)
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 })
+  const { path, touches } = useStrokes()
+
+  async function finish() {
+    if (path === '') return onDone()
+    const file = await importPicture(() => captureView(area), { prefix: 'Signature' })
+    // What can't be kept can be tried again.
+    if (file) onDone(file)
+  }
+
+  // Without a size of its own, a browser's picture of it would be cut off.
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><path d="${path}" fill="none" stroke="${inks.ink}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/></svg>`
+  return (
+    <OwnedOverlay requestClose={onCancel}>
+      <Centre aria-label={plainWords(label)}>
+        <View style={styles.pad}>
+          <LabelText label={label} weight="bold" />
+          <View style={styles.edge}>
+            <View
+              ref={area}
+              collapsable={false} // else Android has no view to take a picture of
+              onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+              testID="signature"
+              style={styles.area}
+              {...touches}
+            >
+              <View style={styles.drawing}>{width > 0 && <Svg text={drawing} width={width} height={height} />}</View>
+            </View>
+          </View>
+          <View style={styles.buttons}>
+            <Button
+              title={text('common.cancel')}
+              variant="border"
+              isSmall
+              onPress={onCancel}
+              testLabel="btnReset"
+              style={styles.button}
+            />
+            <Button
+              title={text('common.ok')}
+              isSmall
+              isDisableAfterClick={false}
+              onPress={() => void finish()}
+              testLabel="btnOk"
+              style={styles.button}
+            />
+          </View>
+        </View>
+      </Centre>
+    </OwnedOverlay>
+  )
+}

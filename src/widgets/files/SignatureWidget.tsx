@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { useFieldBox } from '@/components/fields/fieldBox'
+import { spokenLabel } from '@/components/fields/FieldFrame'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { asText } from '@/core/values/convert'
+import type { PickedFile } from '@/core/files/pickedFile'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { SignaturePad } from './SignaturePad'
+import { StoredFrame } from './StoredFrame'
+
+const makeStyles = ({ size }: Theme) => StyleSheet.create({ frame: { height: size(150), justifyContent: 'center' } })
+
+/** A signature, which is drawn on a pad over the page. */
+export function SignatureWidget({ style }: WidgetProps) {
+  const { options, set, take } = useField()
+  const { file, label = '', error, isDisabled, updatedValue } = options
+  const styles = useStyles(makeStyles)
+  const box = useFieldBox({ error, isDisabled })
+  const [isOpen, setOpen] = useState(false)
+  const close = () => setOpen(false)
+
+  /** An untouched pad takes the signature away. */
+  function replace(drawn?: PickedFile) {
+    close()
+    if (drawn) take(drawn)
+    else set('')
+  }
+
+  return (
+    <StoredFrame style={style}>
+      <TouchableButton
+        label={spokenLabel(options)}
+        disabled={isDisabled}
+        onPress={() => setOpen(true)}
+        style={[box, styles.frame]}
+      >
+        {file ? (
+          <Picture source={file.uri} width="100%" height="100%" />
+        ) : (
+          <TextView ink="quiet" numberOfLines={2}>
+            {asText(updatedValue ?? '')}
+          </TextView>
+        )}
+      </TouchableButton>
+      {isOpen && <SignaturePad label={label} onCancel={close} onDone={replace} />}
+    </StoredFrame>
+  )
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { FieldFrame } from '@/components/fields/FieldFrame'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { asText } from '@/core/values/convert'
+import { fileState } from '@/forms/page/fileState'
+import { useText } from '@/localisation/strings'
+import { KycFileViewer } from '../display/KycFileViewer'
+import { useField } from '../field'
+import type { WidgetProps } from '../field'
+import { frameOf } from '../frame'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    /** The link takes the room of its words, though a finger gets more. */
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginVertical: -space(1),
+    },
+  })
+
+/** A photo or a signature below its label, and how to see what the bank has of it. */
+export function StoredFrame({ style, children }: WidgetProps & { children: ReactNode }) {
+  const { options } = useField()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const state = fileState(options)
+  const isAtBank = state === 'sent' || state === 'stored'
+  return (
+    <FieldFrame {...frameOf(options, style)}>
+      {isAtBank && (
+        <View style={styles.line}>
+          <TextView isWording ink="quiet" testLabel="tvFileCount">
+            {text('fileUpload.fileCount', { count: '1' })}
+          </TextView>
+          <KycFileViewer file={asText(options.updatedValue)} label={options.label} isView />
+        </View>
+      )}
+      {children}
+    </FieldFrame>
+  )
+}
