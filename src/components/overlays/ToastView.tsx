@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
-import { AccessibilityInfo, Animated, Platform, View } from 'react-native'
+import { Animated, View } from 'react-native'
 import { mix } from '@/core/theme/contrast'
 import { toast } from '@/navigation/overlays/toast'
 import type { Toast } from '@/navigation/overlays/toast'
 import { useValue } from '@/navigation/overlays/value'
+import { announce } from '@/platform/screen/announce'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
@@ -16,8 +17,7 @@ function Bubble({ newest }: { newest: Toast }) {
   const [read, setRead] = useState<Toast>()
   const opacity = usePresence(read !== newest, () => toast.set(undefined), FADE)
   useEffect(() => {
-    // Neither Android nor browsers need it: they read what changes in a live region.
-    if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(newest.text)
+    announce(newest.text)
     const clock = setTimeout(() => setRead(newest), FADE + newest.duration)
     return () => clearTimeout(clock)
   }, [newest])

@@ -17,6 +17,7 @@ test.each([
   [{}, '0.00', ''],
   [{ responseBindFrom: 'data.amount', showCurrency: true }, '1,500.00 Ks', ''],
   [{ responseBindFrom: 'data.amount', showCurrency: true, currencyPosition: 'prefix' }, 'Ks 1,500.00', ''],
+  [{ responseBindFrom: 'data.nothing', defaultValue: '1500' }, '1,500.00', ''],
   [{ responseBindFrom: 'data.fee', displayInString: true }, '20.50', 'Twenty and Fifty cents'],
   [sum(part('amount'), part('fee'), part('discount', '-'), part('nothing'), part('amount', '*')), '1,420.50', ''],
   [sum(part('amount'), fee), '1,507.25', ''],

@@ -23,11 +23,14 @@ function readPart(parameter: TotalParameter, listKey: string | undefined, savedD
 }
 
 /** Nothing if a part of it can't be read: the rest would pass for the whole. */
-function totalOf({ calculation = {}, responseBindFrom }: FieldOptions, savedData: SavedData): Big | undefined {
+function totalOf(options: FieldOptions, savedData: SavedData): Big | undefined {
+  const { calculation = {}, responseBindFrom, defaultValue } = options
   const { enabled = true, listKey, parameters = [] } = calculation
-  const isSum = enabled && parameters.length > 0
-  const parts = isSum ? parameters : [{ responseParam: responseBindFrom, operator: '+' }]
-  return parts.reduce<Big | undefined>((total, parameter) => {
+  if (!enabled || parameters.length === 0) {
+    const value = getValueUsingKey(responseBindFrom, savedData)
+    return readMoney([value, defaultValue, 0].find((one) => !isEmpty(one)))
+  }
+  return parameters.reduce<Big | undefined>((total, parameter) => {
     const value = readPart(parameter, listKey, savedData)
     if (isEmpty(value) || !total) return total
     const amount = readMoney(value)

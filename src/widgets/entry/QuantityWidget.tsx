@@ -6,6 +6,7 @@ import type { Theme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
 import { countLimits } from '@/forms/page/inputs/quantity'
 import { useText } from '@/localisation/strings'
+import { announce } from '@/platform/screen/announce'
 import { textEnd } from '@/platform/screen/mirror'
 import { formatNumber } from '@/store/bindings'
 import { useField } from '../field'
@@ -44,6 +45,10 @@ export function QuantityWidget({ style }: WidgetProps) {
   const { min, max } = countLimits(options)
   const count = Number(options.updatedValue)
   const spoken = (what: string) => [quantity.label, what].filter(Boolean).join(', ')
+  function change(next: number) {
+    set(next)
+    announce(asText(next))
+  }
   return (
     <View style={[styles.field, style]}>
       <View style={styles.row}>
@@ -60,23 +65,24 @@ export function QuantityWidget({ style }: WidgetProps) {
             sign="−"
             label={spoken(text('common.oneLess'))}
             disabled={isDisabled || count <= min}
-            onPress={() => set(count - 1)}
+            onPress={() => change(count - 1)}
           />
-          <TextView
-            kind="heading"
-            weight="bold"
-            aria-live="polite"
-            aria-label={spoken(asText(count))}
-            style={styles.count}
-            testLabel="tvQuantity"
-          >
-            {count}
-          </TextView>
+          <View aria-live="polite">
+            <TextView
+              kind="heading"
+              weight="bold"
+              aria-label={spoken(asText(count))}
+              style={styles.count}
+              testLabel="tvQuantity"
+            >
+              {count}
+            </TextView>
+          </View>
           <QuantityStepButton
             sign="+"
             label={spoken(text('common.oneMore'))}
             disabled={isDisabled || count >= max}
-            onPress={() => set(count + 1)}
+            onPress={() => change(count + 1)}
           />
         </View>
         <TextView kind="heading" weight="semibold" ink="tone" style={styles.end} testLabel="tvQuantityAmount">

@@ -32,9 +32,11 @@ export function TickList({ shows, close }: OverlayViewProps<'pick'>) {
           onPress={toggleAll}
           testLabel="btnSelectAll"
         />
-        <TextView role="status" aria-live="polite" weight="semibold" testLabel="tvSelectedCount">
-          {ticked.length > 0 && `${ticked.length} ${text('common.selected')}`}
-        </TextView>
+        <View role="status" aria-live="polite">
+          <TextView weight="semibold" testLabel="tvSelectedCount">
+            {ticked.length > 0 && `${ticked.length} ${text('common.selected')}`}
+          </TextView>
+        </View>
       </View>
       <PickList shows={{ ...shows, items, searchable: true }} ticked={ticked} onPick={toggle} />
       <Button
