@@ -66,6 +66,20 @@ test.each(['default_layout_PAGE0', 'login'])(
   },
 )
 
+test('a step that was sent keeps what was typed, and one that was left before that starts afresh', async () => {
+  const step = (name: string) => ({
+    step_data: { page_field_configuration: [field('text', name), field('button', `Send ${name}`)] },
+  })
+  answers.default_layout_PAGE0 = { responseCode: 0, data: { layout_data: [step('one'), step('two')] } }
+  open()
+  fireEvent.change(await screen.findByLabelText('one'), { target: { value: 'sent' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Send one' }))
+  fireEvent.change(await screen.findByLabelText('two'), { target: { value: 'left' } })
+  fireEvent.click(screen.getByRole('button', { name: 'back' }))
+  await waitFor(() => expect(screen.queryByLabelText('two')).toBeNull())
+  expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
+})
+
 test.each([
   [{ responseCode: 0, errCode: '1' }, 'Password has been changed successfully', ''],
   [{ responseCode: 2 }, 'Your change may have been made. Please check before you try again.', ''],
