@@ -53,7 +53,9 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           style={styles.label}
         />
         <Control
+          // Browsers take the one, phones the other.
           aria-label={plainWords(label)}
+          accessibilityLabel={plainWords(label)}
           value={value}
           disabled={isDisabled}
           onValueChange={onValueChange}
