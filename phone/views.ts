@@ -37,6 +37,7 @@ const isDisabled = ({ props }: View) =>
   (props.accessibilityState as { disabled?: boolean } | undefined)?.disabled === true
 
 const isInput = ({ name }: View) => name.includes('TextInput')
+const isSwitch = ({ name }: View) => name.endsWith('Switch')
 
 const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text) : children.map(textOf).join('')
@@ -60,7 +61,6 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   let rootHandle: unknown
   let send: Send = () => {}
   const laidOut = new Set<number>()
-  const scripts: string[] = []
   let isChanged = false
 
   const fire = (view: View, event: string, payload: object = {}) =>
@@ -90,8 +90,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       isChanged = true
     },
     registerEventHandler: (handler: Send) => void (send = handler),
-    dispatchCommand(view: View, command: string, args: readonly unknown[]) {
-      if (command === 'injectJavaScript') scripts.push(String(args[0]))
+    dispatchCommand(view: View, command: string) {
       const event = { focus: 'topFocus', blur: 'topBlur' }[command]
       if (event) clock.setTimeout(() => fire(view, event))
     },
@@ -161,15 +160,16 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
     /** What takes a tap, if it does now. */
     control(isNamed: IsNamed) {
-      const view = find(isNamed, (one) => one.props.accessible === true && !isInput(one) && !isDisabled(one))
+      const view = find(
+        isNamed,
+        (one) => (one.props.accessible === true || isSwitch(one)) && !isInput(one) && !isDisabled(one),
+      )
       const isCovered = view && pathTo(view.tag, root)?.some(({ props }) => props.pointerEvents === 'none')
       return isCovered ? undefined : view
     },
     input: (isNamed: IsNamed) => find(isNamed, isInput),
-    webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
-    /** What the app has run in the pages of web views since it was asked for last. */
-    takeScripts: () => scripts.splice(0),
     tap(view: View) {
+      if (isSwitch(view)) return fire(view, 'topChange', { value: !(view.props.on ?? view.props.value) })
       const place = { pageX: 5, pageY: 5, locationX: 5, locationY: 5 }
       const touch = { ...place, identifier: 0, target: view.tag, timestamp: clock.elapsed() }
       fire(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] })

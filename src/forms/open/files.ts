@@ -41,6 +41,7 @@ export async function sendFiles(engine: Engine, among: readonly Field[] = engine
     if (!isStillOpen()) return false
     const question = {
       message: `${text('onboard.uploadFile.failedMessage')}\n${listed(failed)}`,
+      isList: failed.length > 1,
       btnYes: text('common.tryAgain'),
       btnNo: text('common.cancel'),
     }

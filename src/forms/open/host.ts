@@ -9,7 +9,8 @@ export type FormHost = Readonly<{
   validateResponse(answer: ApiResponse, options: { isList: boolean }): boolean
   showMessage(kind: 'Success' | 'Failure', message: string): void
   showToast(message: string): void
-  confirm(question: Readonly<{ message: string; btnYes?: string; btnNo?: string }>): Promise<boolean>
+  /** The lines of a list stand below each other. */
+  confirm(question: Readonly<{ message: string; isList?: boolean; btnYes?: string; btnNo?: string }>): Promise<boolean>
   /** Covers the screen until the work has ended. */
   withProgress<Result>(work: Promise<Result>): Promise<Result>
   /** The user sends what they see. */

@@ -69,6 +69,10 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
               ref={area}
               collapsable={false} // else Android has no view to take a picture of
               onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+              accessible
+              role="img"
+              aria-label={plainWords(label)}
+              tabIndex={-1} // a key can't draw
               testID="signature"
               style={styles.area}
               {...touches}

@@ -17,11 +17,16 @@ vi.mock(import('../frame'), async (load) => {
   }
 })
 
-test('a character draws its field anew, and the one that it brings up; a list that opens draws none', async () => {
+test('a character or a photo draws its field anew, and the one that it brings up; a list that opens draws none', async () => {
   const later = { isDependent: true, dependency: [{ name: 'f0', isNonEmpty: true }] }
   const fields = Array.from({ length: 300 }, (_, place) => field('text', `f${place}`, { label: `f${place}` }))
   const list = field('select', 'list', { label: 'List', options: [{ label: 'One', value: '1' }] })
-  const { form } = openForm([...fields, field('text', 'later', { label: 'Later', ...later }), list])
+  const { form } = openForm([
+    ...fields,
+    field('text', 'later', { label: 'Later', ...later }),
+    list,
+    field('file', 'photo'),
+  ])
   render(
     <Provider store={store}>
       <OverlayHost>
@@ -39,6 +44,11 @@ test('a character draws its field anew, and the one that it brings up; a list th
   screen.getByLabelText('Later')
   expect(type('')).toEqual(['f0'])
   expect(screen.queryByLabelText('Later')).toBeNull()
+
+  drawn.length = 0
+  act(() => form.find('photo')?.take({ uri: 'data:,', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 1 }))
+  screen.getByText('a.jpg')
+  expect([...new Set(drawn)]).toEqual(['photo'])
 
   act(() => screen.getByLabelText('f0').blur())
   drawn.length = 0

@@ -16,7 +16,13 @@ export const formHost: FormHost = {
   openRoute,
   withProgress,
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
-  confirm: ({ message, btnYes, btnNo }) => confirm({ description: message, positiveText: btnYes, negativeText: btnNo }),
+  confirm: ({ message, isList, btnYes, btnNo }) =>
+    confirm({
+      description: message,
+      descriptionStyle: isList && { textAlign: 'left' },
+      positiveText: btnYes,
+      negativeText: btnNo,
+    }),
   changeLanguage: (locale, isRTL) => void applyLanguage({ locale, rtlLayout: String(isRTL) }, { beforeLogin: true }),
   leaveLogin: (forgetsUser) => void leaveSession(forgetsUser),
 }
