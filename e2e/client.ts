@@ -16,8 +16,8 @@ afterAll(async () => (await browser)?.close())
 
 /** A bank in its first state, for one test. */
 export async function startSandbox() {
-  const { bank, logIn } = await openBank()
-  return { ...bank, logIn }
+  const { bank, enter, logIn } = await openBank()
+  return { ...bank, enter, logIn }
 }
 
 export type Bank = Awaited<ReturnType<typeof startSandbox>>

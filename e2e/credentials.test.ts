@@ -1,16 +1,16 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openPage } from './client.ts'
-import { letPass, LOCK, settle } from './clock.ts'
-import { closeAlert } from './payments.ts'
+import { asked, openInside, openPage } from './client.ts'
+import type { Bank } from './client.ts'
+import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
+import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
 import { button, passBanners, passwordField, sendPassword } from './steps.ts'
 
 const inSight = { visible: true }
 const link = (page: Page, name: string) => page.getByText(name, { exact: true }).filter(inSight)
 const press = (page: Page, name: string) => button(page, name).filter(inSight).click()
 
-/** The step itself may have the same name. */
-const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).filter(inSight).last()
+const field = (page: Page, name: string) => page.locator('input').and(page.getByLabel(name)).filter(inSight)
 
 async function send(page: Page, fields: Readonly<Record<string, string>>, by = 'Next') {
   for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value)
@@ -18,19 +18,35 @@ async function send(page: Page, fields: Readonly<Record<string, string>>, by = '
   await press(page, by)
 }
 
-async function typeCode(page: Page, code = '123456', by = 'Next') {
-  await page.getByLabel('OTP').first().click()
+async function sendCode(page: Page, code = '123456', by = 'Next') {
+  await page.getByLabel('OTP').filter(inSight).first().click()
   await page.keyboard.type(code)
   await letPass(page, LOCK)
   await press(page, by)
 }
 
+async function choose(page: Page, name: string, item: string) {
+  await page.getByRole('combobox', { name }).filter(inSight).click()
+  await page.getByRole('radio', { name: item }).click()
+}
+
 const twice = (name: string, secret = '482913') => ({ [name]: secret, 'Once more': secret })
+const at = (screenName: string) => ({ screen: { screenName, params: {} } })
+
+/** Whether somebody gets in with it. */
+const opens = async ({ enter }: Bank, password: string, phone = '09250000001') =>
+  (await enter(phone, password)).transactionId !== undefined
 
 async function openLogin(flavour?: string) {
   const opened = await openPage({ flavour })
   await passBanners(opened.page)
   return opened
+}
+
+/** What the phone still knows, and what anybody could have read on the way. */
+async function leftBehind({ records }: Bank, page: Page) {
+  const kept = await page.evaluate(() => location.href + JSON.stringify([localStorage, sessionStorage]))
+  return kept + JSON.stringify(records)
 }
 
 test('whoever has forgotten the password proves who they are, and is back in with a new one', async () => {
@@ -42,12 +58,13 @@ test('whoever has forgotten the password proves who they are, and is back in wit
   answers.forEach((answer) => answer())
 
   await send(page, { 'Mobile number': '09250000001' })
-  await typeCode(page)
+  await sendCode(page)
   await send(page, twice('New password'), 'Save')
   await page.getByText('Password has been changed successfully').waitFor()
   expect(bank.requests.length - before).toBe(5)
+  expect(await leftBehind(bank, page)).not.toMatch(/482913|123456/)
 
-  await button(page, 'Back to home').click()
+  await press(page, 'Back to home')
   await passwordField(page).waitFor()
   await settle(page, LOCK)
   await sendPassword(page)
@@ -56,4 +73,132 @@ test('whoever has forgotten the password proves who they are, and is back in wit
   await sendPassword(page, { password: '482913' })
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
   expect(page.errors).toEqual([])
+})
+
+test('a recovery can be mended at each step, and going back asks for nothing', async () => {
+  const { bank, page } = await openLogin()
+  await link(page, 'Forgot PIN?').click()
+  await send(page, { 'Mobile number': '09259999999' })
+  await closeAlert(page, 'User Account Not Found')
+  await send(page, { 'Mobile number': '09250000001' })
+  await sendCode(page, '000000')
+  await closeAlert(page, 'OTP validation failed')
+  await resendCode(page)
+
+  const before = bank.requests.length
+  await press(page, 'back')
+  expect(await field(page, 'Mobile number').inputValue()).toBe('09250000001')
+  await settle(page)
+  expect(bank.requests.length).toBe(before)
+
+  await letPass(page, LOCK)
+  await press(page, 'Next')
+  await sendCode(page)
+  await send(page, { 'New PIN': '482913', 'Once more': '482914' }, 'Save')
+  await page.getByText('This is not the same as above').waitFor()
+  await send(page, twice('New PIN'), 'Save')
+  await page.getByText('MPIN has been changed successfully').waitFor()
+  expect(await opens(bank, '482913')).toBe(true)
+})
+
+test('a new PIN counts from its last step on, and ends the login', async () => {
+  const { bank, page } = await openInside(at('ChangePINScreen'))
+  const secret = () => page.evaluate(() => localStorage.getItem('PASSWORD'))
+  await send(page, { 'Old PIN': '258025', ...twice('New PIN') })
+  await page.getByLabel('OTP').first().waitFor()
+  expect([await secret(), await opens(bank, '258025')]).toEqual(['258025', true])
+
+  await sendCode(page, '123456', 'Confirm')
+  await page.getByText('MPIN has been changed successfully').waitFor()
+  expect([await secret(), await opens(bank, '482913')]).toEqual(['482913', true])
+  const before = bank.requests.length
+  await press(page, 'Back to home')
+  await passwordField(page).waitFor()
+  await settle(page, LOCK)
+  expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
+})
+
+test('a change whose answer is lost may have been made: the user is told so, and the old secret is forgotten', async () => {
+  const { bank, page } = await openInside(at('ChangeLoginPasswordScreen'))
+  const path = 'adapter/v1/changepassword'
+  bank.faults.play({ path, kind: 'lost' })
+  for (const [name, value] of Object.entries({ 'Old password': '258025', ...twice('New password') })) {
+    await field(page, name).fill(value)
+  }
+  // An impatient finger, and the key.
+  await button(page, 'Save').dblclick()
+  await closeAlert(page, 'Your change may have been made. Please check before you try again.')
+  expect(await field(page, 'Once more').inputValue()).toBe('482913')
+  expect([asked(bank, path), await opens(bank, '482913')]).toEqual([1, true])
+  expect(await page.evaluate(() => localStorage.getItem('PASSWORD'))).toBeFalsy()
+})
+
+test('a new transaction PIN pays from now on', async () => {
+  const { page, paid } = await openInside(at('ChangeTransactionPINScreen'))
+  await send(page, { 'Old transaction PIN': '135790', ...twice('New transaction PIN', '246801') }, 'Save')
+  await page.getByRole('alertdialog').getByText('MPIN has been changed successfully').waitFor()
+  await press(page, 'OK')
+  await press(page, 'Back to home')
+
+  await tile(page, 'Send money').click()
+  await send(page, toMinThu)
+  await closeAlert(page, /^User authentication failed/)
+  await send(page, { 'Transaction PIN': '246801' })
+  await confirm(page)
+  await sendCode(page, '123456', 'Submit')
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('new security questions are asked before the transaction PIN is set anew', async () => {
+  const { bank, page } = await openInside(at('ResetSecurityQuestionScreen'))
+  await choose(page, 'First question', 'Your favourite teacher?')
+  await send(page, { 'First answer': 'Daw Mya' })
+  await choose(page, 'Second question', 'Your first pet?')
+  await send(page, { 'Second answer': 'Nyo' }, 'Save')
+  await press(page, 'OK')
+  await page.getByText('Your security questions have been changed').waitFor()
+  await press(page, 'Back to home')
+
+  await press(page, 'Menu')
+  await link(page, 'Reset transaction PIN').click()
+  await page.getByText('Your favourite teacher?').waitFor()
+  await send(page, { 'First answer': 'Daw Mya', 'Second answer': 'Aung' })
+  await closeAlert(page, 'Credential is not valid.')
+  await send(page, { 'Second answer': 'Nyo' })
+  await send(page, twice('New transaction PIN', '246801'), 'Save')
+  await press(page, 'OK')
+  await withClockStopped(page, async () => {
+    await creepTo(page, page.getByText('Your MPIN has been reset successfully'))
+    await page.clock.runFor(4000)
+    expect(await page.getByText('Your MPIN has been reset successfully').isVisible()).toBe(true)
+    await page.clock.runFor(1500)
+  })
+  await button(page, 'Logout').waitFor()
+  expect(await leftBehind(bank, page)).not.toMatch(/Daw Mya|Nyo|246801/)
+})
+
+test.each([
+  ['consumer', '09250000003'],
+  ['partner', '09250000023'],
+])('an account of the %s build is active once its last step was taken', async (flavour, phone) => {
+  const { bank, page } = await openLogin(flavour)
+  await link(page, 'Activate account').click()
+  await send(page, { 'Mobile number': phone })
+  await send(page, { Birthday: '1990-03-05' })
+
+  const lastStep = 'adapter/v1/activate'
+  await field(page, 'New PIN').waitFor()
+  bank.faults.play({ path: lastStep, kind: 'refuse' })
+  for (const [name, value] of Object.entries(twice('New PIN'))) await field(page, name).fill(value)
+  await sendCode(page, '123456', 'Activate')
+  await closeAlert(page, 'Sorry, something went wrong. Please try again')
+  await link(page, 'Send another code').click()
+  await closeAlert(page, 'OTP sent successfully')
+  await sendCode(page, '123456', 'Activate')
+  await press(page, 'OK')
+  await page.getByText('Activation process has been completed successfully').waitFor()
+  await press(page, 'Back to home')
+  await passwordField(page).waitFor()
+  expect(await opens(bank, '482913', phone)).toBe(true)
 })

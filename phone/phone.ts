@@ -4,6 +4,7 @@ import { startApp } from './app.ts'
 import type { Options } from './app.ts'
 import type { EventEmitter } from './native/expo.ts'
 import { SCREEN } from './views.ts'
+import { replyTo } from './webPage.ts'
 
 /** How long a journey looks for something, by the phone's time, in milliseconds. */
 const PATIENCE = 15_000
@@ -81,6 +82,16 @@ export async function openPhone(options: Options) {
     async type(label: Name, text: string) {
       views.fire(await until(label, () => views.input(isLike(label))), 'topChange', { text, eventCount: 1 })
       await rest()
+    },
+    /** The web view with this label tells of its page, such as "topLoadingError". */
+    async tellOfPage(label: Name, event: string, payload: Readonly<Record<string, unknown>> = {}) {
+      views.fire(await until(label, () => views.webView(isLike(label))), event, payload)
+      await rest()
+    },
+    /** What the page that shows by now hears of the app. */
+    async hearInPage(url: string) {
+      await letPass(READING)
+      return replyTo(url, views.takeScripts())
     },
     /** Android's own button. */
     async pressBack() {

@@ -61,6 +61,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   let rootHandle: unknown
   let send: Send = () => {}
   const laidOut = new Set<number>()
+  const scripts: string[] = []
   let isChanged = false
 
   const fire = (view: View, event: string, payload: object = {}) =>
@@ -90,7 +91,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       isChanged = true
     },
     registerEventHandler: (handler: Send) => void (send = handler),
-    dispatchCommand(view: View, command: string) {
+    dispatchCommand(view: View, command: string, args: readonly unknown[]) {
+      if (command === 'injectJavaScript') scripts.push(String(args[0]))
       const event = { focus: 'topFocus', blur: 'topBlur' }[command]
       if (event) clock.setTimeout(() => fire(view, event))
     },
@@ -168,6 +170,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       return isCovered ? undefined : view
     },
     input: (isNamed: IsNamed) => find(isNamed, isInput),
+    webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
+    /** What the app has run in the pages of web views since it was asked for last. */
+    takeScripts: () => scripts.splice(0),
     tap(view: View) {
       if (isSwitch(view)) return fire(view, 'topChange', { value: !(view.props.on ?? view.props.value) })
       const place = { pageX: 5, pageY: 5, locationX: 5, locationY: 5 }

@@ -21,13 +21,21 @@ export function miniAppPage(language: string) {
   return webPage({
     language: known,
     title: titles[known]!,
-    body: `<p>Language: <b id="language"></b></p>
+    body: `<style>
+main { display: grid; grid-template-columns: 1fr 1fr; gap: 8px }
+main button { margin: 0; line-height: 1.3 }
+h2 { margin: 16px 0 0; font-size: 17px }
+pre { min-height: 1.6em; margin: 0; font-size: 14px; white-space: pre-wrap }
+</style>
+<p>Language: <b id="language"></b></p>
+<main>
 ${Object.keys(buttons)
   .map((name) => `<button>${name}</button>`)
   .join('\n')}
+</main>
 <nav><a id="elsewhere">The same page elsewhere</a></nav>
-<h2>The page got</h2><pre id="got" style="white-space: pre-wrap"></pre>
-<h2>Its server reads</h2><pre id="read" style="white-space: pre-wrap"></pre>`,
+<h2>Its server reads</h2><pre id="read"></pre>
+<h2>The page itself got</h2><pre id="got"></pre>`,
     script: `
 const service = 'coupon shop'
 const show = (id, text) => { document.getElementById(id).textContent = text }
@@ -38,12 +46,12 @@ window.ReactNativeWebView ??= { postMessage: (text) => parent.postMessage(text, 
 addEventListener('message', ({ source, data }) => { if (source === parent) handleNativeResponse(data) })
 
 async function handleNativeResponse(reply) {
-  show('got', JSON.stringify(reply, null, 2))
   const read = {}
-  for (const name of ['token', 'phone', 'nrc', 'deviceID']) {
-    if (name in reply && reply.event === 'getToken') read[name] = reply[name] && await ask('open', reply[name])
+  for (const name of reply.event === 'getToken' ? ['token', 'phone', 'nrc'] : []) {
+    read[name] = reply[name] && await ask('open', reply[name])
   }
   show('read', JSON.stringify(read, null, 2))
+  show('got', JSON.stringify(reply, (_name, value) => value.length > 40 ? value.slice(0, 20) + '…' : value, 2))
 }
 
 function picture() {
@@ -58,10 +66,15 @@ ${Object.entries(buttons)
   .join('\n')}
 }
 for (const button of document.querySelectorAll('button')) {
-  button.onclick = async () => ReactNativeWebView.postMessage(JSON.stringify(await messages[button.textContent]()))
+  button.onclick = async () => {
+    show('read', '')
+    show('got', '')
+    ReactNativeWebView.postMessage(JSON.stringify(await messages[button.textContent]()))
+  }
 }
 
 show('language', new URLSearchParams(location.search).get('lang'))
+document.body.dataset.host = location.hostname
 const other = location.hostname === 'localhost' ? '127.0.0.1' : 'localhost'
 document.getElementById('elsewhere').href = location.href.replace(location.hostname, other)`,
   })

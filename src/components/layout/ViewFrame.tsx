@@ -22,7 +22,12 @@ export function ViewFrame({ title, isGuarded = false, isShown = true, children }
     if (isShown) tell()
   }, [isShown])
   return (
-    <View ref={view} role="region" aria-label={title} style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
+    <View
+      ref={view}
+      role={title ? 'region' : undefined}
+      aria-label={title || undefined}
+      style={{ flex: 1, display: isShown ? 'flex' : 'none' }}
+    >
       {children}
       {isGuarded && isShown && <TapGuard />}
     </View>

@@ -3,7 +3,7 @@ import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { isSuccess } from '@/network/answer'
-import { errorText } from '@/network/judge'
+import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
 /** Gives the pressed button. With an empty text the dialog has its title alone. */
@@ -13,9 +13,12 @@ export const tellSuccess = (description: string) => showAlert({ dialogType: Dial
 export const tellDoubt = () =>
   void showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') }, 'waits')
 
-/** For a change whose screen has gone meanwhile, such as by the end of the session. */
+/** For a change whose screen has gone meanwhile, such as by the end of the session: that needn't be told again. */
 export function tellLate(answer: ApiResponse, done: string) {
+  const { endsLogin, alert } = judge(answer)
   if (isInDoubt(answer)) tellDoubt()
   else if (isSuccess(answer)) void tellSuccess(done)
-  else void showAlert({ dialogType: DialogTypes.Failure, description: errorText(answer) }, 'waits')
+  else if (alert && !endsLogin) {
+    void showAlert({ dialogType: DialogTypes.Failure, description: alert.message }, 'waits')
+  }
 }

@@ -1,0 +1,101 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openInside, restartInside, startSandbox } from './client.ts'
+import { pause, settle } from './clock.ts'
+import { button, logIn, loginButton } from './steps.ts'
+
+/** An entry of the side menu's last tab. */
+async function openMore(page: Page, name: string | RegExp) {
+  await pause(page)
+  await button(page, 'Menu').click()
+  await page.getByRole('tab', { name: 'More' }).click()
+  await button(page, name).click()
+}
+
+const pageIn = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`)
+const shop = (page: Page) => pageIn(page, 'Coupon shop')
+
+/** What the shop's own server reads in the app's reply, and what the page itself sees of it. */
+async function askWho(page: Page) {
+  await shop(page).getByText('Get the token').click()
+  const texts = () => Promise.all(['#read', '#got'].map((id) => shop(page).locator(id).innerText()))
+  await expect.poll(texts).not.toContain('')
+  const [read = '', seen = ''] = await texts()
+  return { ...(JSON.parse(read) as Record<'token' | 'phone' | 'nrc', string>), seen }
+}
+
+const NOBODY = { token: '', phone: '', nrc: '' }
+
+test('only the server of a mini app reads who the user is, and its token is there again after the next login', async () => {
+  const { bank, page } = await openInside()
+  await openMore(page, /^Coupon shop$/)
+  await shop(page).getByText('Set a token').click()
+  await expect.poll(() => shop(page).locator('#got').innerText()).toContain('setToken')
+
+  const { token, phone, nrc, seen } = await askWho(page)
+  expect([phone, nrc]).toEqual(['09250000001', '၁၂/ကမရ(နိုင်)123456'])
+  expect(token).toMatch(/^coupon-\d+$/)
+  for (const secret of [token, phone, nrc]) expect(seen).not.toContain(secret)
+
+  await shop(page).getByText('Close the shop').click()
+  await button(page, 'Logout').waitFor()
+  await page.evaluate(() => history.back())
+  await button(page, 'Logout').waitFor({ state: 'detached' })
+  await page.evaluate(() => history.back())
+  await button(page, 'OK').click()
+  await loginButton(page).waitFor()
+  await page.getByText('Coupons').click()
+  expect(await askWho(page)).toMatchObject(NOBODY)
+  await button(page, 'back').last().click()
+
+  await logIn(page)
+  await openMore(page, /^Coupon shop$/)
+  expect(await askWho(page)).toMatchObject({ token, phone })
+  const logs = JSON.stringify(bank.records)
+  for (const secret of [token, nrc]) expect(logs).not.toContain(secret)
+  expect(page.errors).toEqual([])
+})
+
+test('a page that takes the place of the mini app gets no answer', async () => {
+  const { page } = await openInside()
+  await openMore(page, /^Coupon shop$/)
+  await shop(page).getByText('The same page elsewhere').click()
+  await shop(page).locator('body[data-host=localhost]').waitFor()
+  for (const name of ['Get the token', 'Close the shop']) {
+    await shop(page).getByText(name).click()
+    await settle(page)
+    expect(await shop(page).locator('#got').innerText()).toBe('')
+  }
+})
+
+test('the help pages speak the language of the app, and Back leads through them before it leaves', async () => {
+  const { page } = await openInside()
+  await openMore(page, 'Help pages')
+  const help = pageIn(page, 'Help pages')
+  await help.getByText('My phone is lost').click()
+  await help.getByText('Choose a new PIN').click()
+  for (const title of ['My phone is lost', 'How can we help?']) {
+    await pause(page)
+    await button(page, 'back').last().click()
+    await help.getByRole('heading', { name: title }).waitFor()
+  }
+  await pause(page)
+  await button(page, 'back').last().click()
+  await button(page, 'Logout').waitFor()
+
+  await button(page, 'Help desk').click()
+  const chat = pageIn(page, 'Help desk')
+  await chat.getByLabel('Message').fill('My card is lost')
+  await chat.getByText('Send').click()
+  await chat.getByText('We are looking into it: My card is lost').waitFor()
+  await button(page, 'back').last().click()
+  await button(page, 'Logout').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('in Burmese the help pages are, too', async () => {
+  const bank = await startSandbox()
+  const screen = { screenName: 'WebviewScreen', params: { page_id: `${bank.url}/help`, title: 'Help' } }
+  const { page } = await restartInside({ bank, locale: 'my-MM', screen })
+  await pageIn(page, 'Help').getByRole('heading', { name: 'ဘာကူညီပေးရမလဲ။' }).waitFor()
+})

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { openPhone } from './phone.ts'
+
+test.each(['android', 'ios'] as const)(
+  'on %s a forgotten password is replaced, and the new one logs in',
+  async (system) => {
+    const phone = await openPhone({ system })
+    for (const name of ['Next', 'Next', 'Get Started']) await phone.press(name)
+    await phone.press('Forgot password?')
+    await phone.type('Mobile number', '09250000001')
+    await phone.press('Next')
+    await phone.type(/^OTP/, '123456')
+    await phone.press('Next')
+    await phone.type('New password', '482913')
+    await phone.type('Once more', '482913')
+    await phone.press('Save')
+    await phone.see('Password has been changed successfully')
+    await phone.press('Back to home')
+    await phone.type('Mobile number', '09250000001')
+    await phone.type('Password', '482913')
+    await phone.press('Login')
+    await phone.see('Verify Code')
+    expect(phone.calls).toEqual([])
+  },
+)

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { AYE_CHAN } from './app.ts'
+import { openPhone } from './phone.ts'
+
+const SHOP = 'Coupon shop'
+const ELSEWHERE = 'https://elsewhere.example/'
+
+test.each(['android', 'ios'] as const)(
+  'on %s a mini app learns who the user is, no page that takes its place does, and a failed one can be tried again',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    const url = `${phone.bank.url}/miniapp?lang=en`
+    const come = async (address: string, canGoBack = false) => {
+      for (const event of ['topLoadingStart', 'topLoadingFinish']) {
+        await phone.tellOfPage(SHOP, event, { url: address, canGoBack })
+      }
+    }
+    const ask = (from: string) =>
+      phone.tellOfPage(SHOP, 'topMessage', { url: from, data: '{"event":"getToken","service":"shop"}' })
+
+    await phone.press('Menu')
+    await phone.press('More')
+    await phone.press(SHOP)
+    await come(url)
+    await ask(url)
+    const reply = (await phone.hearInPage(url))!
+    expect(reply).toMatchObject({ deviceOs: system, token: '', location: { latitude: 16.8, longitude: 96.1 } })
+    const read = await fetch(`${phone.bank.url}/miniapp/open?text=${encodeURIComponent(String(reply.phone))}`)
+    expect(await read.text()).toBe(AYE_CHAN)
+
+    await ask(url)
+    expect(await phone.hearInPage(ELSEWHERE)).toBeUndefined()
+    await come(ELSEWHERE, true)
+    await ask(ELSEWHERE)
+    expect(await phone.hearInPage(ELSEWHERE)).toBeUndefined()
+
+    await phone.tellOfPage(SHOP, 'topLoadingError', { url: ELSEWHERE, canGoBack: true })
+    await phone.press('Try Again')
+    await phone.hear(/^Loading/)
+    await come(url)
+    await phone.tellOfPage(SHOP, 'topMessage', { url, data: '{"event":"closeMiniApp"}' })
+    await phone.press('Logout')
+  },
+)

@@ -1,0 +1,101 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { store } from '@/store/container'
+import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
+import { SecureStore } from '@/store/secureStore'
+import { StepFlow } from './StepFlow'
+import type { StepRow } from './stepRow'
+
+vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
+
+const field = (input_type: string, name: string) => ({ row: [{ input_type, options: { name, label: name } }] })
+const page = {
+  page_field_configuration: [field('text', 'secret'), field('button', 'Save')],
+  page_submit_configuration: { page_submit_url: 'change' },
+}
+
+/** Paths in the order of their questions, and how the bank answers each; accepted, unless told otherwise. */
+let asked: string[]
+let answers: Record<string, object | Promise<object>>
+
+beforeAll(() => openStore(() => {}))
+beforeEach(() => {
+  asked = []
+  answers = { default_layout_PAGE0: { responseCode: 0, data: { layout_data: page } } }
+  vi.stubGlobal('fetch', async (url: string) => {
+    const path = url.split('/').at(-1)!
+    asked.push(path)
+    return Response.json((await answers[path]) ?? { responseCode: 0, errCode: '1', data: { access_token: 'T' } })
+  })
+})
+afterEach(closeOverlays)
+
+const row: StepRow = {
+  page: 'PAGE0',
+  requests: 'FORGOTPASSWORD',
+  ends: () => ({ to: 'stay' }),
+  done: 'changePassword.successMsg',
+  newSecret: () => undefined,
+}
+
+const open = (more: Partial<StepRow> = {}) =>
+  render(
+    <Provider store={store}>
+      <StepFlow row={{ ...row, ...more }} />
+    </Provider>,
+  )
+
+test.each(['default_layout_PAGE0', 'login'])(
+  'what is missing without "%s" is asked for again, and no more',
+  async (path) => {
+    const { [path]: accepted } = answers
+    answers[path] = { responseCode: 1, errCode: '-150024' }
+    open({ needsAppToken: true })
+    await screen.findByText('User Account Not Found')
+    await waitFor(() => expect(new Set(asked)).toEqual(new Set(['default_layout_PAGE0', 'login'])))
+
+    if (accepted) answers[path] = accepted
+    else delete answers[path]
+    fireEvent.click(screen.getByRole('button', { name: 'Try Again' }))
+    await screen.findByLabelText('secret')
+    expect(asked.slice(2)).toEqual([path])
+  },
+)
+
+test('a step that was sent keeps what was typed, and one that was left before that starts afresh', async () => {
+  const step = (name: string) => ({
+    step_data: { page_field_configuration: [field('text', name), field('button', `Send ${name}`)] },
+  })
+  answers.default_layout_PAGE0 = { responseCode: 0, data: { layout_data: [step('one'), step('two')] } }
+  open()
+  fireEvent.change(await screen.findByLabelText('one'), { target: { value: 'sent' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Send one' }))
+  fireEvent.change(await screen.findByLabelText('two'), { target: { value: 'left' } })
+  fireEvent.click(screen.getByRole('button', { name: 'back' }))
+  await waitFor(() => expect(screen.queryByLabelText('two')).toBeNull())
+  expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
+})
+
+test.each([
+  [{ responseCode: 0, errCode: '1' }, 'Password has been changed successfully', ''],
+  [{ responseCode: 2 }, 'Your change may have been made. Please check before you try again.', ''],
+  [{ responseCode: 1, errCode: '-120082' }, 'Credential is not valid.', '258025'],
+])('an answer %j that comes once the screen has gone is told and noted', async (answer, description, secret) => {
+  await SecureStore.set(SecureStore.keys.PASSWORD, '258025')
+  AppCache.set({ KEY_Fingerprint: true })
+  const { promise, resolve } = Promise.withResolvers<object>()
+  answers.change = promise
+  const { unmount } = open()
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(asked).toContain('change'))
+  unmount()
+  await act(async () => resolve(answer))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
+  expect(await SecureStore.get(SecureStore.keys.PASSWORD)).toBe(secret)
+  expect(AppCache.get('KEY_Fingerprint')).toBe(secret !== '')
+})
