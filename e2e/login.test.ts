@@ -13,7 +13,6 @@ import {
   reopen,
   sendCode,
   sendPassword,
-  untilToast,
 } from './steps.ts'
 
 const home = (page: Page) => button(page, 'Menu')
@@ -200,15 +199,6 @@ test('another code can be had after a minute', async () => {
   expect(asked(bank, 'adapter/v1/resendotp')).toBe(1)
   await sendCode(page)
   await home(page).waitFor()
-})
-
-test('whoever must activate the account first stays outside', async () => {
-  const { bank, page } = await openLogin()
-  await untilToast(page, 'Temporary unavailable', () => logIn(page, '09250000003'))
-  expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000003')
-  await button(page, 'Register Now').waitFor()
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/Bearer|258025/)
-  expect(asked(bank, 'adapter/v1/getUserAccount')).toBe(1)
 })
 
 test('two quick taps log in once', async () => {

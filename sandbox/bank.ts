@@ -16,9 +16,12 @@ function before(now: Date, days: number, time = '08:00') {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() - days, hour, minute)
 }
 
+/** Who is asked for money, and by whom. */
+const firstClaims = [{ id: 'TEA45', user: '09250000001', mobile: '09250000005', amount: '4500.00', isPaid: false }]
+
 /** Everything that one sandbox remembers. */
 export function createBank() {
-  const users = structuredClone(sampleUsers)
+  const users = [...structuredClone(sampleUsers)]
   const ledger = createLedger()
   let count = 0
 
@@ -42,6 +45,7 @@ export function createBank() {
   return {
     users,
     ledger,
+    claims: structuredClone(firstClaims),
     newId,
     files: createFiles(newId),
     sessions: createSessions(),

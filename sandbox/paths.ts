@@ -15,7 +15,9 @@ import { homePaths } from './paths/home.ts'
 import { loginPaths } from './paths/login.ts'
 import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
+import { registrationPaths } from './paths/registration.ts'
 import { reportPaths } from './paths/reports.ts'
+import { ticketPaths } from './paths/tickets.ts'
 import { webPaths } from './paths/web.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
@@ -33,6 +35,8 @@ const rows: Rows = {
   ...gatewayPaths,
   ...historyPaths,
   ...reportPaths,
+  ...ticketPaths,
+  ...registrationPaths,
   ...homePaths,
   ...deliveryPaths,
   ...formPaths,

@@ -36,16 +36,19 @@ function checkPin({ user, data }: UserCall) {
 }
 
 /** To another user, who gets the whole amount. */
-const transfer = (service: string) => (call: UserCall) => {
-  const { user, data } = call
-  const [amount, receiver] = [amountIn(call), findReceiver(call)]
-  checkPin(call)
-  return {
-    service,
-    remarks: typeof data.remarks === 'string' ? data.remarks : '',
-    legs: [...move(user.phone, receiver.phone, 'EMONEY', amount), ...move(user.phone, BANK, 'FEES', FEE)],
+const transfer =
+  (service: string, fee = FEE) =>
+  (call: UserCall) => {
+    const { user, data } = call
+    const [amount, receiver] = [amountIn(call), findReceiver(call)]
+    checkPin(call)
+    const legs = move(user.phone, receiver.phone, 'EMONEY', amount)
+    return {
+      service,
+      remarks: typeof data.remarks === 'string' ? data.remarks : '',
+      legs: fee ? [...legs, ...move(user.phone, BANK, 'FEES', fee)] : legs,
+    }
   }
-}
 
 const purchase =
   (service: string, discount = 0) =>
@@ -63,6 +66,9 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   DF8JP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
   VOUCH: purchase('EVOUCHER_SALES'),
+  FLW01: purchase('BUS_TICKET'),
+  FLW03: transfer('PAYMENT_REQUEST', 0),
+  FLW05: transfer('CASH_IN', 0),
   CARDL: (call) => ({ service: 'CARD_LOAD', remarks: '', legs: move(BANK, call.user.phone, 'EMONEY', amountIn(call)) }),
 }
 

@@ -56,6 +56,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['Buy air time for any phone.', 'မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။']),
     },
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'FormScreenNew?page_id=BILLS'),
+    entry('BUS_TICKET', ['Bus tickets', 'ဘတ်စ်ကားလက်မှတ်'], 'ic_travelsntours_ca', 'ServiceScreenV2?page_id=FLW01'),
     entry('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ'], 'ic_coupon_ca', 'FormScreenNew?page_id=VOUCH'),
     {
       ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'FormScreenNew?page_id=LASTP'),
@@ -83,7 +84,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
 
 const forAgents = () => [
   category(['Serve a customer', 'ဖောက်သည်ဝန်ဆောင်မှု'], 2, true, [
-    entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=G9I6Z'),
+    entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=FLW05'),
     entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'FormScreenNew?page_id=J9Y6D'),
     entry('ONBOARD', ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
     entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'FormScreenNew?page_id=DF8JP'),

@@ -1,5 +1,6 @@
 import { codeField, field, pinField, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
+import { goTo, rules, tell } from './rules.ts'
 import { securityQuestions } from './securityQuestions.ts'
 
 type Submit = Readonly<{
@@ -76,17 +77,22 @@ const recovery = (page_id: string, title: Texts, secret: Texts, description: Tex
   ].map((step_data) => ({ step_data })),
 })
 
+/** The login leads here by these rules; the page that a link opens goes by the submit addresses. */
 const activation = (page_id: string) => {
   const title = texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်')
   return {
     page_id,
+    page_title: title,
     stepData: [
-      page(
-        page_id,
-        { title, description: texts('We send a code to your phone', 'သင့်ဖုန်းသို့ ကုဒ် ပို့ပေးပါမည်') },
-        { page_submit_url: 'adapter/v1/activationotp' },
-        [field('text', 'mobile', number, { ...required, type: 'tel', maxLength: '11' }), next],
-      ),
+      {
+        ...page(
+          page_id,
+          { title, description: texts('We send a code to your phone', 'သင့်ဖုန်းသို့ ကုဒ် ပို့ပေးပါမည်') },
+          { page_submit_url: 'adapter/v1/activationotp' },
+          [field('text', 'mobile', number, { ...required, type: 'tel', maxLength: '11' }), next],
+        ),
+        ...rules({ path: 'activationotp', request: { mobile: 'mobile' }, onAccepted: goTo(2) }),
+      },
       page(page_id, { title }, undefined, [
         field('datepicker', 'birthday', texts('Birthday', 'မွေးနေ့'), {
           ...required,
@@ -95,21 +101,31 @@ const activation = (page_id: string) => {
         }),
         next,
       ]),
-      page(
-        page_id,
-        { title: pin, description: verify.description },
-        { page_submit_url: 'adapter/v1/activate', isDialog: true },
-        [
-          codeField(),
-          field('link', 'another', texts('Send another code', 'ကုဒ် ထပ်ပို့ပါ'), {
-            isRedirect: false,
-            url: 'adapter/v1/resendactivationotp',
-            method: 'POST',
-          }),
-          ...newSecret('password', pin),
-          field('button', 'activate', texts('Activate', 'စတင်အသုံးပြုမည်')),
-        ],
-      ),
+      {
+        ...page(
+          page_id,
+          { title: pin, description: verify.description },
+          { page_submit_url: 'adapter/v1/activate', isDialog: true },
+          [
+            codeField(),
+            field('link', 'another', texts('Send another code', 'ကုဒ် ထပ်ပို့ပါ'), {
+              isRedirect: false,
+              url: 'adapter/v1/resendactivationotp',
+              method: 'POST',
+            }),
+            ...newSecret('password', pin),
+            field('button', 'activate', texts('Activate', 'စတင်အသုံးပြုမည်')),
+          ],
+        ),
+        ...rules({
+          path: 'activate',
+          request: { mobile: 'request.1.mobile', birthday: 'request.2.birthday', otp: 'otp', password: 'password' },
+          onAccepted: tell(
+            texts('Your account is active. Log in with your new PIN.', 'သင့်အကောင့်ကို အသုံးပြုနိုင်ပါပြီ။ PIN အသစ်ဖြင့် ဝင်ပါ။'),
+            'LoginScreen',
+          ),
+        }),
+      },
     ].map((step_data) => ({ step_data })),
   }
 }

@@ -1,5 +1,6 @@
 import { credentialLists, credentialPages } from './credentialPages.ts'
 import { documentPages } from './documentPages.ts'
+import { flowPages } from './flowPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
@@ -10,6 +11,7 @@ const pages = [
   ...paymentPages,
   ...formPages,
   ...documentPages,
+  ...flowPages,
   ...loginPages,
   ...homePages,
   ...recordPages,

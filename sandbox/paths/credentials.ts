@@ -89,14 +89,16 @@ const activationPaths: Rows = {
   'POST adapter/v1/activationotp': {
     caller: 'anyone',
     answer: ({ bank, data }) => {
-      bank.codes.send(findInactive(bank, 'mobile', data.mobile), 'activation')
-      return accepted({}, DONE)
+      const user = findInactive(bank, 'mobile', data.mobile)
+      bank.codes.send(user, 'activation')
+      // A step-by-step service asks by this id for another code.
+      return accepted({ transactionId: user.phone }, DONE)
     },
   },
   'POST adapter/v1/resendactivationotp': {
     caller: 'anyone',
     answer: ({ bank, data }) => {
-      bank.codes.send(findInactive(bank, 'uid', data.uid), 'activation')
+      bank.codes.send(findInactive(bank, 'uid', data.uid ?? data.transactionId), 'activation')
       return accepted({}, CODE_SENT)
     },
   },

@@ -1,5 +1,5 @@
 import { accepted } from '../answer.ts'
-import { dateText, major } from '../format.ts'
+import { dateText, hundredths, major } from '../format.ts'
 import { BANK } from '../ledger.ts'
 import { drafts, findWaiting, hold, pay, payOnce, summaryOf, takeWaiting } from '../payments.ts'
 import { lookUp } from '../records.ts'
@@ -10,6 +10,13 @@ function draftFor(call: UserCall, page = call.data.page_id) {
   const draw = lookUp(drafts, page)
   if (!draw) throw unexpected('7002', 'page_id', `one of ${Object.keys(drafts)}`, page)
   return draw(call)
+}
+
+/** What somebody asks the user for, as long as it isn't paid. */
+function findClaim({ bank, user, data }: UserCall) {
+  const claim = bank.claims.find((one) => one.id === data.requestId && one.user === user.phone && !one.isPaid)
+  if (!claim) throw unexpected('1002', 'requestId', 'that of an open request', data.requestId)
+  return claim
 }
 
 /** Pages that ask for a code pay with it only. A plain call without a page doesn't know of codes. */
@@ -65,6 +72,35 @@ export const paymentPaths: Rows = {
     }),
   },
   'POST adapter/v1/buy': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call)))) },
+  'POST adapter/v1/cashin': { caller: 'user', answer: payOnce((call) => accepted(pay(call, draftFor(call, 'FLW05')))) },
+
+  /** What somebody asks the user for, by the id that their message brought. */
+  'POST adapter/v1/paymentrequest': {
+    caller: 'user',
+    answer: (call) => {
+      const { amount, mobile } = findClaim(call)
+      const { name } = call.bank.users.find(({ phone }) => phone === mobile)!
+      return accepted({ name, amount })
+    },
+  },
+  'POST adapter/v1/payrequest': {
+    caller: 'user',
+    answer: payOnce((call) => {
+      const claim = findClaim(call)
+      const { mobile, amount } = claim
+      const paid = pay(call, draftFor({ ...call, data: { ...call.data, mobile, amount } }, 'FLW03'))
+      claim.isPaid = true
+      return accepted(paid)
+    }),
+  },
+  /** Nobody is paid yet: the bank calls the user. */
+  'POST adapter/v1/loan': {
+    caller: 'user',
+    answer: ({ data }) => {
+      if (!hundredths(data.amount)) throw unexpected('7002', 'amount', 'more than 0', data.amount)
+      return accepted({})
+    },
+  },
 
   /** The voucher is sold once the code that this sends is right. */
   'POST adapter/v1/voucher': {

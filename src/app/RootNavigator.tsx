@@ -1,7 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native'
+import { NavigationContainer, useIsFocused } from '@react-navigation/native'
 import { CardStyleInterpolators, createStackNavigator } from '@react-navigation/stack'
 import type { StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect } from 'react'
+import type { ReactNode } from 'react'
 import { Easing, View } from 'react-native'
 import { Boundary } from '@/components/states/Boundary'
 import { quietly } from '@/core/log/quietly'
@@ -18,6 +19,7 @@ import { onBackButton } from '@/platform/app/backButton'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { onLink } from '@/platform/app/links'
 import { isMotionReduced } from '@/platform/screen/motion'
+import { Layer } from '@/platform/screen/layer'
 import { allowTurning } from '@/platform/screen/orientation'
 import { FailedScreen } from './FailedScreen'
 import { linkRules, routes } from './routes'
@@ -44,6 +46,16 @@ const sheet: StackNavigationOptions = {
   presentation: 'transparentModal',
   cardOverlayEnabled: true,
   cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS,
+}
+
+/** What stands below a sheet is drawn on, but can't be reached any more. */
+function BelowSheet({ children }: { children: ReactNode }) {
+  const isCovered = !useIsFocused() && rowInFront()?.sheet === true
+  return (
+    <Layer isCovered={isCovered} style={{ flex: 1 }}>
+      {children}
+    </Layer>
+  )
 }
 
 /** All screens of the app, on one stack, and what leads to them from outside. */
@@ -74,7 +86,7 @@ export function RootNavigator() {
                 />
               )}
             >
-              {children}
+              <BelowSheet>{children}</BelowSheet>
             </Boundary>
           )}
           screenOptions={() => ({ ...everyScreen, animation: isMotionReduced() ? 'none' : undefined })}

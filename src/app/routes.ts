@@ -26,6 +26,7 @@ import { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
 import { IntroductionScreen } from '@/screens/firstRun/IntroductionScreen'
 import { SplashScreenV2 } from '@/screens/firstRun/SplashScreenV2'
+import { ServiceScreenV2 } from '@/screens/flow/ServiceScreenV2'
 import { DashboardScreen } from '@/screens/home/DashboardScreen'
 import { KitScreen } from '@/screens/kit/KitScreen'
 import { LoginScreen } from '@/screens/login/LoginScreen'
@@ -74,6 +75,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
   // Some pages pay as soon as they open, so no link may open them.
   FormScreenNew: { screen: () => FormScreenNew },
+  // Some flows ask the bank as soon as they open, so no link opens them.
+  ServiceScreenV2: { screen: () => ServiceScreenV2, sheet: true },
   SuccessFailureScreen: { screen: () => SuccessFailureScreen },
   PassbookScreen: { screen: () => PassbookScreen, link: ['page_id'] },
   TransactionDetailScreen: { screen: () => TransactionDetailScreen },

@@ -53,6 +53,7 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'common.redPacketPasswordLbl': 'အံပေါင်း စကားဝှက် ထည့်ပါ',
   'common.redPacketCongratulations': 'ဂုဏ်ယူပါသည်!\nသင်သည်',
   'common.redPacketCongratulations2': 'ရရှိပါသည်',
+  'common.noAnswerYet': 'အဖြေ မရသေးပါ။ ထပ်မံ မကြိုးစားမီ အောင်မြင်ပြီးဖြစ်မဖြစ် စစ်ဆေးပါ။',
   'common.redPacketCopyCode': 'စကားဝှက်ကို ကူးယူပြီးပါပြီ',
   'common.redPacketApostrophe': '၏',
   'common.redPacketExpired': '(ဤအံပေါင်း သက်တမ်းကုန်သွားပါပြီ)',

@@ -136,6 +136,7 @@ const texts = {
   'common.textNotFound': '"{text}" not found.',
   'common.noDataFound': 'No Activity.',
   'common.temporaryUnavailable': 'Temporary unavailable',
+  'common.noAnswerYet': 'No answer yet. Before you try again, check whether it went through.',
   'common.homeTitle': 'VLMPay',
   'common.services': 'Services',
   'common.refresh': 'Refresh',

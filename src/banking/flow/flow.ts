@@ -1,3 +1,5 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
 import type { FormRequest, SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import type { FlowLayout } from './layout'
@@ -11,6 +13,8 @@ export type Flow = Readonly<{
   requests: Readonly<Record<number, FormRequest>>
   /** What the bank said to it, by the names of its rules. */
   answers: Readonly<Record<number, Readonly<Record<string, ApiResponse>>>>
+  /** The newest one that an answer has named: of the code that the user waits for. */
+  transactionId?: string
 }>
 
 export const beginFlow = (position: number): Flow => ({
@@ -19,6 +23,9 @@ export const beginFlow = (position: number): Flow => ({
   requests: {},
   answers: {},
 })
+
+/** Those whose forms are kept. One that is left before it was sent starts afresh. */
+export const keptSteps = ({ trail, submitted }: Flow) => [...new Set([...trail, ...submitted])]
 
 export const shownStep = ({ trail }: Flow) => trail.at(-1) ?? 0
 
@@ -43,16 +50,17 @@ export function submitStep(flow: Flow, request: FormRequest): Flow {
 
 export function keepAnswer(flow: Flow, rule: string, answer: ApiResponse): Flow {
   const number = shownStep(flow) + 1
-  return { ...flow, answers: { ...flow.answers, [number]: { ...flow.answers[number], [rule]: answer } } }
+  const transactionId = readText(getValueUsingKey('data.transactionId', answer)) ?? flow.transactionId
+  return { ...flow, transactionId, answers: { ...flow.answers, [number]: { ...flow.answers[number], [rule]: answer } } }
 }
 
 const without = <Value>(record: Readonly<Record<number, Value>>, key: number): Readonly<Record<number, Value>> =>
   Object.fromEntries(Object.entries(record).filter(([name]) => name !== String(key)))
 
 /** The step has never been sent. */
-function forget({ trail, submitted, requests, answers }: Flow, position: number): Flow {
+function forget({ submitted, requests, answers, ...flow }: Flow, position: number): Flow {
   return {
-    trail,
+    ...flow,
     submitted: new Set([...submitted].filter((one) => one !== position)),
     requests: without(requests, position + 1),
     answers: without(answers, position + 1),
@@ -83,11 +91,15 @@ export type FlowContext = Readonly<{
   loadResponse?: ApiResponse
 }>
 
-/** What the fields of the shown step read by paths. What they have sent themselves stands above all else. */
-export const savedDataOf = (flow: Flow, { loadResponse = {} as ApiResponse, ...context }: FlowContext): SavedData => ({
+/** What the fields of a step read by paths. What they have sent themselves stands above all else. */
+export const savedDataOf = (
+  flow: Flow,
+  { loadResponse = {} as ApiResponse, ...context }: FlowContext,
+  position = shownStep(flow),
+): SavedData => ({
   ...context,
   loadResponse,
   request: flow.requests,
   response: flow.answers,
-  ...flow.requests[shownStep(flow) + 1],
+  ...flow.requests[position + 1],
 })

@@ -1,6 +1,6 @@
 import { readAny, readFlag, readList, readRecord, readText, readTrue, readWord } from '@/core/values/readers'
-import type { Read } from '@/core/values/readers'
-import { readMappingList } from '@/forms/page/options'
+import type { Read, Reader } from '@/core/values/readers'
+import { isSendable, readMappingList } from '@/forms/page/options'
 
 /** What follows a test. Rules, conditions and steps are named by numbers from 1. */
 export const ruleAction = {
@@ -49,11 +49,18 @@ const preCondition = {
 }
 export type PreCondition = Read<typeof preCondition>
 
+const call = { url: readText, method: readText, header: readMappingList, request: readMappingList }
+/** Nothing, if it can't be sent. */
+const readCall: Reader<Read<typeof call>> = (value) => {
+  const read = readRecord(call)(value)
+  return read && isSendable(read, value) ? read : undefined
+}
+
 const preCheckRule = {
   /** Its answer is kept under this name. */
   ruleIndex: readText,
   preCondition: readRecord(preCondition),
-  preCheck: readRecord({ url: readText, method: readText, header: readMappingList, request: readMappingList }),
+  preCheck: readCall,
   conditions: readConditions,
 }
 /** One call to the bank, and what its answer leads to. */

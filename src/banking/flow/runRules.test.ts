@@ -17,7 +17,11 @@ const when = (
 ): RuleCondition => ({ responseParam, operator: 'eq', conditionValue, OnSuccessAction, OnFailedAction })
 const accepted = (OnSuccessAction?: RuleAction, OnFailedAction?: RuleAction) =>
   when('responseCode', '0', OnSuccessAction, OnFailedAction)
-const rule = (ruleIndex: string, ...conditions: readonly RuleCondition[]): PreCheckRule => ({ ruleIndex, conditions })
+const rule = (ruleIndex: string, ...conditions: readonly RuleCondition[]): PreCheckRule => ({
+  ruleIndex,
+  preCheck: { url: 'ask' },
+  conditions,
+})
 const first = (one: PreCheckRule, preCondition: PreCondition): PreCheckRule => ({
   ...one,
   preCondition: { enabled: true, ...preCondition },
@@ -61,6 +65,7 @@ test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [stri
   ['a condition that tests nothing', [rule('1', {})], 'no', ['1', undefined]],
   ['a number for a type', [rule('1', accepted({ type: undefined }))], 'yes', ['1', undefined]],
   ['a rule that names itself', [rule('1', accepted(toRule('1')))], 'yes', ['1', MISCONFIGURED]],
+  ['a rule that asks nothing', [{ ruleIndex: '1' }], 'yes', ['', MISCONFIGURED]],
   ['a rule that is missing', [rule('1', accepted(toRule('2')))], 'yes', ['1', MISCONFIGURED]],
   ['a condition that is missing', [rule('1', accepted(toCondition('2')))], 'yes', ['1', MISCONFIGURED]],
   [

@@ -113,6 +113,7 @@ export async function runRules(
       scene = { rule, next: instead }
       continue
     }
+    if (!rule.preCheck) return { action: error.action }
     const answer = await call(rule)
     const { conditions = [] } = rule
     const isOver = answer === UNWANTED || judge(answer).endsLogin || conditions.length === 0

@@ -2,8 +2,7 @@ import { logger } from '@/core/log/logger'
 import { isRecord } from '@/core/values/objects'
 import { readFlag, readList, readMembers, readRecord, readText } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
-import { isEmpty } from '@/core/values/validators'
-import { readMappingList } from '@/forms/page/options'
+import { isSendable, readMappingList } from '@/forms/page/options'
 import type { SavedData } from '@/forms/page/types'
 import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
 import type { RequestMappingContext } from '@/forms/request/requestMapper'
@@ -28,7 +27,7 @@ export const readOnLoadAPICall: Reader<OnLoadAPICall> = (value) => {
   const isEnabled = isRecord(value) && readFlag(value.enabled)
   const given = isEnabled && isRecord(value.config) ? value.config : {}
   const call = readMembers(config, given)
-  if (call.url !== undefined && (call.request || isEmpty(given.request))) return call
+  if (isSendable(call, given)) return call
   logger(`checkOnLoadAPICall => ${isEnabled ? 'URL or Request Param list is empty' : 'Disabled'}`)
   return undefined
 }

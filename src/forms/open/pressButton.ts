@@ -6,6 +6,9 @@ import { isUnsent } from '../page/fileState'
 import { sendFiles } from './files'
 import { pressSubmit } from './submit'
 
+/** For what the bank has configured so that it leads nowhere. */
+export const configurationError = () => findText('configuration.error') ?? text('error.message.serverError2')
+
 /** A button submits the page, or leads to another one. */
 export async function pressButton(engine: Engine, { options }: Field): Promise<void> {
   const { isDisabled, isRedirect, onClickScreenName, defaultValue, showConfirm } = options
@@ -13,7 +16,7 @@ export async function pressButton(engine: Engine, { options }: Field): Promise<v
   if (isDisabled) return undefined
   if (!isRedirect) return pressSubmit(engine, { buttonName: asText(defaultValue ?? ''), showConfirm })
   if (onClickScreenName !== undefined) return openRoute?.(onClickScreenName, { savedData })
-  return showMessage?.('Failure', findText('configuration.error') ?? text('error.message.serverError2'))
+  return showMessage?.('Failure', configurationError())
 }
 
 const hasButton = ({ fields }: Engine) => fields.all.some(({ input_type }) => input_type === 'button')

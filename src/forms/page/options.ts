@@ -1,6 +1,7 @@
 import { readAny, readEither, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
-import { isRecord } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import { couponOptions, recordListOptions } from './listOptions'
 import { receiptFieldOptions } from './receiptOptions'
 
@@ -46,6 +47,12 @@ const requestMappingItem = {
 }
 export type RequestMappingItem = Read<typeof requestMappingItem>
 export const readMappingList = readList(readRecord(requestMappingItem))
+
+type MappedCall = Readonly<{ url?: string; request?: readonly RequestMappingItem[] }>
+
+/** Whether a configured call can be sent. One whose request can't be read would ask for something else. */
+export const isSendable = ({ url, request }: MappedCall, configured: unknown) =>
+  url !== undefined && (request !== undefined || isEmpty(readOwn(configured, 'request')))
 
 /** A part of the label of the type "withMultipleValue". */
 const labelColumn = {

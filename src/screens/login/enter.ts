@@ -1,7 +1,7 @@
 import { activationPage } from '@/banking/steps/activationPage'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { FormRequest } from '@/forms/page/types'
-import { getCurrentRoute, navigateReset } from '@/navigation/navigator'
+import { navigateReset } from '@/navigation/navigator'
 import { validateResponse } from '@/navigation/session'
 import { fetchAccount, readAccount } from '@/store/account'
 import { applyLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
@@ -34,6 +34,10 @@ export async function enter(user: Readonly<{ username: string; password: string 
 
   const savedData = { UserAccount: getValueUsingKey('data.UserAccount', answer), request }
   const { name, params } = leadOn(account, savedData, activationPage)
+  if (name !== 'DashboardScreen' && !activationPage) {
+    showFailure('common.temporaryUnavailable')
+    return false
+  }
   if (name === 'DashboardScreen') {
     await openSession(user, account)
     await speakTo(account.Param2)
@@ -46,6 +50,5 @@ export async function enter(user: Readonly<{ username: string; password: string 
     })
   }
   navigateReset(name, params)
-  // Without a screen for it, the account can't be activated here.
-  return name === 'DashboardScreen' || getCurrentRoute() !== 'LoginScreen'
+  return true
 }

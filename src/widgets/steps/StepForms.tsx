@@ -10,6 +10,8 @@ export type FormStep = Readonly<{
   key: Key
   page: PageConfiguration
   options: FormOptions
+  /** A tap that was meant for the step before it would do harm. */
+  isGuarded?: boolean
 }>
 
 type Draw = (form: Form, step: FormStep) => ReactNode
@@ -17,7 +19,7 @@ type Draw = (form: Form, step: FormStep) => ReactNode
 function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; draw: Draw }) {
   const form = useForm(step.page, step.options)
   return (
-    <ViewFrame title={step.page.page_title} isShown={isShown}>
+    <ViewFrame title={step.page.page_title} isShown={isShown} isGuarded={step.isGuarded}>
       {draw(form, step)}
     </ViewFrame>
   )

@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest'
+import { openPhone } from './phone.ts'
+
+test.each(['android', 'ios'] as const)('on %s bus tickets are bought step by step', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  for (const name of ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Seats, One more', 'Next']) await phone.press(name)
+  await phone.type('Transaction PIN', '135790')
+  await phone.press('Pay')
+  await phone.see('Your ticket')
+  expect(phone.bank.ledger.balance('09250000001', 'EMONEY')).toBe(212_999_80)
+  await phone.press('Back to home')
+  await phone.see('Pay and send')
+})

@@ -1,0 +1,303 @@
+import { codeField, field, pinField, required, texts } from './fields.ts'
+import type { Field, Texts } from './fields.ts'
+import { answered, goTo, hasMore, openScreen, rules, runRule, tell, testNext } from './rules.ts'
+
+const step = (page_title: Texts, fields: readonly Field[], more: Readonly<Record<string, unknown>> = {}) => ({
+  page_title,
+  page_field_configuration: fields.map((one) => ({ row: [one] })),
+  ...more,
+})
+
+type Flow = Readonly<{ page_id: string; page_title: Texts; onLoadAPICall?: object }>
+
+const flow = (described: Flow, ...steps: readonly ReturnType<typeof step>[]) => ({
+  ...described,
+  stepData: steps.map((one, place) => ({ step_data: { ...one, page_id: `${described.page_id}-${place + 1}` } })),
+})
+
+const button = (name: string, en: string, mm: string) => field('button', name, texts(en, mm))
+const next = button('next', 'Next', 'ရှေ့သို့')
+const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
+  ...required,
+  type: 'tel',
+  maxLength: '11',
+})
+const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
+const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
+/** By which the bank knows a payment that is sent again. */
+const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
+
+const line = (label: Texts, responseBindFrom: string, isHighLight = false) => ({ label, responseBindFrom, isHighLight })
+const preview = (name: string, headerTitle: Texts, dataList: readonly object[], editedIn?: number) =>
+  field('preview_details', name, texts(''), {
+    headerTitle,
+    dataList,
+    ...(editedIn && { editable: { enabled: true, steps: String(editedIn) } }),
+  })
+
+const total = (responseBindFrom: string) =>
+  field('amount-with-word', 'total', texts('Total', 'စုစုပေါင်း'), {
+    responseBindFrom,
+    showCurrency: true,
+    displayInString: true,
+    isHighLight: true,
+  })
+
+const trip = texts('Trip', 'ခရီးစဉ်')
+const traveller = texts('Traveller', 'ခရီးသည်')
+const seats = texts('Seats', 'ထိုင်ခုံ')
+const trips = {
+  MANDALAY: texts('Yangon – Mandalay', 'ရန်ကုန် – မန္တလေး'),
+  BAGAN: texts('Yangon – Bagan', 'ရန်ကုန် – ပုဂံ'),
+}
+
+const busTickets = flow(
+  {
+    page_id: 'FLW01',
+    page_title: texts('Bus tickets', 'ဘတ်စ်ကားလက်မှတ်'),
+    onLoadAPICall: { enabled: true, config: { url: 'adapter/v1/lasttraveller', method: 'POST', request: [] } },
+  },
+  step(
+    texts('Choose a trip', 'ခရီးစဉ် ရွေးပါ'),
+    [
+      field('radio', 'trip', trip, {
+        ...required,
+        options: Object.entries(trips).map(([value, label]) => ({ value, label })),
+      }),
+      next,
+    ],
+    rules({
+      path: 'busseats',
+      request: { trip: 'trip' },
+      onAccepted: testNext(2),
+      more: [hasMore('data.free', '0', goTo(2), goTo(5))],
+    }),
+  ),
+  step(texts('Choose your seats', 'ထိုင်ခုံ ရွေးပါ'), [
+    field('text', 'traveller', traveller, { ...required, responseBindFrom: 'loadResponse.data.traveller' }),
+    field('quantity', 'seats', seats, {
+      quantity: { label: seats, minQuantity: 1, maxQuantity: 5 },
+      amount: { label: texts('Price (Ks)', 'ဈေးနှုန်း (ကျပ်)'), responseBindFrom: 'response.1.1.data.price' },
+      responseBindIn: 'amount',
+    }),
+    field('hidden', 'amount', texts('')),
+    next,
+  ]),
+  step(
+    texts('Check and pay', 'စစ်ဆေးပြီး ငွေပေးချေပါ'),
+    [
+      requestId,
+      preview(
+        'order',
+        texts('Your tickets', 'သင့်လက်မှတ်များ'),
+        [
+          line(trip, 'request.1.tripLabel'),
+          line(traveller, 'request.2.traveller'),
+          line(seats, 'request.2.seats', true),
+        ],
+        2,
+      ),
+      total('request.2.amount'),
+      pin,
+      button('pay', 'Pay', 'ငွေပေးချေမည်'),
+    ],
+    {
+      page_submit_configuration: {
+        progressDialog: { enabled: true, message: texts('Buying your tickets', 'သင့်လက်မှတ်များကို ဝယ်နေသည်') },
+      },
+      ...rules({
+        path: 'buytickets',
+        request: {
+          trip: 'request.1.trip',
+          traveller: 'request.2.traveller',
+          seats: 'request.2.seats',
+          amount: 'request.2.amount',
+          transactionPin: 'transactionPin',
+          requestTransactionId: 'requestTransactionId',
+        },
+        onAccepted: goTo(4),
+      }),
+    },
+  ),
+  step(texts('Your ticket', 'သင့်လက်မှတ်'), [
+    field('service-card', 'ticket', texts(''), {
+      columns: 2,
+      displayFields: [
+        { value: 'request.1.tripLabel' },
+        { value: 'response.3.1.data.transactionId' },
+        { value: 'request.2.traveller' },
+        { value: 'request.2.amount', isDecimal: true },
+      ],
+    }),
+    field('label', 'advice', texts('Show this ticket on the bus', 'ဤလက်မှတ်ကို ဘတ်စ်ကားပေါ်တွင် ပြပါ')),
+    field('button', 'home', texts('Back to home', 'ပင်မသို့ ပြန်သွားမည်'), {
+      isRedirect: true,
+      onClickScreenName: 'DashboardScreen',
+    }),
+    // Makes it a receipt: Back doesn't lead to the payment again.
+    field('header', 'head', texts(''), { type: '2' }),
+  ]),
+  step(
+    texts('Waiting list', 'စောင့်ဆိုင်းစာရင်း'),
+    [
+      field(
+        'label',
+        'full',
+        texts(
+          'This bus is full. We tell you as soon as a seat is free.',
+          'ဤဘတ်စ်ကားတွင် နေရာပြည့်နေပါသည်။ ထိုင်ခုံ လွတ်သည်နှင့် အကြောင်းကြားပါမည်။',
+        ),
+      ),
+      mobile,
+      button('wait', 'Put me on the list', 'စာရင်းသွင်းပါ'),
+    ],
+    rules({
+      path: 'waitinglist',
+      request: { trip: 'request.1.trip', mobile: 'mobile' },
+      onAccepted: tell(texts('You are on the list.', 'စာရင်းသွင်းပြီးပါပြီ။'), 'DashboardScreen'),
+    }),
+  ),
+)
+
+/** Opened by a message, which says no more than the id of the request. */
+const paymentRequest = flow(
+  {
+    page_id: 'FLW03',
+    page_title: texts('Payment request', 'ငွေတောင်းခံလွှာ'),
+    onLoadAPICall: {
+      enabled: true,
+      config: {
+        url: 'adapter/v1/paymentrequest',
+        method: 'POST',
+        request: [{ key: 'requestId', value: 'previousData.requestId' }],
+      },
+    },
+  },
+  step(
+    texts('Payment request', 'ငွေတောင်းခံလွှာ'),
+    [
+      requestId,
+      preview('asked', texts('A shop asks for money', 'ဆိုင်မှ ငွေတောင်းခံနေသည်'), [
+        line(texts('To', 'သို့'), 'loadResponse.data.name'),
+      ]),
+      total('loadResponse.data.amount'),
+      pin,
+      button('pay', 'Pay', 'ငွေပေးချေမည်'),
+    ],
+    {
+      isModalScreen: true,
+      ...rules({
+        path: 'payrequest',
+        request: {
+          requestId: 'previousData.requestId',
+          transactionPin: 'transactionPin',
+          requestTransactionId: 'requestTransactionId',
+        },
+        onAccepted: tell(texts('You have paid.', 'ငွေပေးချေပြီးပါပြီ။'), 'DashboardScreen'),
+      }),
+    },
+  ),
+)
+
+const cashIn = flow(
+  { page_id: 'FLW05', page_title: texts('Cash in', 'ငွေသွင်း') },
+  step(
+    texts('Cash in', 'ငွေသွင်း'),
+    [mobile, amount, next],
+    rules({ path: 'checkNumber', request: { mobile: 'mobile' }, onAccepted: goTo(2) }),
+  ),
+  step(
+    texts('Confirm', 'အတည်ပြုပါ'),
+    [
+      requestId,
+      preview(
+        'order',
+        texts('Cash in', 'ငွေသွင်း'),
+        [line(texts('To', 'သို့'), 'response.1.1.data.name'), line(texts('Mobile number', 'ဖုန်းနံပါတ်'), 'request.1.mobile')],
+        1,
+      ),
+      total('request.1.amount'),
+      pin,
+      button('pay', 'Pay', 'ငွေပေးချေမည်'),
+    ],
+    rules({
+      path: 'cashin',
+      request: {
+        mobile: 'request.1.mobile',
+        amount: 'request.1.amount',
+        transactionPin: 'transactionPin',
+        requestTransactionId: 'requestTransactionId',
+      },
+      onAccepted: openScreen(
+        texts(
+          'SuccessFailureScreen?serviceName=Cash in&redirectScreen=DashboardScreen',
+          'SuccessFailureScreen?serviceName=ငွေသွင်း&redirectScreen=DashboardScreen',
+        ),
+      ),
+    }),
+  ),
+)
+
+const loan = flow(
+  { page_id: 'LOAN', page_title: texts('Loan', 'ချေးငွေ') },
+  step(
+    texts('Loan', 'ချေးငွေ'),
+    [amount, button('apply', 'Apply', 'လျှောက်ထားမည်')],
+    rules({
+      path: 'loan',
+      request: { amount: 'amount' },
+      onAccepted: tell(
+        texts('We have your request, and call you within two days.', 'သင့်လျှောက်လွှာကို လက်ခံရရှိပြီး နှစ်ရက်အတွင်း ဖုန်းဆက်ပါမည်။'),
+        'DashboardScreen',
+      ),
+    }),
+  ),
+)
+
+const register = flow(
+  { page_id: 'L2Q33', page_title: texts('Register', 'စာရင်းသွင်းမည်') },
+  step(
+    texts('Register', 'စာရင်းသွင်းမည်'),
+    [mobile, next],
+    rules(
+      {
+        path: 'login',
+        request: { grantType: { value: 'client_credentials', useAsDefault: true } },
+        header: { authorization: { useBasicToken: true } },
+        onAccepted: runRule(2),
+      },
+      { path: 'registrationotp', request: { mobile: 'mobile' }, onAccepted: goTo(2) },
+    ),
+  ),
+  step(
+    texts('Verify Code', 'ကုဒ် အတည်ပြုပါ'),
+    [codeField('adapter/v1/resendregistrationotp'), next],
+    rules({
+      path: 'verifyregistrationotp',
+      request: { otp: 'otp', transactionId: answered(1, 2, 'data.transactionId') },
+      onAccepted: goTo(3),
+    }),
+  ),
+  step(
+    texts('About you', 'သင့်အကြောင်း'),
+    [
+      field('text', 'name', texts('Name', 'အမည်'), required),
+      pinField('password', texts('Login PIN', 'အကောင့်ဝင်ရန် PIN')),
+      pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
+      button('register', 'Register', 'စာရင်းသွင်းမည်'),
+    ],
+    rules({
+      path: 'register',
+      request: {
+        transactionId: answered(1, 2, 'data.transactionId'),
+        name: 'name',
+        password: 'password',
+        transactionPin: 'transactionPin',
+      },
+      onAccepted: tell(texts('Welcome! You can log in now.', 'ကြိုဆိုပါသည်။ ယခု အကောင့်ဝင်နိုင်ပါပြီ။'), 'LoginScreen'),
+    }),
+  ),
+)
+
+/** Services of several steps, each with rules of its own. */
+export const flowPages = [busTickets, paymentRequest, cashIn, loan, register]

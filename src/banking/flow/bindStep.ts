@@ -1,0 +1,26 @@
+import { readOwn } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { bindFields } from '@/forms/page/bindFields'
+import type { PageConfiguration, SavedData } from '@/forms/page/types'
+import { fillLoaded } from '../payment/fillPage'
+import type { FlowLayout } from './layout'
+
+type Own = Readonly<{ userIdentifier: string; requestTransactionId: string }>
+
+/** The page of a step with what is known by now, as defaults. `own` is what only the screen knows. */
+export function bindStep(
+  { steps, onLoadAPICall }: FlowLayout,
+  position: number,
+  known: SavedData,
+  own: Own,
+): PageConfiguration {
+  const { page } = steps[position]!
+  const rows = bindFields(page.page_field_configuration, known, (path) => readOwn(own, path))
+  return {
+    ...page,
+    // A title may be the path of one.
+    page_title: readText(getValueUsingKey(page.page_title, known)) ?? page.page_title,
+    page_field_configuration: fillLoaded(rows, onLoadAPICall, known.loadResponse),
+  }
+}

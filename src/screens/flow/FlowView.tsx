@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { Receipt, UserAvatarType } from '@/core/constants'
+import { shownStep } from '@/banking/flow/flow'
+import type { FlowLayout } from '@/banking/flow/layout'
+import { useBackPress } from '@/navigation/back'
+import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
+import { useValue } from '@/navigation/overlays/value'
+import { ReceiptContext } from '@/widgets/receipt/context'
+import { resendCode } from '@/widgets/steps/resendCode'
+import { StepForms } from '@/widgets/steps/StepForms'
+import { createService } from './createService'
+import { LoadingFrame } from './LoadingFrame'
+import type { FlowParams } from './params'
+import { StepView } from './StepView'
+
+type Props = { layout: FlowLayout; params: FlowParams; geoLocation: string }
+
+/** The steps of a service, from the first one on. */
+export function FlowView({ layout, params, geoLocation }: Props) {
+  const [service] = useState(() => createService(layout, params, geoLocation))
+  const [firstData] = useState(service.firstData)
+  const { onLoadAPICall, onLoadConditions, steps } = layout
+  const names = service.names()
+  const load = useOnLoadCall(onLoadAPICall, firstData, names, onLoadConditions.length > 0)
+  const { flow, kept } = useValue(service.state)
+  const isLoaded = load.status === 'ready'
+
+  useEffect(() => service.give(layout), [service, layout])
+  useEffect(() => service.open(), [service])
+  useEffect(() => {
+    if (isLoaded) void service.begin(load.answer)
+  }, [service, isLoaded, load.answer])
+  useBackPress(service.back)
+
+  const resend = (url: string, method: string) => resendCode({ url, method }, flow.transactionId)
+
+  const positions = Object.keys(kept).map(Number)
+  if (positions.length === 0) {
+    return (
+      <LoadingFrame params={params}>
+        {load.status === 'failed' ? <CouldNotLoad reason={load.reason} onRetry={load.retry} /> : <ListLoader />}
+      </LoadingFrame>
+    )
+  }
+  return (
+    <ReceiptContext
+      value={{
+        status: Receipt.Status.COMMON,
+        serviceName: layout.page_title,
+        userAvatarType: params.userAvatarType ?? UserAvatarType.Profile,
+      }}
+    >
+      <StepForms
+        shown={shownStep(flow)}
+        steps={positions.map((position) => ({
+          key: position,
+          page: kept[position]!.page,
+          // A tap that was meant for the step before would pay.
+          isGuarded: steps[position]?.preCheckValidate?.enabled,
+          options: {
+            savedData: service.savedDataOf(position),
+            userIdentifier: service.userIdentifier,
+            classAlias: names,
+            isBoundAnew: true,
+            onSubmit: service.submit,
+            onBackPress: service.back,
+            onChangeStep: service.changeStep,
+            onPressResend: resend,
+            linkButtonAPICall: (url, method) => void resend(url, method),
+          },
+        }))}
+      >
+        {(form, { key, page }) => (
+          <StepView form={form} title={page.page_title} step={steps[Number(key)]!} service={service} />
+        )}
+      </StepForms>
+    </ReceiptContext>
+  )
+}

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { SafeView } from '@/components/layout/SafeView'
+import { leave } from './deeds'
+import { StepSheet } from './StepSheet'
+import type { FlowParams } from './params'
+
+type Props = { params: FlowParams; children: ReactNode }
+
+/** Round what stands there before the first step. What a message asks for comes up as a sheet. */
+export const LoadingFrame = ({ params, children }: Props) =>
+  params.notificationData ? (
+    <StepSheet title="" onClose={leave}>
+      {children}
+    </StepSheet>
+  ) : (
+    <SafeView>
+      <CustomToolbar title={params.custom_title} isBack onBackPress={leave} />
+      {children}
+    </SafeView>
+  )

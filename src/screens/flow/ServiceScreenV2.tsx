@@ -1,0 +1,50 @@
+import { useEffect, useMemo } from 'react'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readFlow } from '@/banking/flow/layout'
+import { useText } from '@/localisation/strings'
+import { useBackPress } from '@/navigation/back'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useParams } from '@/navigation/params'
+import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
+import { errorText } from '@/network/judge'
+import { forgetLogin, isInside } from '@/store/session'
+import { leave } from './deeds'
+import { FlowView } from './FlowView'
+import { LoadingFrame } from './LoadingFrame'
+import { pageOf, positionOf } from './params'
+
+/** A service that the bank describes step by step: buying a ticket, joining the bank, paying a shop that asks for money. */
+export function ServiceScreenV2() {
+  const params = useParams('ServiceScreenV2')
+  const text = useText()
+  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', pageOf(params))
+  const configured = status === 'ready' ? getValueUsingKey('data.layout_data', answer) : undefined
+  // The texts of the steps change with the language.
+  // oxlint-disable-next-line react-hooks/exhaustive-deps
+  const layout = useMemo(() => readFlow(configured), [configured, text])
+  const geoLocation = useGeoLocation(configured !== undefined && JSON.stringify(configured).includes('geoLocation'))
+  // Where nobody has logged in, a token that the steps have brought must not outlive them.
+  useEffect(
+    () => () => {
+      if (!isInside()) forgetLogin()
+    },
+    [],
+  )
+
+  useBackPress(leave)
+
+  const hasSteps = layout.steps[positionOf(params.step)] !== undefined
+  if (hasSteps && geoLocation !== undefined)
+    return <FlowView layout={layout} params={params} geoLocation={geoLocation} />
+  return (
+    <LoadingFrame params={params}>
+      {status === 'loading' || hasSteps ? (
+        <ListLoader />
+      ) : (
+        <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
+      )}
+    </LoadingFrame>
+  )
+}

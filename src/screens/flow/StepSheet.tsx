@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { Sheet } from '@/components/overlays/Frames'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
+import { useScreenTitle } from '@/navigation/params'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: space(1) },
+    title: { flex: 1 },
+    /** As wide as the sheet, so that cards keep their shadows. */
+    scroll: { flexGrow: 0, marginHorizontal: -space(4) },
+    fields: { paddingHorizontal: space(4) },
+  })
+
+type Props = {
+  title: string
+  /** At least so high; else as high as its fields. */
+  height?: number
+  onClose: () => void
+  children: ReactNode
+}
+
+/** A step over the screen below. Its fields scroll if they don't fit. */
+export function StepSheet({ title, height, onClose, children }: Props) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  useScreenTitle(title)
+  return (
+    <KeyboardAvoidingView>
+      <Sheet aria-label={title} onPressOutside={onClose}>
+        <View style={styles.head}>
+          <TextView isWording kind="heading" weight="bold" role="heading" style={styles.title}>
+            {title}
+          </TextView>
+          <ImageTextButton
+            icon="IC_CLOSE_BORDER"
+            label={text('common.cancel')}
+            onPress={onClose}
+            testLabel="itbClose"
+          />
+        </View>
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          style={styles.scroll}
+          contentContainerStyle={[styles.fields, { minHeight: height }]}
+        >
+          {children}
+        </ScrollView>
+      </Sheet>
+    </KeyboardAvoidingView>
+  )
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { SafeView } from '@/components/layout/SafeView'
+import { Picture } from '@/components/pictures/Picture'
+import type { FlowStep } from '@/banking/flow/layout'
+import type { Form } from '@/forms/open/createForm'
+import { FormComponent } from '@/widgets'
+import type { Service } from './createService'
+import { StepSheet } from './StepSheet'
+import { ToolbarButtons } from './ToolbarButtons'
+
+type Props = { form: Form; title: string; step: FlowStep; service: Service }
+
+/** A step that fills the screen, or lies over the one below. */
+export function StepView({ form, title, step, service }: Props) {
+  const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
+  if (isModalScreen) {
+    return (
+      <StepSheet title={title} height={modalHeight} onClose={service.back}>
+        <FormComponent form={form} isPart />
+      </StepSheet>
+    )
+  }
+  return (
+    <View style={{ flex: 1 }}>
+      {isBackgroundImage && image !== undefined && (
+        <View style={StyleSheet.absoluteFill}>
+          <Picture source={image} width="100%" height="100%" fit="cover" />
+        </View>
+      )}
+      <SafeView hideStatusBar={isBackgroundImage} style={isBackgroundImage && { backgroundColor: 'transparent' }}>
+        {!hideHeader && (
+          <CustomToolbar
+            title={title}
+            description={page.page_description}
+            isBack={!hideBackButton}
+            onBackPress={service.back}
+            isCorner={!isBackgroundImage}
+            rightMenuRenderChilds={<ToolbarButtons step={step} onPress={service.press} />}
+          />
+        )}
+        <FormComponent form={form} />
+      </SafeView>
+    </View>
+  )
+}

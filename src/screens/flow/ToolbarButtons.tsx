@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { FlowStep, ToolbarButton } from '@/banking/flow/layout'
+import type { RuleAction } from '@/banking/flow/rules'
+import { useText } from '@/localisation/strings'
+import { chooseAction } from '@/navigation/overlays/actionSheet'
+import { openScreen } from './deeds'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingEnd: space(1) } })
+
+type Entry = ToolbarButton & Readonly<{ label: string; screen_name: string }>
+
+async function openMenu(buttons: readonly ToolbarButton[]) {
+  const entries = buttons.filter((one): one is Entry => one.label !== undefined && one.screen_name !== undefined)
+  const place = await chooseAction({
+    cancelable: true,
+    actions: entries.map(({ icon = '', label }) => ({ icon, text: label })),
+  })
+  const chosen = place === undefined ? undefined : entries[place]
+  if (chosen?.redirect) openScreen(chosen.screen_name)
+}
+
+type Props = { step: FlowStep; onPress: (action: RuleAction) => void }
+
+/** Up to two buttons do something at once; more of them stand in a menu, each for a screen. */
+export function ToolbarButtons({ step: { toolbarButtons }, onPress }: Props) {
+  const { icon: sizes } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { enabled, buttons = [] } = toolbarButtons ?? {}
+  if (!enabled || buttons.length === 0) return null
+  if (buttons.length > 2) {
+    return (
+      <ImageTextButton
+        icon="VERTICAL_MENU"
+        iconSize={sizes.bar}
+        ink="white"
+        label={text('invite.more')}
+        onPress={() => void openMenu(buttons)}
+      />
+    )
+  }
+  return (
+    <View style={styles.row}>
+      {buttons.map(
+        ({ icon, label, ...action }) =>
+          icon !== undefined &&
+          label !== undefined && (
+            <ImageTextButton
+              key={label}
+              icon={resolveIcon(icon)}
+              iconSize={sizes.bar}
+              ink="white"
+              label={label}
+              onPress={() => onPress(action)}
+            />
+          ),
+      )}
+    </View>
+  )
+}

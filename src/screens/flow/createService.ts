@@ -1,0 +1,203 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { ulid } from '@/core/values/ulid'
+import { bindStep } from '@/banking/flow/bindStep'
+import { callRule } from '@/banking/flow/callRule'
+import {
+  beginFlow,
+  changeStep,
+  keepAnswer,
+  keptSteps,
+  savedDataOf,
+  showStep,
+  shownStep,
+  stepBack,
+  submitStep,
+} from '@/banking/flow/flow'
+import type { Flow, FlowContext } from '@/banking/flow/flow'
+import type { FlowLayout } from '@/banking/flow/layout'
+import { namesOf } from '@/banking/flow/namesOf'
+import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
+import { isPending, runRules } from '@/banking/flow/runRules'
+import type { Ending } from '@/banking/flow/runRules'
+import { createForm } from '@/forms/open/createForm'
+import type { FormRequest, PageConfiguration, SavedData } from '@/forms/page/types'
+import { userAccount } from '@/forms/page/userAccount'
+import { text } from '@/localisation/strings'
+import { confirmChange } from '@/navigation/consent'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { withProgress } from '@/navigation/overlays/progress'
+import { createValue } from '@/navigation/overlays/value'
+import { tellVerdict } from '@/navigation/session'
+import { UNWANTED } from '@/network/answer'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import { randomBytes } from '@/platform/storage/random'
+import { deeds, leave, leaveForHome, tellMisconfigured } from './deeds'
+import { pageOf, positionOf, userOf } from './params'
+import type { FlowParams } from './params'
+
+/** A step whose form is kept: its page, with what was known when the user last came to it. */
+type KeptStep = Readonly<{ known: SavedData; page: PageConfiguration }>
+
+type State = Readonly<{ flow: Flow; kept: Readonly<Record<number, KeptStep>> }>
+
+/** One service of several steps: what it shows, and all that the user can do there. */
+export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
+  const userIdentifier = userOf(params)
+  const previousData = { ...params.savedData, ...params.notificationData }
+  const requestTransactionId = ulid(Date.now(), randomBytes())
+  /** Nothing is kept until the bank has said what the flow asks for when it opens. */
+  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {} })
+  let layout = firstLayout
+  let loadResponse: ApiResponse | undefined
+  let isOpen = false
+  let isBusy = false
+
+  const flow = () => state.get().flow
+  const step = () => layout.steps[shownStep(flow())]
+
+  const context = (): FlowContext => ({
+    geoLocation,
+    UserAccount: getValueUsingKey('data.UserAccount', userAccount()),
+    serviceName: layout.page_title,
+    previousData,
+    loadResponse,
+  })
+  const names = () =>
+    namesOf(flow(), {
+      params,
+      page_id: pageOf(params),
+      userIdentifier,
+      previousData,
+      page_title: layout.page_title,
+      stepLength: layout.steps.length,
+      requestTransactionId,
+      onLoadAPICallResponse: loadResponse,
+    })
+
+  function bind(position: number, known: SavedData): KeptStep {
+    const page = bindStep(layout, position, known, { userIdentifier, requestTransactionId })
+    return { known, page: { ...page, page_title: params.custom_title ?? page.page_title } }
+  }
+
+  /** Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. */
+  function show(next: Flow) {
+    const { kept } = state.get()
+    const position = shownStep(next)
+    const isForward = position > shownStep(flow())
+    const steps = keptSteps(next).map((one) => {
+      const known = one === position && isForward ? undefined : kept[one]
+      return [one, known ?? bind(one, savedDataOf(next, context()))] as const
+    })
+    state.set({ flow: next, kept: Object.fromEntries(steps) })
+  }
+
+  function goTo(position: number) {
+    if (layout.steps[position]) show(showStep(flow(), position))
+    else tellMisconfigured()
+  }
+
+  async function call(rule: PreCheckRule) {
+    // Nobody pays any more once the screen has gone.
+    const answer = isOpen ? await callRule(rule, names()) : UNWANTED
+    if (answer !== UNWANTED) state.set({ ...state.get(), flow: keepAnswer(flow(), rule.ruleIndex ?? '', answer) })
+    return answer
+  }
+
+  /** Does what the rules have left to do. */
+  async function follow(ending: Ending) {
+    const { action, answer } = ending
+    const { type = '' } = action ?? {}
+    const leadsOn = type === '1' || type === '3'
+    if (isPending(answer) && !leadsOn) await showAlert({ description: text('common.noAnswerYet') }, 'waits')
+    else if (!isOpen) return
+    else if (action && type === '1') goTo(Number(action.actionStep) - 1)
+    else if (action && Object.hasOwn(deeds, type)) await deeds[type]!(action, ending, savedDataOf(flow(), context()))
+    else if (answer) tellVerdict(judge(answer))
+  }
+
+  /** While the bank is asked, keys and Back do nothing. */
+  async function alone(work: () => Promise<void>) {
+    if (isBusy) return
+    isBusy = true
+    try {
+      await work()
+    } finally {
+      isBusy = false
+    }
+  }
+
+  async function send(request: FormRequest) {
+    state.set({ ...state.get(), flow: submitStep(flow(), request) })
+    const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
+    const { confirmDialog, progressDialog } = page.page_submit_configuration
+    const question = {
+      description: confirmDialog?.message,
+      positiveText: text('common.yes'),
+      negativeText: text('common.no'),
+    }
+    if (confirmDialog?.enabled && !(await confirmChange(question))) return
+    if (!enabled || rules.length === 0) {
+      if (layout.steps[shownStep(flow()) + 1]) goTo(shownStep(flow()) + 1)
+      return
+    }
+    const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
+    await follow(await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined))
+  }
+
+  return {
+    state,
+    names,
+    userIdentifier,
+    savedDataOf: (position: number) => savedDataOf(flow(), context(), position),
+    /** What the flow's own call may send: all that is known, and what stands in the first step. */
+    firstData(): SavedData {
+      const known = savedDataOf(flow(), context())
+      const { page } = bind(shownStep(flow()), known)
+      return { ...known, ...createForm(page, { userIdentifier }).getSubmitRequest() }
+    },
+    /** The same flow in another language. */
+    give(next: FlowLayout) {
+      if (next === layout) return
+      layout = next
+      const { kept } = state.get()
+      const steps = Object.entries(kept).map(([position, { known }]) => [position, bind(Number(position), known)])
+      state.set({ ...state.get(), kept: Object.fromEntries(steps) })
+    },
+    /** Gives the function that closes the flow. What is under way then still ends. */
+    open() {
+      isOpen = true
+      return () => {
+        isOpen = false
+      }
+    },
+    /** Shows the first step, or what the answer to the flow's own call leads to. */
+    begin: (answer?: ApiResponse) =>
+      alone(async () => {
+        loadResponse = answer
+        const conditions = answer ? layout.onLoadConditions : []
+        // Somebody else has opened what a message leads to: no rule runs there before the user has sent something.
+        const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
+        const start = { next: { condition: 0 }, conditions, answer }
+        const ending = conditions.length > 0 ? await runRules(rules, start, names, call) : undefined
+        show(flow())
+        if (ending) await follow(ending)
+      }),
+    submit: ({ request }: Readonly<{ request: FormRequest }>) => alone(() => send(request)),
+    press: (action: RuleAction) => void alone(() => follow({ action })),
+    changeStep(number: unknown) {
+      const position = positionOf(number)
+      if (layout.steps[position]) show(changeStep(flow(), position))
+      else tellMisconfigured()
+    },
+    back() {
+      if (isBusy) return
+      const next = params.selectedBottomMenuIndex === undefined ? stepBack(flow(), layout) : 'home'
+      if (typeof next === 'object') show(next)
+      else if (next === 'home' || params.previousRoute === 'OnBoardScreen') leaveForHome()
+      else leave()
+    },
+  }
+}
+
+export type Service = ReturnType<typeof createService>

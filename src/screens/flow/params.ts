@@ -1,0 +1,14 @@
+import { parseIntVal } from '@/core/values/convert'
+import { readText } from '@/core/values/readers'
+import type { RouteParams } from '@/navigation/routes'
+import { AppCache } from '@/store/preferences'
+
+export type FlowParams = RouteParams['ServiceScreenV2']
+
+/** A message names the page that it is about. */
+export const pageOf = ({ page_id = '', notificationData }: FlowParams) => readText(notificationData?.page_id) ?? page_id
+
+export const userOf = ({ userIdentifier }: FlowParams) => userIdentifier ?? AppCache.get('LOGINUSERNAME')
+
+/** Step numbers count from 1, positions from 0. */
+export const positionOf = (step: unknown) => Math.max(parseIntVal(step) - 1, 0)
