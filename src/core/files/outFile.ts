@@ -19,9 +19,11 @@ export const safeFileName = (name: string) =>
 /** "Receipt_1773324333000", so that no file takes the place of another. */
 export const newFileName = (prefix: string) => `${prefix}_${Date.now()}`
 
-/** `address` is a data address of a JPEG picture. Throws if it holds none, as when the picture was too large. */
+/** `address` is a data address of a picture in Base64. Throws if it holds none, as when the picture was too large. */
 export function pictureFile(prefix: string, address: string) {
+  // Phones write "jpg" and "jpeg".
+  const [, type = 'jpeg'] = /^data:image\/(png|gif|webp)/.exec(address) ?? []
   const content = fromBase64(address.slice(address.indexOf(',') + 1))
   if (content.length === 0) throw new Error('No picture was taken')
-  return { name: `${newFileName(prefix)}.jpg`, type: 'image/jpeg', content }
+  return { name: `${newFileName(prefix)}.${type.replace('jpeg', 'jpg')}`, type: `image/${type}`, content }
 }

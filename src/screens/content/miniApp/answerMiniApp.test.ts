@@ -121,6 +121,7 @@ test.each<[unknown, object | undefined]>([
   [{}, undefined],
   [{ event: 'Share', url: 'file:///data/settings' }, refused],
   [{ event: 'Share', url: '/data/settings' }, refused],
+  [{ event: 'Share', url: 'data:text/html,<script>' }, refused],
   [{ event: 'Share', url: 'content://settings', message: 'x' }, refused],
 ])('%j is answered by %j, and nothing leaves the app', async (message, reply) => {
   expect(await say(message)).toEqual(reply)
@@ -131,7 +132,7 @@ test('a mini app shares links, texts and pictures, and closes itself, but only w
   const messages = [
     { event: 'Share', url: 'https://shop.example', message: 'Tea' },
     { event: 'Share', message: 'Tea' },
-    { event: 'Share', url: 'data:image/jpeg;base64,YWJj' },
+    { event: 'Share', url: 'data:image/png;base64,YWJj' },
     { event: 'closeMiniApp' },
   ]
   for (const message of messages) expect(await say(message, { isInFront: () => false })).toBeUndefined()
@@ -142,7 +143,10 @@ test('a mini app shares links, texts and pictures, and closes itself, but only w
     [{ url: 'https://shop.example', message: 'Tea' }],
     [{ url: '', message: 'Tea' }],
   ])
-  expect(await vi.mocked(deliver).mock.calls[0]?.[0]).toMatchObject({ type: 'image/jpeg' })
+  expect(await vi.mocked(deliver).mock.calls[0]?.[0]).toMatchObject({
+    type: 'image/png',
+    name: expect.stringMatching(/png$/),
+  })
   expect(done()).toEqual([2, 1, 1])
 })
 

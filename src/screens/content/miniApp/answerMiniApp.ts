@@ -83,7 +83,7 @@ const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Pr
   /** A page can name any file of the app's, so only what it could open itself is shared. */
   async Share(message, { isInFront }) {
     const url = textOf(message.url)
-    const isPicture = /^data:image\//i.test(url)
+    const isPicture = /^data:image\/(png|jpeg|gif|webp);base64,/.test(url)
     if (url && !isPicture && !originOf(url)) throw new Error('Not to be shared')
     if (!isInFront()) return
     // Nobody waits until the user has shared it.
