@@ -39,18 +39,20 @@ export function IntroductionScreen() {
   const height = width * RATIO
   return (
     <SafeView statusBar="page">
-      <View {...hold} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.fill}>
-        <SideScroll isPaged isEndless current={page} onSwipe={setPage} style={styles.fill}>
-          {slides.map((picture) => (
-            <View key={picture} style={styles.slide}>
-              <View style={[styles.card, { width, height: height * SCENE }]}>
-                <Picture source={picture} width={width} height={height} />
+      <View {...hold} style={styles.fill}>
+        <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)} style={styles.fill}>
+          <SideScroll isPaged isEndless current={page} onSwipe={setPage} style={styles.fill}>
+            {slides.map((picture) => (
+              <View key={picture} style={styles.slide}>
+                <View style={[styles.card, { width, height: height * SCENE }]}>
+                  <Picture source={picture} width={width} height={height} />
+                </View>
               </View>
-            </View>
-          ))}
-        </SideScroll>
+            ))}
+          </SideScroll>
+        </View>
+        <Button title={text('common.getStarted')} onPress={() => finishFirstRun(params)} style={styles.button} />
       </View>
-      <Button title={text('common.getStarted')} onPress={() => finishFirstRun(params)} style={styles.button} />
     </SafeView>
   )
 }

@@ -1,0 +1,198 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { asked, openInside, openPage } from './client.ts'
+import { letPass, LOCK, pause, settle } from './clock.ts'
+import { findFaults } from './faults.ts'
+import { button, logIn, passBanners, passwordField } from './steps.ts'
+
+const TELL = 'adapter/v1/updatelanguagepreference'
+const language = (page: Page) => page.evaluate(() => document.documentElement.lang)
+const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name })
+/** The words of the page that the bank has written. */
+const article = (page: Page, name: string) => page.frameLocator(`iframe[title="${name}"]`).locator('body')
+
+async function openMenu(page: Page, entry: string, tab = 'Menu') {
+  await pause(page)
+  await button(page, 'Menu').click()
+  await page.getByRole('tab', { name: tab }).click()
+  await button(page, entry).click()
+}
+
+const answerAlert = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
+
+test('the language changes once the user has agreed and the bank has taken it, on every phone', async () => {
+  const { bank, page } = await openInside()
+  await openMenu(page, 'Change Language')
+  await radio(page, 'မြန်မာ, Burmese').click()
+  await button(page, 'Submit').click()
+  await answerAlert(page, 'No')
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  expect([asked(bank, TELL), await language(page)]).toEqual([0, 'en'])
+
+  bank.faults.play({ path: TELL, kind: 'refuse' })
+  await letPass(page, LOCK)
+  await button(page, 'Submit').click()
+  await answerAlert(page, 'Yes')
+  await answerAlert(page, 'OK')
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' })
+  expect([asked(bank, TELL), await language(page)]).toEqual([1, 'en'])
+
+  await letPass(page, LOCK)
+  await button(page, 'Submit').click()
+  await answerAlert(page, 'Yes')
+  await button(page, 'မီနူး').waitFor()
+  expect(await language(page)).toBe('my')
+
+  const other = await openPage({ bank })
+  await passBanners(other.page)
+  await logIn(other.page)
+  await button(other.page, 'မီနူး').waitFor()
+  expect([...page.errors, ...other.page.errors]).toEqual([])
+})
+
+test('a language from the right turns the app round, and leads home without a login', async () => {
+  const { page } = await openInside()
+  await openMenu(page, 'Change Language')
+  await radio(page, /Arabic/).click()
+  await button(page, 'Submit').click()
+  await Promise.all([page.waitForEvent('load'), answerAlert(page, 'Yes')])
+  await button(page, 'Menu').waitFor()
+  expect(await page.evaluate(() => document.documentElement.dir)).toBe('rtl')
+  await openMenu(page, 'Change Language')
+  await radio(page, /English/).waitFor()
+  await settle(page)
+  expect(await findFaults(page)).toEqual([])
+})
+
+test('a language that is chosen before the login becomes that of the account', async () => {
+  const { bank, page } = await openPage()
+  await passBanners(page)
+  await page.getByText('Language', { exact: true }).click()
+  await radio(page, /Burmese/).click()
+  await button(page, 'Submit').click()
+  await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
+  await page.getByLabel('စကားဝှက်', { exact: true }).fill('258025')
+  expect(asked(bank, TELL)).toBe(0)
+  await button(page, 'ဝင်ရောက်မည်').click()
+  await page.getByLabel('OTP').first().click()
+  await page.keyboard.type('123456')
+  await button(page, 'တင်သွင်းမည်').click()
+  await button(page, 'မီနူး').waitFor()
+  expect(asked(bank, TELL)).toBe(1)
+})
+
+/** Of accent and page: the ring round a control has both. */
+const colours = (page: Page) => page.evaluate(() => document.documentElement.style.cssText)
+
+test('colours change when they are submitted, by keyboard alone, and stay', async () => {
+  const { page } = await openInside()
+  const light = await colours(page)
+  const choose = async (...names: string[]) => {
+    for (const name of names) {
+      await radio(page, name).focus()
+      await page.keyboard.press('Space')
+      expect(await radio(page, name).getAttribute('aria-checked')).toBe('true')
+    }
+  }
+  await openMenu(page, 'Change App Theme', 'More')
+  await choose('Dark', 'Dark blue')
+  await button(page, 'back').last().click()
+  await openIcons(page)
+  await choose('Orange')
+  expect(await colours(page)).toBe(light)
+  await choose('Dark', 'Dark blue')
+  await button(page, 'Submit').focus()
+  await page.keyboard.press('Enter')
+  await expect.poll(() => colours(page)).not.toBe(light)
+  const dark = await colours(page)
+  await button(page, 'ic_filter_icon').waitFor()
+
+  await page.reload()
+  await button(page, 'Login').or(page.getByTestId('btnSkip')).first().waitFor()
+  expect(await colours(page)).toBe(dark)
+  expect(page.errors).toEqual([])
+})
+
+/** From the menu, which is open, by the button of the icons. */
+async function openIcons(page: Page) {
+  await page.getByRole('tab', { name: 'Menu' }).click()
+  await button(page, 'Icons').click()
+  await button(page, 'Change App Theme').last().click()
+}
+
+test('where the bank has colours of its own, no accent is offered', async () => {
+  const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
+  await openMenu(page, 'Change App Theme', 'More')
+  await radio(page, 'Dark').waitFor()
+  expect(await page.getByRole('radio').count()).toBe(2)
+})
+
+test('the terms can be read before the login, once the bank answers, and nobody is asked where they are', async () => {
+  const script = () => {
+    const asks = { count: 0 }
+    Object.assign(window, { asks })
+    navigator.geolocation.getCurrentPosition = () => {
+      asks.count++
+    }
+  }
+  const { bank, page } = await openPage({ script })
+  await passBanners(page)
+  bank.faults.play({ path: 'cms/v1/default_pages', kind: 'refuse' })
+  await page.getByText('Terms', { exact: true }).click()
+  await button(page, 'Try Again').click()
+  await heading(page, 'Terms and Conditions').waitFor()
+  await article(page, 'Terms and Conditions').getByText('It belongs to you alone.').waitFor()
+  expect(await page.evaluate(() => (window as unknown as { asks: { count: number } }).asks.count)).toBe(0)
+  await button(page, 'back').click()
+  await passwordField(page).waitFor()
+})
+
+test('each text of the bank is there in the menu, or says why it is not and can be asked for again', async () => {
+  const { page } = await openInside()
+  await pause(page)
+  await button(page, 'Menu').click()
+  const texts: [tab: string, entry: string, title: string, words: string | RegExp][] = [
+    ['More', 'Password Policy', 'Password Policy', 'capital and small letters'],
+    ['More', 'Transaction PIN Policy', 'Transaction PIN Policy', 'It has six digits.'],
+    ['More', 'Privacy Policy', 'Privacy Policy', 'We sell nothing.'],
+    ['Menu', 'Contact Us', 'Contact Us', 'help@bank.example'],
+  ]
+  const examples: string[] = []
+  for (const [tab, entry, title, words] of texts) {
+    await page.getByRole('tab', { name: tab }).click()
+    await page.context().setOffline(true)
+    await button(page, entry).click()
+    await page.getByText(/network|internet/i).waitFor()
+    await page.context().setOffline(false)
+    await button(page, 'Try Again').click()
+    await article(page, title).getByText(words).waitFor()
+    await settle(page)
+    expect(await findFaults(page)).toEqual([])
+    examples.push(...(await page.getByTestId('tvRotateNumber').allInnerTexts()))
+    await button(page, 'back').last().click()
+  }
+  expect(examples).toEqual([expect.stringMatching(/^(?=.*@)[\w@$#*&]{10}$/), expect.stringMatching(/^\d{6}$/)])
+})
+
+test('a search leaves questions under their headings, and an open answer with its question', async () => {
+  const { bank, page } = await openInside()
+  bank.faults.play({ path: 'cms/v1/default_faqquestion', kind: 'refuse' })
+  await openMenu(page, 'FAQs')
+  await button(page, 'Try Again').click()
+  const headings = () => page.getByTestId('tvTitleFAQs').allInnerTexts()
+  await expect.poll(headings).toEqual(['Wallet', 'Sending money', 'Security'])
+
+  const asks = 'Does a wallet cost anything?'
+  await button(page, asks).click()
+  await article(page, asks).getByText('No. You only pay for some services').waitFor()
+  await button(page, 'Search here...').click()
+  await page.getByTestId('tiSearch').fill('WALLET')
+  await expect.poll(() => page.getByTestId('tvQuestionFAQ').count()).toBe(4)
+  expect(await headings()).toEqual(['Wallet', 'Sending money', 'Security'])
+  expect(await page.getByRole('button', { expanded: true, name: '?' }).allInnerTexts()).toEqual([asks])
+  await page.getByTestId('tiSearch').fill('PIN')
+  await expect.poll(headings).toEqual(['Security'])
+  expect(await page.locator('iframe').count()).toBe(0)
+  expect(page.errors).toEqual([])
+})
