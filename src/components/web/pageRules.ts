@@ -26,6 +26,9 @@ export const everyPage = ({ ground, ink, accent, font, small, lineHeight }: Page
     'line-height': String(lineHeight),
     'overflow-wrap': 'break-word',
   },
+  // A text may be in English on a page from the right: its full stops and phone numbers keep their order.
+  '[dir=rtl] body': { 'text-align': 'right' },
+  'p,h1,h2,h3,h4,h5,h6,li,td,th,div,a': { 'unicode-bidi': 'plaintext' },
   a: { color: accent },
   img: { 'max-width': '100%' },
   '.font-cls': { 'font-family': `${font}, sans-serif`, color: ink },
