@@ -3,6 +3,8 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { useText } from '@/localisation/strings'
 import { launchInAppGallery } from '@/navigation/phone/pictures'
 import { Picture } from '../pictures/Picture'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
 import { CameraButton } from './CameraButton'
 import { CameraStage } from './CameraStage'
 import type { CameraControl } from './useCamera'
@@ -21,9 +23,17 @@ type Props = {
   onCancelImage?: () => void
 }
 
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    picture: { flex: 1, backgroundColor: 'black' },
+    close: { position: 'absolute', top: space(2), end: space(2) },
+    buttons: { flexDirection: 'row', justifyContent: 'center', gap: space(4), padding: space(3) },
+  })
+
 /** A camera as part of a page. Whoever draws it has the button that takes the picture. */
 export function CameraWidget(props: Props) {
   const { camera, isFront, onSwitchLens, allowBrowse = true, size, onImageResult, uri, onCancelImage } = props
+  const styles = useStyles(makeStyles)
   const text = useText()
 
   async function pick() {
@@ -69,9 +79,3 @@ export function CameraWidget(props: Props) {
     </CameraStage>
   )
 }
-
-const styles = StyleSheet.create({
-  picture: { flex: 1, backgroundColor: 'black' },
-  close: { position: 'absolute', top: 12, end: 12 },
-  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 24, padding: 18 },
-})

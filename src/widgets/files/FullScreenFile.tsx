@@ -3,16 +3,16 @@ import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CameraWidget } from '@/components/camera/CameraWidget'
 import { useCamera } from '@/components/camera/useCamera'
-import { FieldFrame } from '@/components/fields/FieldFrame'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { PickedFile } from '@/core/files/pickedFile'
+import { fileState } from '@/forms/page/fileState'
 import { useText } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
-import { frameOf } from '../frame'
 import { largest } from './largest'
+import { StoredFrame } from './StoredFrame'
 
 const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
   const shutter = size(60)
@@ -48,7 +48,7 @@ export function FullScreenFile({ style }: WidgetProps) {
   const capture = async () => keep(await camera.capture(size))
 
   return (
-    <FieldFrame {...frameOf(options, [styles.field, style])}>
+    <StoredFrame style={[styles.field, style]}>
       <View style={styles.camera}>
         <CameraWidget
           camera={camera}
@@ -73,9 +73,9 @@ export function FullScreenFile({ style }: WidgetProps) {
           style={styles.shutter}
         />
       )}
-      {file && leadsOn() && (
+      {fileState(options) !== 'none' && leadsOn() && (
         <Button title={text('common.next')} onPress={() => void pressNext()} testLabel="btnNext" style={styles.next} />
       )}
-    </FieldFrame>
+    </StoredFrame>
   )
 }

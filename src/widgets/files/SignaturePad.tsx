@@ -41,7 +41,7 @@ type Props = {
   onDone: (file?: PickedFile) => void
 }
 
-/** Paper for a signature. Whoever can't draw has the way out by keyboard, too. */
+/** Paper for a signature. */
 export function SignaturePad({ label, onCancel, onDone }: Props) {
   const { inks } = useTheme()
   const styles = useStyles(makeStyles)
