@@ -27,8 +27,8 @@ const packet = (x: number, y: number, turn = 0, scale = 1) =>
   )
 
 const drawings: Record<string, Drawing> = {
-  'evoucher/img_evoucher_left': coupon(135, 'left', '#f3f3f5', '#b4b4b4'),
-  'evoucher/img_evoucher_right': coupon(135, 'right', '#f3f3f5', '#b4b4b4'),
+  'evoucher/img_evoucher_left': coupon(135, 'left', '#414042', '#8a8f99'),
+  'evoucher/img_evoucher_right': coupon(135, 'right', '#414042', '#8a8f99'),
   'evoucher/img_evoucher_coupon_white_left': coupon(50, 'left', '#f3f3f5', '#b4b4b4'),
   'evoucher/img_evoucher_coupon_white_right': coupon(50, 'right', '#f3f3f5', '#b4b4b4'),
   'evoucher/img_evoucher_coupon_black_left': coupon(50, 'left', '#414042', '#8a8f99'),

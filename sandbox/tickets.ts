@@ -16,3 +16,24 @@ export function ticketsOf(bank: Bank, user: User): Ticket[] {
   bought.set(bank, all.set(user, own))
   return own
 }
+
+const notes = ['<b>Rice</b> | oil', 'Window seat', '', 'With "Ma Ma"', 'နှစ်သစ်ကူး ခရီး']
+
+/** What everybody has bought long ago, newest first: two tickets on each even day. */
+const formerTickets = (traveller: string) =>
+  Array.from({ length: 200 }, (_, place) => ({
+    id: `T${1200 - place}`,
+    trip: place % 3 === 1 ? 'BAGAN' : 'MANDALAY',
+    seats: 1 + (place % 4),
+    traveller,
+    note: notes[place % notes.length]!,
+    at: new Date(Date.now() - (2 * Math.floor(place / 2) + 2) * 86_400_000 - (place % 2) * 3_600_000),
+  }))
+
+/** All tickets of the user, newest first. */
+export const allTickets = (bank: Bank, user: User) => [
+  ...ticketsOf(bank, user)
+    .map((ticket) => ({ ...ticket, note: '' }))
+    .reverse(),
+  ...formerTickets(user.name),
+]

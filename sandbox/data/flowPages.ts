@@ -2,7 +2,7 @@ import { codeField, field, pinField, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
 import { answered, goTo, hasMore, openScreen, rules, runRule, tell, testNext } from './rules.ts'
 
-const step = (page_title: Texts, fields: readonly Field[], more: Readonly<Record<string, unknown>> = {}) => ({
+export const step = (page_title: Texts, fields: readonly Field[], more: Readonly<Record<string, unknown>> = {}) => ({
   page_title,
   page_field_configuration: fields.map((one) => ({ row: [one] })),
   ...more,
@@ -10,7 +10,7 @@ const step = (page_title: Texts, fields: readonly Field[], more: Readonly<Record
 
 type Flow = Readonly<{ page_id: string; page_title: Texts; onLoadAPICall?: object }>
 
-const flow = (described: Flow, ...steps: readonly ReturnType<typeof step>[]) => ({
+export const flow = (described: Flow, ...steps: readonly ReturnType<typeof step>[]) => ({
   ...described,
   stepData: steps.map((one, place) => ({ step_data: { ...one, page_id: `${described.page_id}-${place + 1}` } })),
 })
@@ -43,10 +43,10 @@ const total = (responseBindFrom: string) =>
     isHighLight: true,
   })
 
-const trip = texts('Trip', 'ခရီးစဉ်')
-const traveller = texts('Traveller', 'ခရီးသည်')
-const seats = texts('Seats', 'ထိုင်ခုံ')
-const trips = {
+export const trip = texts('Trip', 'ခရီးစဉ်')
+export const traveller = texts('Traveller', 'ခရီးသည်')
+export const seats = texts('Seats', 'ထိုင်ခုံ')
+export const trips = {
   MANDALAY: texts('Yangon – Mandalay', 'ရန်ကုန် – မန္တလေး'),
   BAGAN: texts('Yangon – Bagan', 'ရန်ကုန် – ပုဂံ'),
 }

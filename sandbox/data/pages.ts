@@ -1,6 +1,7 @@
 import { credentialLists, credentialPages } from './credentialPages.ts'
 import { documentPages } from './documentPages.ts'
 import { flowPages } from './flowPages.ts'
+import { ticketPages } from './ticketPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
@@ -12,6 +13,7 @@ const pages = [
   ...formPages,
   ...documentPages,
   ...flowPages,
+  ...ticketPages,
   ...loginPages,
   ...homePages,
   ...recordPages,

@@ -1,10 +1,10 @@
 import { accepted } from '../answer.ts'
-import { hundredths, major } from '../format.ts'
+import { dateText, hundredths, major } from '../format.ts'
 import { drafts, pay, payOnce } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
-import { SEAT_PRICE, ticketsOf, trips } from '../tickets.ts'
+import { allTickets, SEAT_PRICE, ticketsOf, trips } from '../tickets.ts'
 
 function findTrip(id: unknown) {
   const trip = lookUp(trips, id)
@@ -17,6 +17,19 @@ export const ticketPaths: Rows = {
   'POST adapter/v1/lasttraveller': {
     caller: 'user',
     answer: ({ bank, user }) => accepted({ traveller: ticketsOf(bank, user).at(-1)?.traveller ?? user.name }),
+  },
+  'POST adapter/v1/mytickets': {
+    caller: 'user',
+    answer: ({ bank, user }) =>
+      accepted({
+        tickets: allTickets(bank, user).map(({ at, seats, ...ticket }) => ({
+          ...ticket,
+          seats,
+          amount: major(seats * SEAT_PRICE),
+          at: dateText(at),
+          state: Date.now() - at.getTime() < 86_400_000 ? 'OPEN' : 'USED',
+        })),
+      }),
   },
   'POST adapter/v1/busseats': {
     caller: 'user',

@@ -33,9 +33,10 @@ export const printFile: Deliver = async (file) => {
   // Browsers print nothing of a frame that has no place on the page.
   frame.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden'
   frame.ariaHidden = 'true'
-  // No script of the page runs. Without the second word, nothing is printed.
-  frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
-  frame.srcdoc = file.type === 'text/html' ? String(file.content) : printPage(address)
+  const isPage = file.type === 'text/html'
+  // No script of a written page runs. Without the second word, nothing is printed.
+  if (isPage) frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
+  frame.srcdoc = isPage ? String(file.content) : printPage(address)
   document.body.append(frame)
   try {
     await new Promise((resolve) => frame.addEventListener('load', resolve))

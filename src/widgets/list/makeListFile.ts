@@ -8,6 +8,7 @@ import { newFileName } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { A4, wholePage } from '@/core/files/writtenPages'
 import type { WrittenPages } from '@/core/files/writtenPages'
+import * as packaged from '@/core/theme/fonts'
 import { escapeHtml } from '@/core/text/escapeHtml'
 import type { ListCell, ListLine } from '@/forms/page/recordLines'
 import { pagesToPdf } from '@/platform/files/pagesToPdf'
@@ -64,14 +65,15 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
 }
 
 async function writeStyle({ inks }: Theme) {
-  const { Regular, Bold } = getFonts()
+  // Names and notes may be written in either script.
+  const fonts = new Map([getFonts(), packaged.getFonts('en'), packaged.getFonts('mm')].map((set) => [set.Regular, set]))
   const rules = {
     '.page': {
       'min-height': A4.height,
       padding: 32,
       color: inks.ink,
       background: inks.page,
-      'font-family': Regular,
+      'font-family': [...fonts.keys()].join(','),
       'font-size': 14,
     },
     table: { width: '100%', 'border-collapse': 'collapse' },
@@ -85,14 +87,16 @@ async function writeStyle({ inks }: Theme) {
       '-webkit-mask-repeat': 'no-repeat',
       'mask-repeat': 'no-repeat',
     },
-    'td.icon': { width: ICON, background: 'none' },
+    'td.icon': { width: ICON },
+    '.icon svg': { display: 'block', width: ICON, height: ICON },
     '.label': { color: inks.quiet },
     '.amount .value': { 'font-weight': 'bold', 'white-space': 'nowrap' },
     '.end': { 'text-align': 'end' },
     '.separator': { 'border-top': `1px solid ${inks.line}`, margin: 4 },
     '.group': { 'text-align': 'center', padding: 6, 'border-radius': 8, background: inks.tint },
   }
-  return (await generateAssetsFontCss(Regular, Bold)) + writeRules(rules)
+  const faces = await Promise.all([...fonts.values()].map(({ Regular, Bold }) => generateAssetsFontCss(Regular, Bold)))
+  return faces.join('') + writeRules(rules)
 }
 
 async function writePages(lines: readonly ListLine[], columns: number, theme: Theme): Promise<WrittenPages> {

@@ -1,0 +1,67 @@
+import { PDFDocument } from '@cantoo/pdf-lib'
+import { expect, test } from 'vitest'
+import { openInside } from './client.ts'
+import { pause, settle } from './clock.ts'
+import { tile } from './payments.ts'
+import { button, saved } from './steps.ts'
+
+const TICKETS = 'adapter/v1/mytickets'
+
+test('a list of tickets opens any of them, and returns to the same place', async () => {
+  const { page } = await openInside()
+  await tile(page, 'My tickets').click()
+  await button(page, /Yangon – Mandalay/)
+    .first()
+    .waitFor()
+
+  const ticket = button(page, /With "Ma Ma"/).nth(1)
+  await ticket.scrollIntoViewIfNeeded()
+  const place = await ticket.boundingBox()
+  await ticket.click()
+  await page.getByText('T1192').waitFor()
+  await button(page, 'back').last().click()
+  await settle(page)
+  expect(await ticket.boundingBox()).toEqual(place)
+  expect(page.errors).toEqual([])
+})
+
+test('all tickets make a PDF, and a page to print on which a typed note stands as it is', async () => {
+  const { page } = await openInside()
+  await tile(page, 'My tickets').click()
+  await button(page, /Yangon – Mandalay/)
+    .first()
+    .waitFor()
+  const { name, content } = await saved(page, () => button(page, 'Download').click())
+  expect([name.replace(/\d+/, ''), (await PDFDocument.load(content)).getPageCount()]).toEqual(['Receipt_.pdf', 20])
+
+  // The browser would wait for its dialog.
+  await page.evaluate(() => {
+    const print = function (this: HTMLIFrameElement) {
+      const cells = [...(this.contentDocument?.querySelectorAll('td') ?? [])].map((cell) => cell.textContent)
+      return { print: () => console.log('printed', cells.includes('<b>Rice</b> | oil'), cells.length) }
+    }
+    Object.defineProperty(HTMLIFrameElement.prototype, 'contentWindow', { get: print })
+  })
+  await pause(page)
+  const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
+  await button(page, 'Print').click()
+  expect((await isPrinted).text()).toMatch(/^printed true/)
+})
+
+test('a list that is refused or offline says why, and can be asked for again', async () => {
+  const { bank, page } = await openInside()
+  bank.faults.play({ path: TICKETS, kind: 'refuse', code: '-120012' })
+  await tile(page, 'My tickets').click()
+  await button(page, 'Try Again').waitFor()
+  expect(await page.getByText('No Records available').isVisible()).toBe(false)
+
+  await page.context().setOffline(true)
+  await button(page, 'Try Again').click()
+  await settle(page)
+  await page.context().setOffline(false)
+  await pause(page)
+  await button(page, 'Try Again').click()
+  await button(page, /Yangon – Mandalay/)
+    .first()
+    .waitFor()
+})

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { openPhone } from './phone.ts'
+
+test.each(['android', 'ios'] as const)('on %s all records of a long list are shared as a PDF', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  await phone.press('My tickets')
+  await phone.see('<b>Rice</b> | oil')
+  await phone.press('Share')
+  await phone.letPass(1000)
+  const shared = phone.calls.find(({ name }) => name === 'share')
+  const [address, options] = shared?.args ?? []
+  expect(options).toMatchObject({ mimeType: 'application/pdf' })
+  // The phone's own printer makes the PDF of these pages.
+  const pages =
+    Buffer.from(phone.files.get(String(address)) ?? '')
+      .toString()
+      .split('class="page"').length - 1
+  expect(pages).toBe(20)
+  await phone.press('Print')
+  expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
+})
