@@ -34,7 +34,11 @@ type Opener = keyof typeof openers
 
 const seen = () => inSight(overlays.get()).map(({ shows }) => (shows && 'title' in shows ? shows.title : 'progress'))
 const press = (given?: unknown) => closeOverlay(overlays.get().at(-1)!.id, given)
-const turn = () => new Promise((resolve) => setTimeout(resolve, 5))
+
+/** Until all is done that follows: each of these turns comes after whatever the one before has put off. */
+async function turn() {
+  for (let count = 0; count < 5; count++) await new Promise((resolve) => setTimeout(resolve))
+}
 
 test.each<[first: Opener, second: Opener, inSight: string[], afterClosingTheFront: string[]]>([
   ['alert', 'alert', ['A'], []],
