@@ -57,8 +57,8 @@ export function FlowView({ layout, params, geoLocation }: Props) {
         steps={positions.map((position) => ({
           key: position,
           page: kept[position]!.page,
-          // A tap that was meant for the step before would pay.
-          isGuarded: steps[position]?.preCheckValidate?.enabled,
+          // The buttons of all steps stand at one place: a second tap would pay, or put the ticket away.
+          isGuarded: true,
           options: {
             savedData: service.savedDataOf(position),
             userIdentifier: service.userIdentifier,
