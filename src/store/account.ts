@@ -104,10 +104,14 @@ export async function fetchAccount(userIdentifier: string) {
   return kept
 }
 
-/** Asks for the logged-in user's account, unless that is under way. */
-const load = async (fetch: typeof ask) =>
-  getState().LoginConfigurationReducer.isUserAccountDataConfiguring ? undefined : fetch(AppCache.get('LOGINUSERNAME'))
-const reload = () => load(ask)
+/** Several screens may miss the account at once. */
+function load() {
+  if (!getState().LoginConfigurationReducer.isUserAccountDataConfiguring)
+    void fetchAccount(AppCache.get('LOGINUSERNAME'))
+}
+
+/** Asks for the logged-in user's account anew. An answer that is still on its way may be older than the last change. */
+const reload = () => ask(AppCache.get('LOGINUSERNAME'))
 
 /** The logged-in user: the bank's last accepted answer, which is asked for if there is none yet. */
 export function useAccount() {
@@ -120,7 +124,7 @@ export function useAccount() {
 
   const isMissing = isLoggedIn && !answer && !hasFailed
   useEffect(() => {
-    if (isMissing) void load(fetchAccount)
+    if (isMissing) load()
   }, [isMissing])
 
   return {

@@ -7,7 +7,7 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { dimens } from '@/core/theme/dimensions'
 import { useText } from '@/localisation/strings'
-import { useAccount } from '@/store/account'
+import { useRun } from '@/store/run'
 import { fetchStoredFile } from '@/store/storedFile'
 import { changePhoto } from './changePhoto'
 import { Photo } from './Photo'
@@ -61,17 +61,12 @@ function OwnPhoto({ isEdit }: { isEdit: boolean }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { picture } = usePerson('own')
-  const { reload } = useAccount()
+  const bank = useRun()
   if (!isEdit) return <Round picture={picture} />
-
-  const change = async () => {
-    // The account names the new photo, which then shows wherever the old one did.
-    if (await changePhoto()) await reload()
-  }
   return (
     <TouchableButton
       label={text('fileUpload.selectProfilePic')}
-      onPress={() => void change()}
+      onPress={() => void changePhoto(bank)}
       testLabel="btnAvatar"
       style={{ alignSelf: 'flex-start', borderRadius: styles.photo.borderRadius }}
     >

@@ -7,11 +7,14 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showToast } from '@/navigation/overlays/toast'
 import { launchInAppCamera, launchInAppGallery } from '@/navigation/phone/pictures'
 import { validateResponse } from '@/navigation/session'
-import { callAPI } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
 import { getUserParams } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
+import type { useRun } from '@/store/run'
 import { uploadCall } from '@/store/storedFile'
+
+/** As the screen asks it. Once that has closed, somebody else may be logged in, and nothing more is sent. */
+type Bank = ReturnType<typeof useRun>
 
 const sources = [
   {
@@ -28,34 +31,43 @@ async function choosePhoto() {
   return chosen === undefined ? undefined : sources[chosen]?.open()
 }
 
-/** Sends the picture to the bank, and makes it the user's photo there. */
-async function send(file: PickedFile) {
+/** Sends the picture to the bank, and gives the name under which it keeps that. */
+async function upload({ callAPI }: Bank, file: PickedFile) {
   const kycField = getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
   // The file may have gone meanwhile.
   const call = await uploadCall(file, { kycField }).catch(() => undefined)
-  const upload = call && (await callAPI(call))
-  if (upload && !validateResponse(upload)) return false
-  const SELFIE = isRecord(upload?.data) ? readText(upload.data.fileUniqueId) : undefined
-  if (!SELFIE) {
-    showToast(text('common.somethingWentWrong'))
-    return false
+  if (call) {
+    const answer = await callAPI(call)
+    if (!answer || !validateResponse(answer)) return undefined
+    const name = isRecord(answer.data) ? readText(answer.data.fileUniqueId) : undefined
+    if (name) return name
   }
-  const update = await callAPI({
+  showToast(text('common.somethingWentWrong'))
+  return undefined
+}
+
+/** Makes the picture the user's photo, and asks for the account, which then names it. */
+async function send(bank: Bank, file: PickedFile) {
+  const SELFIE = await upload(bank, file)
+  if (!SELFIE) return
+  const userIdentifier = AppCache.get('LOGINUSERNAME')
+  const update = await bank.callAPI({
     url: ApiEndpoints.updateProfile,
     method: 'POST',
     // The bank reads this misspelt name.
-    request: {
-      data: { userIdenntifer: AppCache.get('LOGINUSERNAME'), myAccountInfo: { IDENTITY_VERIFY: { SELFIE } } },
-    },
+    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: { IDENTITY_VERIFY: { SELFIE } } } },
   })
+  if (!update) return
   // What was kept of the account names the old photo, also if the bank can't be asked anew before the next login.
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   // Without an answer, only the account can say which photo counts.
-  return update.responseCode === 2 || validateResponse(update)
+  if (update.responseCode !== 2 && !validateResponse(update)) return
+  const account = await bank.run('GET_USER_ACCOUNT', { userIdentifier })
+  if (account) validateResponse(account)
 }
 
-/** Has the user take or choose a new photo. Tells whether the bank may have it now. */
-export async function changePhoto() {
+/** Has the user take or choose a new photo, which then shows wherever the old one did. */
+export async function changePhoto(bank: Bank) {
   const file = await choosePhoto()
-  return file ? withProgress(send(file)) : false
+  if (file) await withProgress(send(bank, file))
 }

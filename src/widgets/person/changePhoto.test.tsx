@@ -1,0 +1,59 @@
+import { renderHook } from '@testing-library/react'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { launchInAppGallery } from '@/navigation/phone/pictures'
+import { openStore } from '@/store/openStore'
+import { useRun } from '@/store/run'
+import { changePhoto } from './changePhoto'
+
+vi.mock(import('@/navigation/phone/pictures'), { spy: true })
+
+/** What the bank answers, by the last part of the path. */
+let bank: Record<string, () => object | Promise<object>>
+const asked = vi.fn<(path: string) => void>()
+
+beforeAll(() => openStore(() => {}))
+beforeEach(() => {
+  closeOverlays()
+  asked.mockClear()
+  bank = {
+    fileUpload: () => ({ responseCode: 0, data: { fileUniqueId: 'new.jpg' } }),
+    updateProfile: () => ({ responseCode: 0 }),
+    getUserAccount: () => ({ responseCode: 0, data: { UserAccount: [] } }),
+  }
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (address.startsWith('blob:')) return new Response('picture')
+    const path = address.split('/').at(-1)!
+    asked(path)
+    return Response.json(await bank[path]?.())
+  })
+  const file = { uri: 'blob:1', fileName: 'Photo_1.jpg', type: 'image/jpeg', fileSize: 7 }
+  vi.mocked(launchInAppGallery).mockResolvedValue(file)
+})
+
+/** Chooses one from the gallery. */
+function change() {
+  const screen = renderHook(() => useRun())
+  const done = changePhoto(screen.result.current)
+  closeOverlay(overlays.get()[0]!.id, 1)
+  return { ...screen, done }
+}
+
+test('a photo on its way when its user has left becomes nobody else’s', async () => {
+  const answer = Promise.withResolvers<object>()
+  bank.fileUpload = () => answer.promise
+  const { unmount, done } = change()
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith('fileUpload'))
+  unmount()
+  answer.resolve({ responseCode: 0, data: { fileUniqueId: 'new.jpg' } })
+  await done
+  expect(asked.mock.calls).toEqual([['fileUpload']])
+})
+
+test('the user hears if nobody can say which photo counts now', async () => {
+  const lose = () => Promise.reject(new Error('planted'))
+  Object.assign(bank, { updateProfile: lose, getUserAccount: lose })
+  await change().done
+  expect(asked.mock.calls.flat()).toEqual(['fileUpload', 'updateProfile', 'getUserAccount'])
+  expect(overlays.get().map(({ kind }) => kind)).toEqual(['alert'])
+})
