@@ -22,7 +22,7 @@ const makeStyles = ({ radius, space }: Theme) =>
     fill: { flex: 1 },
     slide: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     card: { overflow: 'hidden', borderRadius: radius.card },
-    button: { marginHorizontal: space(4), marginBottom: space(4) },
+    button: { margin: space(4), marginTop: space(2) },
   })
 
 const slides = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
