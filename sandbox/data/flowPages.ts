@@ -124,12 +124,18 @@ const busTickets = flow(
       columns: 2,
       displayFields: [
         { value: 'request.1.tripLabel' },
-        { value: 'response.3.1.data.transactionId' },
-        { value: 'request.2.traveller' },
         { value: 'request.2.amount', isDecimal: true },
+        { value: 'request.2.traveller' },
       ],
     }),
-    field('label', 'advice', texts('Show this ticket on the bus', 'ဤလက်မှတ်ကို ဘတ်စ်ကားပေါ်တွင် ပြပါ')),
+    field(
+      'label',
+      'advice',
+      texts(
+        'Show ticket {response.3.1.data.transactionId} on the bus',
+        'လက်မှတ် {response.3.1.data.transactionId} ကို ဘတ်စ်ကားပေါ်တွင် ပြပါ',
+      ),
+    ),
     field('button', 'home', texts('Back to home', 'ပင်မသို့ ပြန်သွားမည်'), {
       isRedirect: true,
       onClickScreenName: 'DashboardScreen',
