@@ -1,4 +1,5 @@
 import { PDFDocument } from '@cantoo/pdf-lib'
+import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
@@ -6,6 +7,20 @@ import { tile } from './payments.ts'
 import { button, saved } from './steps.ts'
 
 const TICKETS = 'adapter/v1/mytickets'
+
+/** How far words stand out from what is behind them: 255 is white on black. */
+async function contrastOf(words: Locator) {
+  const picture = (await words.screenshot()).toString('base64')
+  return words.evaluate(async (_, data) => {
+    const image = new Image()
+    image.src = `data:image/png;base64,${data}`
+    await image.decode()
+    const canvas = new OffscreenCanvas(image.width, image.height).getContext('2d')!
+    canvas.drawImage(image, 0, 0)
+    const greens = canvas.getImageData(0, 0, image.width, image.height).data.filter((__, place) => place % 4 === 1)
+    return Math.max(...greens) - Math.min(...greens)
+  }, picture)
+}
 
 test('a list of tickets opens any of them, and returns to the same place', async () => {
   const { page } = await openInside()
@@ -19,6 +34,8 @@ test('a list of tickets opens any of them, and returns to the same place', async
   const place = await ticket.boundingBox()
   await ticket.click()
   await page.getByText('T1192').waitFor()
+  await settle(page)
+  expect(await contrastOf(page.getByText('T1192'))).toBeGreaterThan(128)
   await button(page, 'back').last().click()
   await settle(page)
   expect(await ticket.boundingBox()).toEqual(place)

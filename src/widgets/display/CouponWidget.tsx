@@ -3,7 +3,6 @@ import { EVOUCHER } from '@/assets/images'
 import { CouponImageWidget } from '@/components/pictures/CouponImageWidget'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
-import { readable } from '@/core/theme/contrast'
 import { parseIntVal } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -14,13 +13,10 @@ import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
 const HEIGHT = 135
-/** Of the card, by day and by night. */
-const GROUND = '#f2f2f4'
 
 /** The card of a coupon, with what is known of it. */
 export function CouponWidget({ style }: WidgetProps) {
-  const { colors, space } = useTheme()
-  const color = readable(colors.textPrimary, GROUND)
+  const { space } = useTheme()
   const { displayFields = [], columns: count, showLogo, data } = useField().options
   const columns = Math.max(1, parseIntVal(count) || 2)
   const logo = showLogo?.enabled ? readText(getValueUsingKey(showLogo.responseBindFrom, data)) : undefined
@@ -37,8 +33,9 @@ export function CouponWidget({ style }: WidgetProps) {
             <View key={place} style={{ width: `${100 / columns}%` }}>
               <TextView
                 kind="caption"
+                ink="white"
                 numberOfLines={3}
-                style={{ color, textAlign: place % 2 === 1 ? textEnd() : textStart() }}
+                style={{ textAlign: place % 2 === 1 ? textEnd() : textStart() }}
               >
                 {fieldValue(couponItem(cell), data)}
               </TextView>
