@@ -56,6 +56,18 @@ test('only the server of a mini app reads who the user is, and its token is ther
   expect(page.errors).toEqual([])
 })
 
+test('a mini app that never stops asking can be left all the same', async () => {
+  const { page } = await openInside()
+  await openMore(page, /^Coupon shop$/)
+  await shop(page)
+    .locator('body')
+    .evaluate(() => {
+      for (let left = 5000; left > 0; left--) parent.postMessage('{"event":"getToken"}', '*')
+    })
+  await button(page, 'back').last().click()
+  await button(page, 'Logout').waitFor()
+})
+
 test('a page that takes the place of the mini app gets no answer', async () => {
   const { page } = await openInside()
   await openMore(page, /^Coupon shop$/)

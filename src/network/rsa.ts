@@ -16,6 +16,16 @@ const digests = ({ md }: Forge) => ({ md: md.sha256.create(), mgf1: { md: md.sha
 /** Bytes as the package takes them: a character for each. */
 const toBinary = (bytes: Uint8Array) => String.fromCharCode(...bytes)
 
+/** A slow phone takes seconds for a piece. Between two of them it hears what the user does. */
+async function inTurn(pieces: readonly string[], convert: (piece: string) => string) {
+  const done: string[] = []
+  for (const piece of pieces) {
+    await new Promise((resolve) => setTimeout(resolve))
+    done.push(convert(piece))
+  }
+  return done
+}
+
 function encryptPiece(forge: Forge, key: pki.rsa.PublicKey, piece: string) {
   // Without a seed the package would take guessable numbers on phones.
   const options = { ...digests(forge), seed: toBinary(randomBytes(32)) }
@@ -31,7 +41,7 @@ export async function encryptRSA(text: string): Promise<string | undefined> {
     const pieces = Array.from({ length: Math.ceil(bytes.length / PIECE) }, (_, at) =>
       bytes.slice(at * PIECE, (at + 1) * PIECE),
     )
-    return pieces.map((piece) => encryptPiece(forge, key, piece)).join(BETWEEN_PIECES)
+    return (await inTurn(pieces, (piece) => encryptPiece(forge, key, piece))).join(BETWEEN_PIECES)
   } catch (error) {
     logger('Encryption failed:', String(error))
     return undefined
@@ -43,9 +53,8 @@ export async function decryptRSA(cipher: string): Promise<string | undefined> {
   try {
     const forge = await load()
     const key = forge.pki.privateKeyFromPem(AppConfig.privateKeyApp)
-    const pieces = cipher
-      .split(BETWEEN_PIECES)
-      .map((piece) => key.decrypt(forge.util.decode64(piece), 'RSA-OAEP', digests(forge)))
+    const open = (piece: string) => key.decrypt(forge.util.decode64(piece), 'RSA-OAEP', digests(forge))
+    const pieces = await inTurn(cipher.split(BETWEEN_PIECES), open)
     return forge.util.decodeUtf8(pieces.join(''))
   } catch (error) {
     logger('Decryption failed:', String(error))

@@ -99,6 +99,7 @@ test('tokens are kept by service, and all of them go when another user comes', a
 
 test.each<[string, () => Promise<unknown>]>([
   ['is not encrypted', () => say({ event: 'setToken', service: 'shop', token: 'plain' })],
+  ['would keep the phone busy', () => setToken('shop', 'x'.repeat(5000))],
   ['comes while nobody is logged in', () => setToken('shop', 'x', { user: undefined })],
   ['would take the place of the list', () => setToken('ARRAY', 'x')],
   [

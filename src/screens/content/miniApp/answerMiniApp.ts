@@ -56,6 +56,14 @@ const withDevice = async (message: Message, { position }: MiniAppHost) => ({
   location: await position(),
 })
 
+/** Encrypted, in characters: some 4 KB. A phone takes seconds to read more, and other mini apps wait. */
+const LONGEST_TOKEN = 8000
+
+async function readToken({ token }: Message) {
+  const cipher = textOf(token)
+  return cipher.length > LONGEST_TOKEN ? undefined : decryptRSA(cipher)
+}
+
 async function keepToken({ service }: Message, token: string | undefined, { user, isOpen }: MiniAppHost) {
   // What is kept while nobody is logged in would be the next user's.
   if (token === undefined || !user || !isOpen()) throw new Error('Nothing to keep')
@@ -64,7 +72,7 @@ async function keepToken({ service }: Message, token: string | undefined, { user
 
 const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Promise<object | void>>> = {
   async setToken(message, app) {
-    await keepToken(message, await decryptRSA(textOf(message.token)), app)
+    await keepToken(message, await readToken(message), app)
     return withDevice(message, app)
   },
   async getToken(message, app) {
