@@ -28,6 +28,11 @@ test.each(['android', 'ios'] as const)(
     const read = await fetch(`${phone.bank.url}/miniapp/open?text=${encodeURIComponent(String(reply.phone))}`)
     expect(await read.text()).toBe(AYE_CHAN)
 
+    // Phones tell of a file that they save as of a page that comes.
+    await phone.tellOfPage(SHOP, 'topLoadingStart', { url: `${ELSEWHERE}coupon.zip`, canGoBack: false })
+    await ask(url)
+    expect(await phone.hearInPage(url)).toBeDefined()
+
     await ask(url)
     expect(await phone.hearInPage(ELSEWHERE)).toBeUndefined()
     await come(ELSEWHERE, true)

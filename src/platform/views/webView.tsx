@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react'
+import { useImperativeHandle, useRef, useState } from 'react'
 import type { Ref } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -42,8 +42,8 @@ export function WebView(props: WebViewProps) {
   const view = useRef<SystemView<object>>(null)
   const canGoBack = useRef(false)
   const isOwnPage = 'html' in page
-  /** Of the page itself, not of the frames in it. */
-  const origin = useRef('address' in page ? originOf(page.address) : '')
+  /** Of each page that may have come, not of the frames in them. A link may have led to a file, which never shows. */
+  const [origins] = useState(() => new Set('address' in page ? [originOf(page.address)] : []))
 
   useImperativeHandle(ref, () => ({
     goBack() {
@@ -59,7 +59,7 @@ export function WebView(props: WebViewProps) {
   function mayLoad(address: string) {
     const isOutside = leavesApp(address, isOwnPage)
     if (isOutside) openOutside(address)
-    else origin.current = originOf(address)
+    else origins.add(originOf(address))
     return !isOutside
   }
 
@@ -70,6 +70,8 @@ export function WebView(props: WebViewProps) {
         accessibilityLabel={label}
         source={isOwnPage ? { html: page.html, baseUrl: '' } : { uri: page.address }}
         originWhitelist={everyOrigin}
+        // On Android every page would learn where the phone is, unasked, once the app itself may know.
+        geolocationEnabled={false}
         injectedJavaScript={script}
         scrollEnabled={scrollEnabled}
         showsHorizontalScrollIndicator={false}
@@ -79,7 +81,8 @@ export function WebView(props: WebViewProps) {
         renderLoading={nothing}
         renderError={nothing}
         onMessage={({ nativeEvent: { data, url } }) => {
-          if (isOwnPage || originOf(url) === origin.current) onMessage?.(data, origin.current)
+          const origin = originOf(url)
+          if (isOwnPage || (origin && origins.has(origin))) onMessage?.(data, origin)
         }}
         onLoadEnd={onLoadEnd}
         onError={onFail}
@@ -87,7 +90,7 @@ export function WebView(props: WebViewProps) {
         onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 500 && onFail?.()}
         onNavigationStateChange={(state) => {
           canGoBack.current = state.canGoBack
-          origin.current = originOf(state.url)
+          origins.add(originOf(state.url))
         }}
         // What a page embeds, such as a film, stays in it.
         onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
