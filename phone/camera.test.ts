@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
 test.each(['android', 'ios'] as const)(
-  'on %s a new photo comes from the camera, then from the gallery',
+  'on %s a new photo comes from the camera, then from the gallery, and no file of it outlives the login',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     const { files } = phone.bank
@@ -23,5 +23,11 @@ test.each(['android', 'ios'] as const)(
       { kycField: 'DISPLAY_PHOTOGRAPH', type: 'image/jpeg' },
       { kycField: 'DISPLAY_PHOTOGRAPH', type: 'image/jpeg' },
     ])
+
+    const pictures = () => [...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))
+    expect(pictures()).toHaveLength(4)
+    await phone.press('End the session')
+    await phone.see('Session has expired.')
+    expect(pictures()).toEqual([])
   },
 )

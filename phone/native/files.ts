@@ -9,9 +9,9 @@ const picture = readFileSync('sandbox/data/images/AYE_CHAN.jpg')
 
 /** Files, and the ways out of the app. */
 export const files = ({ files: kept, assets, globals, noted }: Device): Rows => {
-  /** Puts the photograph into a file of its own. */
-  const photograph = async () => {
-    const uri = `file:///cache/${kept.size}.jpg`
+  /** Puts the photograph into a file of its own, in the folder of the package that was asked. */
+  const photographInto = (folder: string) => async () => {
+    const uri = `file:///cache/${folder}/${kept.size}.jpg`
     kept.set(uri, picture)
     return { uri }
   }
@@ -48,6 +48,13 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
       this.uri = uri
     }
     validatePath() {}
+    files = () => [...kept.keys()].filter((uri) => uri.startsWith(`${this.uri.replace(/\/?$/, '/')}`))
+    get exists() {
+      return this.files().length > 0
+    }
+    delete() {
+      this.files().forEach((uri) => kept.delete(uri))
+    }
     createFile(name: string) {
       const file = new FileSystemFile(this.uri.replace(/\/?$/, `/${name}`))
       file.write('')
@@ -61,7 +68,7 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
       ExpoCamera: {
         ...allow('getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
         directEventTypes: { topCameraReady: { registrationName: 'onCameraReady' } },
-        ViewPrototypes: { ExpoCamera: { takePicture: photograph } },
+        ViewPrototypes: { ExpoCamera: { takePicture: photographInto('Camera') } },
       },
       ExpoClipboard: { setStringAsync: noted('copy') },
       ExpoPrint: {
@@ -77,12 +84,12 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
         Context: class {},
         Image: class {},
         manipulate: () => ({
-          renderAsync: async () => ({ saveAsync: photograph, release: () => {} }),
+          renderAsync: async () => ({ saveAsync: photographInto('ImageManipulator'), release: () => {} }),
           release: () => {},
         }),
       },
       ExponentImagePicker: {
-        launchImageLibraryAsync: async () => ({ canceled: false, assets: [await photograph()] }),
+        launchImageLibraryAsync: async () => ({ canceled: false, assets: [await photographInto('ImagePicker')()] }),
       },
       ExpoSharing: { shareAsync: noted('share') },
       FileSystem: {

@@ -1,4 +1,6 @@
+import { quietly } from '@/core/log/quietly'
 import { ActivitySocket } from '@/network/socket'
+import { forgetPictures } from '@/platform/files/forgetPictures'
 import type { UserAccount } from './account'
 import { actions } from './actions'
 import { disableBiometric } from './bindings'
@@ -35,7 +37,11 @@ export function forgetLogin() {
   clearFor('logout')
 }
 
-const forgetToken = () => SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
+/** Neither the token nor photos of papers and faces stay on the phone. */
+async function forgetTraces() {
+  quietly('Pictures are left', forgetPictures())
+  await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
+}
 
 /** Ends the login. The password stays for the next biometric one. */
 export async function closeSession() {
@@ -43,7 +49,7 @@ export async function closeSession() {
   // What still waited in this login has had its time. What comes from now on waits for the next one.
   if (isInside()) AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: null, KEY_REDIRECT_FROM_LINK: null })
   forgetLogin()
-  await forgetToken()
+  await forgetTraces()
 }
 
 /**
@@ -78,6 +84,6 @@ export async function resumeSession(isFromInside: boolean) {
   } else {
     forgetLogin()
     // Nobody waits for it: secure stores are slow.
-    void forgetToken()
+    void forgetTraces()
   }
 }
