@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { tile } from './payments.ts'
-import { button, saved } from './steps.ts'
+import { button, push, saved } from './steps.ts'
 
 const TICKETS = 'adapter/v1/mytickets'
 
@@ -42,7 +42,7 @@ test('a list of tickets opens any of them, and returns to the same place', async
   expect(page.errors).toEqual([])
 })
 
-test('all tickets make a PDF, and a page to print on which a typed note stands as it is', async () => {
+test('all tickets make a PDF, and sheets to print on which a typed note stands as it is, in Burmese, too', async () => {
   const { page } = await openInside()
   await tile(page, 'My tickets').click()
   await button(page, /Yangon – Mandalay/)
@@ -54,15 +54,19 @@ test('all tickets make a PDF, and a page to print on which a typed note stands a
   // The browser would wait for its dialog.
   await page.evaluate(() => {
     const print = function (this: HTMLIFrameElement) {
-      const cells = [...(this.contentDocument?.querySelectorAll('td') ?? [])].map((cell) => cell.textContent)
-      return { print: () => console.log('printed', cells.includes('<b>Rice</b> | oil'), cells.length) }
+      const find = (selector: string) => [...(this.contentDocument?.querySelectorAll(selector) ?? [])]
+      const hasNote = find('td').some((cell) => cell.textContent === '<b>Rice</b> | oil')
+      const fitting = find('.page').filter((sheet) => sheet.clientHeight <= 1123)
+      return { print: () => console.log('printed', hasNote, fitting.length) }
     }
     Object.defineProperty(HTMLIFrameElement.prototype, 'contentWindow', { get: print })
   })
-  await pause(page)
+  await push(page, 'kit')
+  await button(page, 'Burmese').click()
+  await page.goBack()
   const isPrinted = page.waitForEvent('console', (message) => message.text().startsWith('printed'))
-  await button(page, 'Print').click()
-  expect((await isPrinted).text()).toMatch(/^printed true/)
+  await button(page, 'ပရင့်').click()
+  expect((await isPrinted).text()).toBe('printed true 20')
 })
 
 test('a list that is refused or offline says why, and can be asked for again', async () => {

@@ -61,10 +61,10 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
       : place > 0
         ? '<div class="separator"></div>'
         : ''
-  return `${head && `<tr><td colspan="${columns}">${head}</td></tr>`}${lines.join('')}`
+  return `<tbody>${head && `<tr><td colspan="${columns}">${head}</td></tr>`}${lines.join('')}</tbody>`
 }
 
-async function writeStyle({ inks }: Theme) {
+async function writeStyle({ inks, text: { body } }: Theme) {
   // Names and notes may be written in either script.
   const fonts = new Map([getFonts(), packaged.getFonts('en'), packaged.getFonts('mm')].map((set) => [set.Regular, set]))
   const rules = {
@@ -75,8 +75,11 @@ async function writeStyle({ inks }: Theme) {
       background: inks.page,
       'font-family': [...fonts.keys()].join(','),
       'font-size': 14,
+      // Fonts that are tall by themselves would make ten records longer than a sheet.
+      'line-height': String(body.lineHeight / body.fontSize),
     },
     table: { width: '100%', 'border-collapse': 'collapse' },
+    tbody: { 'break-inside': 'avoid' },
     td: { padding: 4, 'vertical-align': 'middle' },
     '.glyph': {
       display: 'inline-block',
