@@ -24,6 +24,10 @@ test.each([
     { type: '1', times: 5, periods: 'AM', ...today },
   ],
   ['no recurrence', { occurrenceType: 0, ...noon }, undefined],
+  ['an hour that no clock has', { type: 1, times: 17, periods: 'PM' }, undefined],
+  ['half a day by another name', { type: 1, times: 5, periods: 'evening' }, undefined],
+  ['a weekday that no week has', { type: 2, weeks: ['8'], ...noon }, undefined],
+  ['a day that no month has', { type: 3, month: 32, ...noon }, undefined],
   [
     'days to come',
     { type: 1, ...noon, startDate: '2026-02-12', endDate: '01 Mar 2026' },

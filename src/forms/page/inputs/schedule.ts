@@ -21,8 +21,16 @@ export type Schedule = Readonly<{
 /** With English names, whatever the app's language. */
 export const SCHEDULE_DATE = 'DD MMM YYYY'
 
-const codeOf = (value: unknown) => (['1', '2', '3'].includes(asText(value)) ? asText(value) : '')
-const numberOf = (value: unknown) => Number(asText(value ?? '')) || ''
+const recurrences = ['1', '2', '3']
+const weekdays = ['1', '2', '3', '4', '5', '6', '7']
+const halves = ['AM', 'PM']
+
+/** What no chip stands for counts as missing: else it would be sent unseen. */
+const oneOf = (known: readonly string[], value: unknown) => known.find((one) => one === asText(value)) ?? ''
+const upTo = (most: number, value: unknown) => {
+  const number = Number(asText(value ?? ''))
+  return Number.isInteger(number) && number >= 1 && number <= most ? number : ''
+}
 const dateOf = (value: unknown) =>
   isEmpty(value) ? DateTimeUtils.convertDateWithMonthName() : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE)
 
@@ -33,13 +41,17 @@ export function readSchedule(value: unknown): Schedule {
   const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = isRecord(value) ? value : {}
   const [start, end] = [dateOf(startDate), dateOf(endDate)]
   return {
-    type: codeOf(type) || codeOf(occurrenceType),
-    weeks: isEmpty(weeks) ? [] : parseArray<unknown>(weeks).map(asText),
-    month: numberOf(month),
+    type: oneOf(recurrences, type) || oneOf(recurrences, occurrenceType),
+    weeks: isEmpty(weeks)
+      ? []
+      : parseArray<unknown>(weeks)
+          .map(asText)
+          .filter((day) => weekdays.includes(day)),
+    month: upTo(31, month),
     startDate: start,
     endDate: isBefore(end, start) ? start : end,
-    times: numberOf(times),
-    periods: asText(periods ?? ''),
+    times: upTo(12, times),
+    periods: oneOf(halves, periods),
   }
 }
 
