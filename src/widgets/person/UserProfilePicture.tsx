@@ -15,7 +15,7 @@ import { usePerson } from './usePerson'
 
 const PLACEHOLDER = 'AVATAR_07'
 
-const makeStyles = ({ colors, inks, size }: Theme) => {
+const makeStyles = ({ colors, icon, inks, size }: Theme) => {
   const side = size(dimens.LoginImageWidthHeight)
   return StyleSheet.create({
     photo: {
@@ -29,7 +29,8 @@ const makeStyles = ({ colors, inks, size }: Theme) => {
       alignItems: 'center',
       justifyContent: 'center',
     },
-    badge: { position: 'absolute', end: 0, bottom: 0 },
+    // The pencil is cut out of its disc.
+    badge: { position: 'absolute', end: 0, bottom: 0, borderRadius: icon.bar / 2, backgroundColor: inks.white },
   })
 }
 
