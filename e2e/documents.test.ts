@@ -143,14 +143,22 @@ test('a photo that the bank lacks stays in its field, and holds the page back', 
 })
 
 test('a signature stays until another one is there, and goes with an empty pad', async () => {
-  const { page, count } = await openPage('DOCS1')
+  const { page, count, files } = await openPage('')
+  await button(page, 'Night').click()
+  await button(page, 'Send documents').click()
   const shown = page.getByText('File 1')
   await draw(page, [
     [20, 20],
     [90, 60],
   ])
+  const { width } = (await page.getByTestId('signature').boundingBox())!
   await button(page, 'OK').click()
   await shown.nth(1).waitFor()
+  const places = [
+    [55, 40],
+    [150, 40],
+  ] as const
+  expect(await inkAt(page, files()[0]!.content, places, width), 'dark on white at night, too').toEqual([true, false])
   await draw(page, [
     [50, 20],
     [10, 60],

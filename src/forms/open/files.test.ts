@@ -97,14 +97,28 @@ test('what the bank lacks goes out before the page, and only that; without it no
   expect(requests()).toMatchObject([{ card: 'id 1', card_uri: uri, selfie_uri: photo('b').uri }])
 })
 
-test('a deletion sends no photo', async () => {
+test('a deletion sends no photo, and names none that the bank lacks', async () => {
   const { at, faults, form, requests, sent, settle } = openPage([card])
   faults.set('card', offline)
   at('card').take(photo('a'))
   await settle()
   await form.submit({ isDelete: true })
   expect(sent()).toEqual(['card'])
-  expect(requests()).toHaveLength(1)
+  expect(requests()).toEqual([{ page_id: 'FLD00' }])
+})
+
+test('once the page has gone, its photo no longer goes out in the name of whoever is logged in then', async () => {
+  const { at, close, confirm, faults, sent, settle } = openPage([card])
+  faults.set('card', offline)
+  confirm.mockImplementationOnce(async () => {
+    close()
+    return true
+  })
+  at('card').take(photo('a'))
+  await settle()
+  at('card').take(photo('b'))
+  await settle()
+  expect(sent()).toEqual(['card'])
 })
 
 test('a full-screen photo waits for "Next", which also sends a page that has no button', async () => {

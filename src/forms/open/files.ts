@@ -29,16 +29,16 @@ const listed = (failed: readonly Field[]) =>
 
 /**
  * Sends the photos that the bank lacks, together, and those that fail again for as long as the user wants. Tells whether
- * the bank has them all. Each photo stays in its field whatever happens.
+ * none is missing. Each photo stays in its field whatever happens.
  */
 export async function sendFiles(engine: Engine, among: readonly Field[] = engine.fields.all): Promise<boolean> {
   const isStillOpen = engine.watchOpening()
-  const missing = () => among.filter(({ isShown, options }) => isShown && isUnsent(options))
+  // Once the page has gone, somebody else may be logged in.
+  const missing = () => among.filter(({ isShown, options }) => isStillOpen() && isShown && isUnsent(options))
   while (missing().length > 0) {
     const { confirm, withProgress = (work) => work } = engine.given()
     await withProgress(Promise.all(missing().map((field) => sendFile(engine, field))))
     const failed = missing()
-    if (!isStillOpen()) return false
     const question = {
       message: `${text('onboard.uploadFile.failedMessage')}\n${listed(failed)}`,
       isList: failed.length > 1,

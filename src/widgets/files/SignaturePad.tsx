@@ -27,8 +27,8 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       backgroundColor: inks.page,
     },
     edge: { flex: 1, borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, overflow: 'hidden' },
-    /** Without the edge, which is no part of the signature. */
-    area: { flex: 1, backgroundColor: inks.page, userSelect: 'none' },
+    /** Without the edge, which is no part of the signature. White at night, too: the bank puts it beside others. */
+    area: { flex: 1, backgroundColor: inks.white, userSelect: 'none' },
     drawing: { pointerEvents: 'none' },
     buttons: { flexDirection: 'row', gap: space(2) },
     button: { flex: 1 },
@@ -58,7 +58,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
   }
 
   // Without a size of its own, a browser's picture of it would be cut off.
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><path d="${path}" fill="none" stroke="${inks.ink}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/></svg>`
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><path d="${path}" fill="none" stroke="${inks.black}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/></svg>`
   return (
     <OwnedOverlay requestClose={onCancel}>
       <Centre aria-label={plainWords(label)}>

@@ -2,6 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { isChosen } from '../choices'
+import { isUnsent } from '../fileState'
 import { requestKey } from '../requestKey'
 import type { FieldOptions, WalletSide } from '../types'
 import { checkPattern, isBlank } from './checks'
@@ -21,10 +22,12 @@ export const termsInput: InputRow = {
 
 export const fileInput: InputRow = {
   isMissing: isBlank,
-  entries: ({ name, file, updatedValue }, key) => ({
-    ...(file && { [`${name}_uri`]: file.uri }),
-    ...(!isEmpty(updatedValue) && { [key]: updatedValue }),
-  }),
+  entries(options, key) {
+    const { name, file, updatedValue } = options
+    // No request names a photo that the bank lacks.
+    if (isEmpty(updatedValue) || isUnsent(options)) return {}
+    return { ...(file && { [`${name}_uri`]: file.uri }), [key]: updatedValue }
+  },
 }
 
 /** A selector needs a choice if it has a name. */
