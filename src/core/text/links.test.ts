@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getUrlParameter, isValidForLinking, replacePlus } from './links'
+import { getUrlParameter, isValidForLinking, originOf, replacePlus } from './links'
 
 test.each([
   ['bank://redpacket?id=A%201&code=&id=B#top&x=1', { id: 'B', code: '', x: '1' }],
@@ -21,6 +21,18 @@ test.each([
 
 test('without a social network, web pages stay in the app', () => {
   expect(isValidForLinking('https://social.example/bank', '')).toBe(false)
+})
+
+test.each([
+  ['HTTPS://Bank.example:443/a@b?c', 'https://bank.example'],
+  ['http://bank.example:443#top', 'http://bank.example:443'],
+  ['https://bank.example./', 'https://bank.example.'],
+  ['https://bank.example@elsewhere.example/', ''],
+  ['https://elsewhere.example\\@bank.example/', ''],
+  ['//bank.example', ''],
+  ['javascript://bank.example/%0aalert()', ''],
+])('"%s" lies at "%s"', (address, expected) => {
+  expect(originOf(address)).toBe(expected)
 })
 
 test('scanned Base64 gets its plus signs back', () => {

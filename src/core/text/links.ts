@@ -17,6 +17,11 @@ export const isValidForLinking = (address: string | null | undefined, socialSite
   !isEmpty(address) &&
   (/^(tel|mailto|maps|geo|sms|viber|tg):/.test(address) || (!isEmpty(socialSite) && address.startsWith(socialSite)))
 
-/** "https://bank.example:8443" of an address there; "" for any other kind of address. */
+/**
+ * "https://bank.example:8443" of an address there; "" for any other kind of address, and for one such as
+ * "https://bank.example@elsewhere.example", which seems to lead where it doesn't.
+ */
 export const originOf = (address: string) =>
-  (/^https?:\/\/[^/?#]+/i.exec(address)?.[0] ?? '').toLowerCase().replace(/^(https:.*):443$|^(http:.*):80$/, '$1$2')
+  (/^https?:\/\/[^/?#@\\\s]+(?=[/?#]|$)/i.exec(address)?.[0] ?? '')
+    .toLowerCase()
+    .replace(/^(https:.*):443$|^(http:.*):80$/, '$1$2')

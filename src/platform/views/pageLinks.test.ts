@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { leavesApp } from './pageLinks'
+import { canFollow, leavesApp } from './pageLinks'
 
 test.each([
   ['https://bank.example/fees', true, true],
@@ -12,4 +12,14 @@ test.each([
   ['intent://scan#Intent;end', true, false],
 ])('%s, on a page of our own: %s, leaves the app: %s', (address, isOwnPage, leaves) => {
   expect(leavesApp(address, isOwnPage)).toBe(leaves)
+})
+
+test.each([
+  ['HTTPS://shop.example', true],
+  ['about:blank', true],
+  ['market://details?id=shop', false],
+  ['intent://scan#Intent;end', false],
+  ['file:///data/secret', false],
+])('a page of others may lead to %s: %s', (address, expected) => {
+  expect(canFollow(address)).toBe(expected)
 })

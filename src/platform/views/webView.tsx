@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { WebView as SystemView } from 'react-native-webview'
 import { originOf } from '@/core/text/links'
-import { leavesApp, openOutside } from './pageLinks'
+import { canFollow, leavesApp, openOutside } from './pageLinks'
 
 export type WebViewHandle = {
   /** One page back in the page's own history. Tells whether there was one. */
@@ -57,10 +57,12 @@ export function WebView(props: WebViewProps) {
   }))
 
   function mayLoad(address: string) {
-    const isOutside = leavesApp(address, isOwnPage)
-    if (isOutside) openOutside(address)
-    else origins.add(originOf(address))
-    return !isOutside
+    if (leavesApp(address, isOwnPage)) {
+      openOutside(address)
+      return false
+    }
+    origins.add(originOf(address))
+    return isOwnPage || canFollow(address)
   }
 
   return (
