@@ -54,11 +54,13 @@ test('a second list of the page is drawn whole, and names its own first group', 
   expect(screen.getAllByText('Today')).toHaveLength(2)
 })
 
-test('a refused list can be asked for again, and an empty one says so', async () => {
+test('a refused list can be asked for again, and nobody hears that it is empty', async () => {
   const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
   bank.answer({ responseCode: 1, errCode: '-1' })
-  open([list({ listKey: 'data.all', fetchData })])
+  open([list({ listKey: 'data.all', fetchData }), field('utilities', 'files', { isDownload: { enabled: true } })])
   const again = await screen.findByLabelText('Try Again')
+  fireEvent.click(screen.getByLabelText('Download'))
+  expect((await screen.findByTestId('tvToastMsg')).textContent).toBe('Try Again')
   expect(screen.queryByText('No Records available')).toBeNull()
 
   bank.answer({ responseCode: 0, data: { all: tickets(2) } })

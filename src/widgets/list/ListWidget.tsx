@@ -30,22 +30,27 @@ function NoRecords({ status, reason, retry, tile }: Records) {
   return tile ? null : <ListEmptyComponent message={text('common.noRecordsFound')} descriptions="" />
 }
 
-/** How each record is drawn, and behind the last one the tile. */
+type Item = ListLine | 'tile' | 'blank'
+
+/** How each record is drawn, behind the last one the tile, and blanks that fill its row. */
 function useItems(records: Records) {
   const { options } = useField()
-  const { itemNumColumns: widths = ONE_COLUMN, withCard, separator, numberOfColumns } = options
+  const { itemNumColumns = [], withCard, separator, numberOfColumns } = options
+  const widths = itemNumColumns.length > 0 ? itemNumColumns : ONE_COLUMN
   const { lines, tile, press, add, status } = records
-  const items: readonly (ListLine | 'tile')[] = tile && status === 'ready' ? [...lines, 'tile'] : lines
-  const draw = (item: ListLine | 'tile', place: number) =>
-    item === 'tile' ? (
-      <AddTile tile={tile!} onPress={add} />
-    ) : (
-      <RecordRow line={item} onPress={press} hasSeparator={!!separator && place > 0} {...{ widths, withCard }} />
-    )
-  return { items, draw, columns: Math.max(1, parseIntVal(numberOfColumns) || 1) }
+  const columns = Math.max(1, parseIntVal(numberOfColumns) || 1)
+  const shown: readonly Item[] = tile && status === 'ready' ? [...lines, 'tile'] : lines
+  const blanks = (columns - (shown.length % columns)) % columns
+  const items = blanks > 0 ? [...shown, ...Array<Item>(blanks).fill('blank')] : shown
+  function draw(item: Item, place: number) {
+    if (item === 'blank') return null
+    if (item === 'tile') return <AddTile tile={tile!} onPress={add} />
+    return <RecordRow line={item} onPress={press} hasSeparator={!!separator && place > 0} {...{ widths, withCard }} />
+  }
+  return { items, draw, columns, widths }
 }
 
-const inRows = <Item,>(items: readonly Item[], count: number) =>
+const inRows = (items: readonly Item[], count: number) =>
   Array.from({ length: Math.ceil(items.length / count) }, (_, row) => items.slice(row * count, (row + 1) * count))
 
 /** The records of a field among others: all of them are drawn. */
@@ -64,7 +69,6 @@ export function ListWidget({ style }: WidgetProps) {
               {draw(item, line * columns + place)}
             </View>
           ))}
-          {row.length < columns && <View style={{ flex: columns - row.length }} />}
         </View>
       ))}
     </View>
@@ -87,14 +91,14 @@ type Props = {
 /** The list of a page, which scrolls by itself: only what is on the screen is drawn. */
 export function ScrollingList({ above, below, attach, ref }: Props) {
   const theme = useTheme()
-  const { isShown, options } = useField()
+  const { isShown } = useField()
   const records = useRecords()
-  const { items, draw, columns } = useItems(records)
+  const { items, draw, columns, widths } = useItems(records)
   useImperativeHandle(ref, () => ({
-    makeFile: (way) =>
-      records.lines.length > 0
-        ? makeListFile(way, records.lines, options.itemNumColumns?.length ?? 1, theme)
-        : undefined,
+    makeFile(way) {
+      if (records.lines.length > 0) return makeListFile(way, records.lines, widths.length, theme)
+      return records.status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
+    },
   }))
   const gap = { gap: theme.space(2) }
   return (
