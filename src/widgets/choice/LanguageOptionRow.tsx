@@ -26,7 +26,8 @@ const makeStyles = ({ icon, inks, radius, shadow, size, space }: Theme) =>
       boxShadow: shadow.card,
     },
     present: { borderColor: inks.accent },
-    name: { flex: 1 },
+    /** Burmese letters reach below their line. */
+    name: { flex: 1, gap: size(5) },
     tick: {
       width: icon.bar,
       height: icon.bar,
