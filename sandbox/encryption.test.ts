@@ -64,6 +64,7 @@ test.each([
   ['signs of JSON', ['"', '\\', 'a\nb', '","x":"y']],
   ['what looks like a place', ['$2', '$1', '"$3"', '$&', '$$']],
   ['empty texts', ['', '', 'a']],
+  ['nothing but numbers', []],
 ])('an answer with %s is restored', async (_, texts) => {
   const body = { responseCode: 0, data: { texts, $1: texts[0] } }
   expect(await decrypt(answerOf(body))).toEqual({ data: body })

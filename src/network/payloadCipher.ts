@@ -38,7 +38,8 @@ const run = (operation: Operation, text: string) =>
     const started = Date.now()
     ECC[operation](text, context().cipher.isSigned, (error, result) => {
       logger(`ECC ${operation}: ${Date.now() - started} ms`)
-      if (error || !result || markers.includes(result)) reject(FAILED)
+      // An answer without texts is decrypted to an empty one.
+      if (error || typeof result !== 'string' || markers.includes(result)) reject(FAILED)
       else resolve(result)
     })
   })
