@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { listenForSms } from '@/platform/device/smsCode'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
@@ -10,6 +11,7 @@ import { StepFlow } from './StepFlow'
 import type { StepRow } from './stepRow'
 
 vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+vi.mock(import('@/platform/device/smsCode'), { spy: true })
 vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
 
 const field = (input_type: string, name: string) => ({ row: [{ input_type, options: { name, label: name } }] })
@@ -78,6 +80,26 @@ test('a step that was sent keeps what was typed, and one that was left before th
   fireEvent.click(screen.getByRole('button', { name: 'back' }))
   await waitFor(() => expect(screen.queryByLabelText('two')).toBeNull())
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
+})
+
+test('a code that arrives by message once its step is out of sight sends nothing', async () => {
+  const code = {
+    row: [
+      {
+        input_type: 'otp',
+        options: { name: 'otp', label: 'Code', maxLength: '4', isAutoRead: true, isDirectSubmit: true },
+      },
+    ],
+  }
+  const submitted = { page_submit_configuration: { page_submit_url: 'check' } }
+  const steps = [{ step_data: { page_field_configuration: [code], ...submitted } }, { step_data: page }]
+  answers.default_layout_PAGE0 = { responseCode: 0, data: { layout_data: steps } }
+  open()
+  fireEvent.change(await screen.findByLabelText('Code'), { target: { value: '1234' } })
+  await screen.findByLabelText('secret')
+  asked = []
+  await act(async () => vi.mocked(listenForSms).mock.lastCall?.[0]('Your code is 5678'))
+  expect(asked).toEqual([])
 })
 
 test.each([

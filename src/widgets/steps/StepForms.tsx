@@ -17,7 +17,8 @@ export type FormStep = Readonly<{
 type Draw = (form: Form, step: FormStep) => ReactNode
 
 function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; draw: Draw }) {
-  const form = useForm(step.page, step.options)
+  // Out of sight a code may still arrive by message, in a field that submits by itself.
+  const form = useForm(step.page, isShown ? step.options : { ...step.options, onSubmit: undefined })
   return (
     <ViewFrame title={step.page.page_title} isShown={isShown} isGuarded={step.isGuarded}>
       {draw(form, step)}
