@@ -25,3 +25,33 @@ export function encrypt(payload: QrPayload, key: string, nonce: string): string 
     return ''
   }
 }
+
+const NONCE_LENGTH = 24
+
+/** What `encrypt` has written, or whatever else was sealed with this key. Nothing, if the code is another one. */
+export function decrypt(text: string, key: string): unknown {
+  const bytes = fromBase64(text)
+  try {
+    const opened = xsalsa20poly1305(fromBase64(key), bytes.subarray(0, NONCE_LENGTH)).decrypt(
+      bytes.subarray(NONCE_LENGTH),
+    )
+    return JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(opened))
+  } catch {
+    return undefined
+  }
+}
+
+/** Where a partner's code begins to say who is paid. */
+const PARTNER_START = 36
+
+/** Who is paid by a partner's code, in the form of the bank's own answers about codes. What isn't there is "". */
+export function decodeQrCode(text: string) {
+  const values: string[] = []
+  for (let at = PARTNER_START; values.length < 6;) {
+    const length = Math.max(0, parseInt(text.slice(at + 2, at + 4), 10) || 0)
+    values.push(text.slice(at + 4, at + 4 + length))
+    at += 4 + length
+  }
+  const [ToUser = ''] = values
+  return { data: { qrCodeJson: { ToUser, ToUserBusinessName: values.at(-1) ?? '' } } }
+}
