@@ -6,6 +6,7 @@ import { overlays } from '@/navigation/overlays/overlayStack'
 import { readPermission, requestPermission } from '@/platform/device/permissions'
 import type { AskPermission, PermissionStatus } from '@/platform/device/permissions'
 import type { CameraProps } from '@/platform/views/camera'
+import { ViewFrame } from '../layout/ViewFrame'
 import { CameraStage } from './CameraStage'
 import { useCamera } from './useCamera'
 
@@ -63,14 +64,22 @@ test('a phone asks once, and never sends anybody to its settings unasked', async
   expect(document.body.textContent).toBe('OnFrameReady')
 })
 
-test('the camera is on only while its screen is in front', async () => {
+test('the camera is on only while its screen is in front, and its step in sight', async () => {
   allow('granted')
-  const { rerender } = await open()
-  expect(document.body.textContent).toBe('OnFrameReady')
-  front.isFocused = false
-  await act(async () => rerender(<Page />))
-  expect(document.body.textContent).toBe('Not ready')
-  front.isFocused = true
-  await act(async () => rerender(<Page />))
-  expect(document.body.textContent).toBe('OnFrameReady')
+  const { rerender } = render(null)
+  const turn = async (isFocused: boolean, isShown: boolean) => {
+    front.isFocused = isFocused
+    const step = (
+      <ViewFrame title="Selfie" isShown={isShown}>
+        <Page />
+      </ViewFrame>
+    )
+    await act(async () => rerender(step))
+    return document.body.textContent
+  }
+  expect(await turn(true, true)).toBe('OnFrameReady')
+  expect(await turn(false, true)).toBe('Not ready')
+  expect(await turn(true, true)).toBe('OnFrameReady')
+  expect(await turn(true, false)).toBe('Not ready')
+  expect(await turn(true, true)).toBe('OnFrameReady')
 })

@@ -56,7 +56,7 @@ function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => voi
   )
 }
 
-/** What the camera sees, or why it sees nothing. It runs only while its screen is in front. */
+/** What the camera sees, or why it sees nothing. It runs only while somebody looks at it. */
 export function CameraStage({ camera, isFront = false, hasFlash = false, frame, children }: Props) {
   const { isReady, setReady, lens } = camera
   const { access, retry, fail } = useAccess()

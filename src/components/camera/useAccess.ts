@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { AppState } from 'react-native'
 import { text } from '@/localisation/strings'
 import { showToast } from '@/navigation/overlays/toast'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { getEnv } from '@/platform/app/build'
 import { readPermission } from '@/platform/device/permissions'
+import { InSightContext } from '../layout/ViewFrame'
 
 /** Whether the camera may be used, by who wants to know. */
 const ways = {
@@ -18,9 +19,10 @@ const ways = {
 
 type Access = 'unknown' | 'granted' | 'refused' | 'missing' | 'drawn'
 
-/** Whether there is a camera for the screen in front. It looks again when the app comes back to the front. */
+/** Whether there is a camera for what is in front. It looks again when the app comes back to the front. */
 export function useAccess() {
-  const isFocused = useIsFocused()
+  const isInSight = use(InSightContext)
+  const isInFront = useIsFocused() && isInSight
   const [access, setAccess] = useState<Access>('unknown')
   const looks = useRef(0)
   const isByButton = useRef(false)
@@ -37,7 +39,7 @@ export function useAccess() {
   })
 
   useEffect(() => {
-    if (!isFocused) return
+    if (!isInFront) return
     open()
     const subscription = AppState.addEventListener('change', (state) => state === 'active' && comeBack())
     return () => {
@@ -45,10 +47,10 @@ export function useAccess() {
       looks.current += 1
       setAccess('unknown')
     }
-  }, [isFocused])
+  }, [isInFront])
 
   return {
-    access: isFocused ? access : 'unknown',
+    access: isInFront ? access : 'unknown',
     retry: () => void look('button'),
     /** What shows only once the camera is started. */
     fail(why: 'refused' | 'missing') {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { createContext, useEffect, useEffectEvent, useRef } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
 import { arrive } from '@/platform/screen/arrive'
@@ -14,6 +14,9 @@ type Props = {
   children: ReactNode
 }
 
+/** Whether the user sees the view that this stands in. */
+export const InSightContext = createContext(true)
+
 /** One of several views that follow each other on a screen. */
 export function ViewFrame({ title, isGuarded = false, isShown = true, children }: Props) {
   const view = useRef<ComponentRef<typeof View>>(null)
@@ -28,7 +31,7 @@ export function ViewFrame({ title, isGuarded = false, isShown = true, children }
       aria-label={title || undefined}
       style={{ flex: 1, display: isShown ? 'flex' : 'none' }}
     >
-      {children}
+      <InSightContext value={isShown}>{children}</InSightContext>
       {isGuarded && isShown && <TapGuard />}
     </View>
   )
