@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
-test.each(['android', 'ios'] as const)('on %s all records of a long list are shared as a PDF', async (system) => {
+test.each(['android', 'ios'] as const)('on %s a long list is shared as a PDF, until the logout', async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('My tickets')
   await phone.see('<b>Rice</b> | oil')
@@ -18,4 +18,8 @@ test.each(['android', 'ios'] as const)('on %s all records of a long list are sha
   expect(pages).toBe(20)
   await phone.press('Print')
   expect(phone.calls.some(({ name }) => name === 'print')).toBe(true)
+
+  for (const name of ['back', 'Menu', 'Kit', 'End the session']) await phone.press(name)
+  await phone.see('Session has expired.')
+  expect([...phone.files.keys()].filter((uri) => uri.startsWith('file:///cache/'))).toEqual([])
 })

@@ -48,6 +48,7 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
       this.uri = uri
     }
     validatePath() {}
+    create() {}
     files = () => [...kept.keys()].filter((uri) => uri.startsWith(`${this.uri.replace(/\/?$/, '/')}`))
     get exists() {
       return this.files().length > 0

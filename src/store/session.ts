@@ -1,6 +1,6 @@
 import { quietly } from '@/core/log/quietly'
 import { ActivitySocket } from '@/network/socket'
-import { forgetPictures } from '@/platform/files/forgetPictures'
+import { forgetFiles } from '@/platform/files/forgetFiles'
 import type { UserAccount } from './account'
 import { actions } from './actions'
 import { disableBiometric } from './bindings'
@@ -37,9 +37,9 @@ export function forgetLogin() {
   clearFor('logout')
 }
 
-/** Neither the token nor photos of papers and faces stay on the phone. */
+/** Neither the token nor photos, receipts and lists stay on the phone. */
 async function forgetTraces() {
-  quietly('Pictures are left', forgetPictures())
+  quietly('Files are left', forgetFiles())
   await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, '')
 }
 

@@ -4,6 +4,7 @@ import { shareAsync } from 'expo-sharing'
 import { Platform } from 'react-native'
 import type { OutFile } from '@/core/files/outFile'
 import { printPage } from '@/core/files/printPage'
+import { OUTBOX } from './forgetFiles'
 
 /** Tells where the file lies now; nothing if the user wanted it nowhere, or if it went elsewhere. */
 export type Deliver = (file: OutFile) => Promise<string | undefined>
@@ -33,8 +34,14 @@ export const saveFile: Deliver = async (file) => {
   return folder && (await writeInto(folder, file)).uri
 }
 
+function openOutbox() {
+  const folder = new Directory(Paths.cache, OUTBOX)
+  folder.create({ idempotent: true })
+  return folder
+}
+
 export const shareFile: Deliver = async (file) => {
-  const { uri } = await writeInto(Paths.cache, file)
+  const { uri } = await writeInto(openOutbox(), file)
   await shareAsync(uri, { dialogTitle: file.name, mimeType: file.type })
   return undefined
 }
@@ -45,7 +52,7 @@ export const printFile: Deliver = async (file) => {
     await unlessClosed(printAsync({ html: String(file.content) }))
     return undefined
   }
-  const picture = await writeInto(Paths.cache, file)
+  const picture = await writeInto(openOutbox(), file)
   const html = printPage(`data:${file.type};base64,${await new File(picture.uri).base64()}`)
   await unlessClosed(printAsync({ html }))
   return undefined

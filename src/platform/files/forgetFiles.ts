@@ -1,0 +1,15 @@
+import { Directory, Paths } from 'expo-file-system'
+
+/** Whatever another app gets from this one lies here: it may be read late. */
+export const OUTBOX = 'Outbox'
+
+/** Beside it, where the packages for camera, gallery, scaling and printing leave what has passed them, and nobody else anything. */
+const FOLDERS = [OUTBOX, 'Camera', 'ImagePicker', 'ImageManipulator', 'Print']
+
+/** Deletes every picture that came into the app, and every file that was shared or printed. */
+export async function forgetFiles() {
+  for (const name of FOLDERS) {
+    const folder = new Directory(Paths.cache, name)
+    if (folder.exists) folder.delete()
+  }
+}
