@@ -29,7 +29,7 @@ test('a list of tickets opens any of them, and returns to the same place', async
     .first()
     .waitFor()
 
-  const ticket = button(page, /With "Ma Ma"/).nth(1)
+  const ticket = button(page, /^Used, .*With "Ma Ma"/).nth(1)
   await ticket.scrollIntoViewIfNeeded()
   const place = await ticket.boundingBox()
   await ticket.click()

@@ -3,8 +3,8 @@ import { flow, seats, step, traveller, trip, trips } from './flowPages.ts'
 
 const tripNames = Object.entries(trips).map(([key, label]) => ({ key, label }))
 const states = [
-  { key: 'OPEN', icon: 'ic_pending_alert' },
-  { key: 'USED', icon: 'ic_success_tick' },
+  { key: 'OPEN', label: texts('Open', 'မသုံးရသေး'), icon: 'ic_pending_alert' },
+  { key: 'USED', label: texts('Used', 'သုံးပြီး'), icon: 'ic_success_tick' },
 ]
 
 const myTickets = flow(

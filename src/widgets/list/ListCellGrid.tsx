@@ -69,12 +69,12 @@ function placesOf(cells: readonly ListCell[], widths: readonly string[]): readon
   })
 }
 
-/** Lies over all lines of the record, in its own column. */
-function Icon({ cell: { config, icon, color }, width, start, isFirst }: Place) {
+/** Lies over all lines of the record, in its own column. Its value says aloud what it means. */
+function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: Place) {
   const { size } = useTheme()
   const place: ViewStyle = { width: `${width}%`, start: `${start}%`, alignItems: isFirst ? 'flex-start' : 'flex-end' }
   return (
-    <View style={[styles.icon, place]}>
+    <View role="img" aria-label={value} style={[styles.icon, place]}>
       <ConfiguredIcon
         icon={resolveIcon(icon)}
         width={size(lengthOf(config.iconWidth))}

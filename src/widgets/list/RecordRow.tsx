@@ -25,7 +25,7 @@ const makeStyles = (theme: Theme) =>
 
 const wordsOf = ({ cells }: ListLine) =>
   cells
-    .flatMap((cell) => [cell.label, cell.kind === 'amount' ? amountWords(cell) : cell.kind === 'words' && cell.value])
+    .flatMap((cell) => [cell.label, cell.kind === 'amount' ? amountWords(cell) : cell.kind !== 'none' && cell.value])
     .filter(Boolean)
     .join(', ')
 
