@@ -8,8 +8,8 @@ const corners = ['Top', 'Bottom'].flatMap((row) => ['Left', 'Right'].map((side) 
 export function Frame({ isFace }: { isFace: boolean }) {
   const { size } = useTheme()
   const { width: screen, height: screenHeight } = useAppWindow()
-  const isPhone = screen > 300 && screenHeight < 600
-  const width = (isPhone ? size(isFace ? 250 : 300) : screen) - 2 * size(25)
+  const isLow = screen > 300 && screenHeight < 600
+  const width = (isLow ? size(isFace ? 250 : 300) : screen) - 2 * size(25)
   const height = isFace ? width : width - size(50)
   const [length, line] = [size(30), size(4)]
   return (

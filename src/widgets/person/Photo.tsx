@@ -6,16 +6,14 @@ type Props = {
   /** The key of a drawing, or the address of a photo. */
   picture: string
   side: number
-  /** Of a drawing. */
-  tint: string
 }
 
 /** Somebody's picture. A photo fills the square, whatever its proportions. */
-export function Photo({ picture, side, tint }: Props) {
+export function Photo({ picture, side }: Props) {
   const icon = resolveIcon(picture)
   return icon && 'address' in icon ? (
     <Picture source={icon.address} width={side} height={side} fit="cover" />
   ) : (
-    <ConfiguredIcon icon={icon} width={side} height={side} tint={tint} />
+    <ConfiguredIcon icon={icon} width={side} height={side} />
   )
 }

@@ -66,7 +66,7 @@ export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, whose = '
     <>
       {shows.showAvatar && (
         <View style={styles.picture}>
-          <Photo picture={picture} side={styles.picture.width} tint={inks[look.name.ink]} />
+          <Photo picture={picture} side={styles.picture.width} />
         </View>
       )}
       <View style={styles.words}>

@@ -25,6 +25,8 @@ test('nobody takes the own photo for that of a managed user, which is kept nowhe
   expect(shown()).toBe(own)
   rerender(draw({ isManageUser: true, isEdit: true }))
   expect(shown()).toBe(images.AVATAR_07)
+  // In a single colour it would be an empty disc.
+  expect(vi.mocked(Picture).mock.lastCall?.[0].tint).toBeUndefined()
   rerender(draw({ isManageUser: true, file: '1' }))
   expect(shown()).toBe(images.AVATAR_07)
   await waitFor(() => expect(shown()).toBe('data:image/jpeg;base64,VEhFSVJT'))

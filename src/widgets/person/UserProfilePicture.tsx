@@ -35,11 +35,10 @@ const makeStyles = ({ colors, icon, inks, size }: Theme) => {
 }
 
 function Round({ picture }: { picture: string }) {
-  const { inks } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <View style={styles.photo}>
-      <Photo picture={picture} side={styles.photo.width} tint={inks.white} />
+      <Photo picture={picture} side={styles.photo.width} />
     </View>
   )
 }
