@@ -80,3 +80,14 @@ const offers = [
 /** The advertisements of a home screen; customers alone have some. `address` is the bank's own. */
 export const banners = (kind: Kind, address: string) =>
   kind === 'customer' ? offers.map(({ name, ...rest }) => ({ ...rest, image: `${address}/pictures/${name}.png` })) : []
+
+/** What stands round the user's own QR code. */
+export const qrLayout = {
+  paramList: ['FULL_NAME_IN_ENGLISH', 'UserAccountIdentifier', 'qr_code', 'referral_code'].map((key, place) => ({
+    key,
+    enabled: true,
+    isUsed: place % 2 === 0 ? 2 : '0',
+    sort_order: place + 1,
+  })),
+  utilities: { isPrint: { enabled: true }, isShare: true, isDownload: { enabled: true } },
+}

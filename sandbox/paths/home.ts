@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import { kindOf } from '../data/catalogue.ts'
-import { balanceLayouts, banners } from '../data/home.ts'
+import { balanceLayouts, banners, qrLayout } from '../data/home.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
@@ -13,7 +13,8 @@ export const homePaths: Rows = {
     caller: 'build',
     answer: ({ query }) => {
       const type = query.get('moduleType')
-      if (type !== 'balancewidget') throw unexpected('1039', 'moduleType', 'balancewidget', type)
+      if (type === 'my_qr_code') return accepted({ layout_data: qrLayout })
+      if (type !== 'balancewidget') throw unexpected('1039', 'moduleType', 'balancewidget or my_qr_code', type)
       return accepted({ layout_data: balanceLayouts[kindOf(query.get('userType'))] })
     },
   },

@@ -20,6 +20,8 @@ import { ContentScreen } from '@/screens/content/ContentScreen'
 import { CustomThemeScreen } from '@/screens/content/CustomThemeScreen'
 import { FAQsScreen } from '@/screens/content/FAQsScreen'
 import { LanguageScreen } from '@/screens/content/LanguageScreen'
+import { MyQRCodeScreen } from '@/screens/codes/MyQRCodeScreen'
+import { Scanner } from '@/screens/codes/Scanner'
 import { SVGViewer } from '@/screens/content/SVGViewer'
 import { HelpDeskScreen, WebviewScreen } from '@/screens/content/webScreens'
 import { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
@@ -92,6 +94,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   TermsAndConditionScreen: contentPage,
   FAQsScreen: { screen: () => FAQsScreen, link: [] },
   SVGViewer: { screen: () => SVGViewer },
+  MyQRCodeScreen: { screen: () => MyQRCodeScreen },
+  Scanner: { screen: () => Scanner },
   // Their parameters are addresses, so no link may open them.
   WebviewScreen: { screen: () => WebviewScreen },
   HelpDeskScreen: { screen: () => HelpDeskScreen },

@@ -226,6 +226,7 @@ const params = {
     },
     ['buttons'],
   ),
+  Scanner: takes({ qrData: readText }, ['qrData']),
   SuccessFailureScreen: takes(
     {
       /** A name, number or word that `stateNameOf` knows; a success, unless given. */

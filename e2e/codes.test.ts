@@ -1,0 +1,44 @@
+import { readFile } from 'node:fs/promises'
+import { fileURLToPath } from 'node:url'
+import { expect, test } from 'vitest'
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
+import { SANDBOX } from '../settings/build.ts'
+import { decrypt } from '../src/core/secrets/qrPayload.ts'
+import { openInside } from './client.ts'
+import { pause } from './clock.ts'
+import { button, pushTo, saved } from './steps.ts'
+
+const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
+prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as ArrayBuffer } })
+
+const LAYOUT = 'cms/v1/default_layout_getLayoutByfilter?moduleType=my_qr_code'
+
+test("the user's own code can be saved, and says whom it pays", async () => {
+  const { bank, page } = await openInside()
+  bank.faults.play({ path: LAYOUT, kind: 'status' })
+  await button(page, 'Menu').click()
+  await button(page, 'Receive money').click()
+  await button(page, 'Try Again').click()
+  await page.getByRole('img', { name: 'QR Code' }).last().waitFor()
+  await pause(page)
+  const { content } = await saved(page, () => button(page, 'Download').last().click())
+  const [code] = await readBarcodes(content)
+  expect(decrypt(code!.text, SANDBOX.qrKey)).toMatchObject({ userName: 'Aye Chan', mobileNo: '09250000001' })
+  expect(page.errors.filter((error) => !error.includes('500'))).toEqual([])
+})
+
+test('a message can show what stands in the code of a shop', async () => {
+  const { page } = await openInside()
+  const qrData =
+    '0002010102120216400012071234567026280004mmqr01169900020000000077520458125303104540445005802MM' +
+    '5917Shwe Noodle House6006Yangon63048B0A'
+  await pushTo(page, 'Scanner', { qrData })
+  await page.getByText('This is an EMVCo QR Code').waitFor()
+  const tags = await page.getByText(/^Tag: \d\d$/).allInnerTexts()
+  expect([tags.slice(0, 4), tags.at(-1)]).toEqual([['Tag: 26', 'Tag: 00', 'Tag: 01', 'Tag: 52'], 'Tag: 02'])
+
+  await pushTo(page, 'Scanner', { qrData: 'https://bank.example' })
+  await page.getByText('- Invalid EMV data').waitFor()
+  await button(page, 'back').last().click()
+  await button(page, 'Menu').waitFor()
+})

@@ -1,0 +1,98 @@
+import { useRef } from 'react'
+import type { ComponentRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { SafeView } from '@/components/layout/SafeView'
+import { LoadedView } from '@/components/states/LoadedView'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { Configuration, Receipt } from '@/core/constants'
+import { readAny, readList, readRecord, readText, readTrue } from '@/core/values/readers'
+import { getValueUsingKey } from '@/core/values/paths'
+import { sortArray } from '@/core/values/sortArray'
+import { readUtilities } from '@/forms/page/receiptOptions'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { isCorvanta } from '@/platform/app/build'
+import { useAppWindow } from '@/platform/screen/appWindow'
+import { findDetail, useAccount } from '@/store/account'
+import { getUserType } from '@/store/bindings'
+import { ownQrText } from '@/store/person'
+import { QrCode } from '@/widgets/display/QrCode'
+import { ReceiptActionBar } from '@/widgets/receipt/ReceiptActionBar'
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    page: { alignItems: 'center', paddingHorizontal: space(4), paddingVertical: space(3), gap: space(4) },
+    centred: { textAlign: 'center' },
+    frame: { padding: space(1), borderWidth: 1, borderColor: inks.accent, borderRadius: radius.card },
+  })
+
+const readEntries = readList(readRecord({ key: readText, enabled: readTrue, isUsed: readAny, sort_order: readText }))
+
+/** What the bank wants to be seen, in its order. 0 and 2 mean that an entry is in use here; so does a blank. */
+function usedEntries(answer: unknown) {
+  const entries = sortArray(readEntries(getValueUsingKey('data.layout_data.paramList', answer)) ?? [])
+  const isInUse = ({ enabled, isUsed }: (typeof entries)[number]) => enabled && [0, 2].includes(Number(isUsed ?? 0))
+  return entries.map((entry) => (isInUse(entry) ? entry.key : undefined))
+}
+
+/** The code by which others pay the user, to be shown, saved or printed. */
+export function MyQRCodeScreen() {
+  const { space } = useTheme()
+  const { width } = useAppWindow()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
+  const { account, answer: accountAnswer, status: accountStatus, reload: reloadAccount } = useAccount()
+  const page = useLoaded('GET_QRCODE_CONFIGURATION', isCorvanta ? Configuration.MyQR : { userType: getUserType() })
+  const shown = usedEntries(page.answer)
+  const [name, detail] = shown.slice(0, 2).map((key) => findDetail(account, key))
+  // The code needs both answers.
+  const asked =
+    page.status === 'ready'
+      ? { status: accountStatus, answer: accountAnswer ?? undefined, onRetry: () => void reloadAccount() }
+      : { status: page.status, answer: page.answer, onRetry: page.reload }
+  return (
+    <SafeView>
+      <CustomToolbar isBack />
+      <LoadedView {...asked} isEmpty={!shown.some(Boolean)}>
+        <ScrollView>
+          <CaptureRegion ref={region} style={styles.page}>
+            {!!name && (
+              <TextView kind="title" weight="bold" ink="tone" numberOfLines={2} style={styles.centred}>
+                {name}
+              </TextView>
+            )}
+            {!!detail && <TextView weight="semibold">{detail}</TextView>}
+            {shown.includes('qr_code') && (
+              <View style={styles.frame}>
+                <QrCode text={ownQrText(account)} label={text('myqr.qrCode')} size={0.65 * width} />
+              </View>
+            )}
+            {shown.includes('referral_code') && (
+              <View>
+                <TextView isWording ink="quiet" style={styles.centred}>
+                  {text('myqr.referenceCode')}
+                </TextView>
+                <TextView kind="heading" weight="bold" ink="tone" style={styles.centred}>
+                  -
+                </TextView>
+              </View>
+            )}
+          </CaptureRegion>
+        </ScrollView>
+        <ReceiptActionBar
+          utilities={readUtilities(getValueUsingKey('data.layout_data.utilities', page.answer))}
+          type={Receipt.Type.Fresh}
+          status={Receipt.Status.PENDING}
+          capture={async () => (await region.current?.capture()) ?? ''}
+          prefix="MyQRCode"
+          style={{ paddingBottom: space(4) }}
+        />
+      </LoadedView>
+    </SafeView>
+  )
+}
