@@ -11,5 +11,9 @@ export function leaveTo(route: string) {
   const { screenName } = getScreenAndParams(route)
   if (screenName === 'LoginScreen') void leaveSession()
   else if (screenName === AppConfig.initialHomeRoute || !isScreen(screenName)) goHome()
-  else openRoute(route)
+  else {
+    // Back must not lead to what has ended, which would only lead here again.
+    goHome()
+    openRoute(route)
+  }
 }
