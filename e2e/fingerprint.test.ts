@@ -50,8 +50,13 @@ test('whoever has switched it on logs in with a fingerprint', async () => {
   await sendCode(page)
   await button(page, 'Menu').waitFor()
 
-  finger.isMatching = false
+  // Once it has been changed elsewhere, the old one is sent once: the bank would lock the account.
+  bank.faults.play({ path: 'adapter/v1/login', kind: 'refuse', code: '-150033' })
   await reopen(page)
+  await page.getByText('Wrong Credentials. Please try again').waitFor()
+  await button(page, 'OK').click()
+  await fingerprint(page).waitFor({ state: 'detached' })
+
   await button(page, 'Not you?')
     .or(page.getByRole('link', { name: 'Not you?' }))
     .click()

@@ -61,6 +61,14 @@ export async function secretChanged(newSecret = '') {
   await SecureStore.set(SecureStore.keys.PASSWORD, newSecret)
 }
 
+/**
+ * The bank has refused this login secret. If it is the stored one, it was changed elsewhere, or the app ended before it
+ * heard of the change.
+ */
+export async function secretRefused(secret: unknown) {
+  if (secret && secret === (await SecureStore.get(SecureStore.keys.PASSWORD))) await secretChanged()
+}
+
 /** Somebody else will log in: nothing of the last user stays on the phone. */
 export async function forgetUser() {
   clearFor('otherUser')

@@ -8,13 +8,15 @@ import { validateResponse } from '@/navigation/session'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import type { useRun } from '@/store/run'
-import { beginSession, forgetLogin } from '@/store/session'
+import { beginSession, forgetLogin, secretRefused } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
 import { readStepAnswer } from './decisions'
 import { findAddresses } from './deviceDetails'
 import { enter } from './enter'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { tellDevice } from './tellDevice'
+
+const WRONG_CREDENTIALS = -150033
 
 /** How far a login has come. */
 export type Login = Readonly<{
@@ -74,7 +76,10 @@ export async function takeStep(
     { ...all, appVersion: appVersion(), ...(!isFirst && { transactionId: login.transactionId ?? '' }) },
     { method, accessToken: isLast ? getUserToken() : '' },
   )
-  if (!answer || !validateResponse(answer)) return login
+  if (!answer || !validateResponse(answer)) {
+    if (Number(answer?.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
+    return login
+  }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
 
   const { authorization, needsCode, transactionId, ...given } = readStepAnswer(answer.data, isLast)
