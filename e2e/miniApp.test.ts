@@ -111,3 +111,16 @@ test('in Burmese the help pages are, too', async () => {
   const { page } = await restartInside({ bank, locale: 'my-MM', screen })
   await pageIn(page, 'Help').getByRole('heading', { name: 'ဘာကူညီပေးရမလဲ။' }).waitFor()
 })
+
+test('a help page can be read and used while one of its pictures never comes', async () => {
+  const { page } = await openInside()
+  await page.route('**/picture.png', () => {})
+  await page.route('**/help/en', async (route) => {
+    const answer = await route.fetch()
+    await route.fulfill({ response: answer, body: `${await answer.text()}<img src="/picture.png">` })
+  })
+  await openMore(page, 'Help pages')
+  const help = pageIn(page, 'Help pages')
+  await help.getByText('My phone is lost').click()
+  await help.getByRole('heading', { name: 'My phone is lost' }).waitFor()
+})

@@ -24,9 +24,13 @@ export function GatewayView({ label, address, onMessage }: Props) {
         onLoadEnd={() => setLoading(false)}
         style={styles.fill}
       />
-      {isLoading && <ListLoader style={StyleSheet.absoluteFill} />}
+      {isLoading && <ListLoader style={styles.below} />}
     </View>
   )
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } })
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  /** Whoever pays need not wait for the last picture. */
+  below: { flexGrow: 0 },
+})

@@ -41,12 +41,13 @@ export function WebViewer({ data, isCardView = false, hasHistory = true, style, 
         onFail={() => setState('failed')}
         style={[styles.fill, ground]}
       />
-      {state === 'loading' && <ListLoader style={[styles.cover, ground]} />}
+      {/* Below the page: what has come can be read, however long a picture takes. */}
+      {state === 'loading' && <ListLoader style={styles.below} />}
     </KeyboardAvoidingView>
   )
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  cover: { ...StyleSheet.absoluteFill, marginVertical: 0 },
+  below: { flexGrow: 0 },
 })
