@@ -68,11 +68,14 @@ test('nothing that a user does changes a disabled field or item', () => {
     field('text', 'note', { isDisabled: true, defaultValue: 'as it was' }),
     field('select', 'fixed', { isDisabled: true, options: items, defaultValue: 'a' }),
     field('select', 'free', { options: items, defaultValue: 'a' }),
+    field('file', 'card', { isDisabled: true, defaultValue: 'id 1' }),
   ])
   at('note').set('changed')
   at('fixed').choose()
   at('free').choose(items[1])
-  expect(values('note', 'fixed', 'free')).toEqual(['as it was', 'a', 'a'])
+  // An answer may have disabled the field while its camera was open.
+  at('card').take({ uri: 'data:image/jpeg,a', fileName: 'a.jpg', fileSize: 1, type: 'image/jpeg' })
+  expect(values('note', 'fixed', 'free', 'card')).toEqual(['as it was', 'a', 'a', 'id 1'])
 })
 
 test.each([

@@ -76,7 +76,9 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     pressReturn: () => keyboard.pressReturn(field),
 
     /** Takes a photo or a signature in place of the last one. */
-    take: (file: PickedFile) => takeFile(engine, field, file),
+    take(file: PickedFile) {
+      if (!field.options.isDisabled) takeFile(engine, field, file)
+    },
     leadsOn: () => leadsOn(engine, field),
     pressNext: () => pressNext(engine, field),
 
