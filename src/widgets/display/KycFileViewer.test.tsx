@@ -1,11 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { frontOpening } from '@/navigation/navigator'
 import { backOverOverlays, closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { toast } from '@/navigation/overlays/toast'
 import { stubBank } from '@/network/stubBank.testing'
 import { saveFile } from '@/platform/files/deliver'
 import { KycFileViewer } from './KycFileViewer'
 
+vi.mock(import('@/navigation/navigator'), { spy: true })
 vi.mock(import('@/platform/files/deliver'), { spy: true })
 
 const bank = stubBank()
@@ -80,4 +82,15 @@ test('who has left the page hears nothing', async () => {
   await vi.waitFor(() => expect(bank.ask).toHaveBeenCalledOnce())
   await act(async () => {})
   expect(open()).toEqual([])
+})
+
+test('a picture that comes late covers no other screen, and waits for the next press', async () => {
+  holds('image/jpeg', '.jpg')
+  render(<KycFileViewer file="1" isView />)
+  vi.mocked(frontOpening).mockReturnValueOnce({ isUnasked: false, hasChanged: false, title: 'Documents' })
+  await press()
+  expect(open()).toEqual([])
+  await press()
+  expect(open()).toEqual(['panel'])
+  expect(bank.ask).toHaveBeenCalledOnce()
 })

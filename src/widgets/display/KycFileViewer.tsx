@@ -8,6 +8,7 @@ import { newFileName } from '@/core/files/outFile'
 import { plainWords } from '@/core/text/markup'
 import { fromBase64 } from '@/core/values/base64'
 import { useText } from '@/localisation/strings'
+import { frontOpening } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
 import { deliver } from '@/navigation/phone/deliver'
 import { validateResponse } from '@/navigation/session'
@@ -42,7 +43,7 @@ function FileLink({ file, label = '', isView = false }: Props & { file: string }
   const text = useText()
   const [isLoading, setLoading] = useState(false)
   const [isOpen, setOpen] = useState(false)
-  const [fetched, setFetched] = useState<StoredFile>()
+  const [fetched, setFetched] = useState<Awaited<ReturnType<typeof fetchStoredFile>>>()
   const isDrawn = useRef(true)
   useEffect(() => {
     isDrawn.current = true
@@ -56,18 +57,22 @@ function FileLink({ file, label = '', isView = false }: Props & { file: string }
 
   async function load() {
     setLoading(true)
-    const { answer, file: found } = await fetchStoredFile(file)
-    if (!isDrawn.current) return undefined
-    setLoading(false)
-    setFetched(found)
-    if (!found && validateResponse(answer)) showToast(text('fileDownload.fileDownloadFail', { fileName: name }))
-    return found
+    const result = await fetchStoredFile(file)
+    if (isDrawn.current) {
+      setLoading(false)
+      if (result.file) setFetched(result)
+    }
+    return result
   }
 
   async function show() {
-    const found = fetched ?? (await load())
-    if (!found) return
-    if (isView && found.type.startsWith('image/')) setOpen(true)
+    const screen = frontOpening()
+    const { answer, file: found } = fetched ?? (await load())
+    // Nothing may cover the screen that the user has gone on to. Here the next press finds the file at once.
+    if (!isDrawn.current || frontOpening() !== screen) return
+    if (!found) {
+      if (validateResponse(answer)) showToast(text('fileDownload.fileDownloadFail', { fileName: name }))
+    } else if (isView && found.type.startsWith('image/')) setOpen(true)
     else await save(name, found)
   }
 
@@ -86,7 +91,9 @@ function FileLink({ file, label = '', isView = false }: Props & { file: string }
           testLabel="tvDownload"
         />
       )}
-      {isOpen && fetched && <LargePicture source={fetched.address} label={name} onClose={() => setOpen(false)} />}
+      {isOpen && fetched?.file && (
+        <LargePicture source={fetched.file.address} label={name} onClose={() => setOpen(false)} />
+      )}
     </View>
   )
 }
