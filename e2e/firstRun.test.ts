@@ -76,10 +76,24 @@ test('the walkthrough goes on by itself until somebody is about to press', async
 
 test('a message opens the entrance, whose buttons lead to pages and bring nothing else', async () => {
   const { page } = await openInside()
-  const splash_create_account_route_name = 'KitScreen?page_id=new&mode=admin'
-  await pushTo(page, 'SplashScreenV2', { buttons: { splash_create_account_route_name } })
+  const entrance = (splash_login_route_name: string, splash_create_account_route_name?: string) =>
+    pushTo(page, 'SplashScreenV2', { buttons: { splash_login_route_name, splash_create_account_route_name } })
+  await entrance('', 'KitScreen?page_id=new&mode=admin')
   await page.getByRole('heading', { name: 'DIGITAL' }).waitFor()
   expect(await button(page, 'LOGIN').count()).toBe(0)
   await button(page, 'CREATE AN ACCOUNT').click()
   await page.getByText('Opened with {"page_id":"new"}').waitFor()
+
+  // Whoever wrote the message has a page of their own, which asks for the password.
+  await entrance('HelpDeskScreen?page_id=https://bank.invalid/login')
+  await button(page, 'LOGIN').click()
+  await page.getByText('No Activity.').last().waitFor()
+})
+
+test('whoever comes to the entrance logged in gets out of it without a new login', async () => {
+  const { page } = await openInside()
+  await pushTo(page, 'SplashScreenV2', {})
+  await page.getByRole('heading', { name: 'DIGITAL' }).waitFor()
+  await button(page, 'Skip').click()
+  await button(page, 'Menu').click()
 })

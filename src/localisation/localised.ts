@@ -14,9 +14,15 @@ export const validateIncludes = (value: unknown) =>
 
 const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
 
+/** What the entry in the user's language holds of what is wanted, else what the English one does. */
+export const findInLanguage = <Value>(
+  { locale }: Localised,
+  read: (entry: unknown) => Value | undefined,
+  language = strings.getLanguage(),
+) => read(entryFor(locale ?? {}, language)) ?? read(entryFor(locale ?? {}, 'en'))
+
 /** The entry in the user's language, else the English one. */
-export const inLanguage = ({ locale }: Localised, language = strings.getLanguage()) =>
-  entryFor(locale ?? {}, language) ?? entryFor(locale ?? {}, 'en') ?? ''
+export const inLanguage = (localised: Localised) => findInLanguage(localised, (entry) => entry) ?? ''
 
 /** What the user reads of a configured text: a key, a record of texts by language, or a plain text. */
 export function getTitle(value: unknown): string {

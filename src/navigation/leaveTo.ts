@@ -1,6 +1,7 @@
 import { getScreenAndParams } from '@/core/records/configured'
 import { AppConfig } from '@/platform/app/build'
-import { goHome, isScreen, openRoute } from './navigator'
+import { isInside } from '@/store/session'
+import { goHome, isScreen, navigateReset, openRoute } from './navigator'
 import { leaveSession } from './session'
 
 /**
@@ -17,3 +18,6 @@ export function leaveTo(route: string) {
     openRoute(route)
   }
 }
+
+/** Where everybody can begin anew, whatever stands on the stack: home, or the login page before the login. */
+export const leaveToFirst = () => navigateReset(isInside() ? 'DashboardScreen' : 'LoginScreen')

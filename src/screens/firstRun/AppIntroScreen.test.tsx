@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
+import { strings } from '@/localisation/strings'
 import { AppIntroScreen } from './AppIntroScreen'
 
 vi.mock('@/components/web/LoadingHtml', () => ({
@@ -7,13 +8,16 @@ vi.mock('@/components/web/LoadingHtml', () => ({
 }))
 vi.mock('@/navigation/back', () => ({ useBackPress: () => {} }))
 vi.mock('@/navigation/loading/useLoaded', () => {
-  const slides = Array.from({ length: 20 }, (_, index) => ({ locale: { en: { content: `Slide ${index}` } } }))
+  const slides = Array.from({ length: 20 }, (_, index) => ({
+    locale: { en: { content: `Slide ${index}` }, mm: { content: '' } },
+  }))
   const data = [null, { locale: {} }, ...slides]
   const loaded = { status: 'ready', answer: { responseCode: 0, data } }
   return { useLoaded: () => loaded }
 })
 
 test('of twenty slides no more than the one in view and its neighbours are loaded', () => {
+  strings.use('mm', {}) // into which the bank has yet to translate them
   render(<AppIntroScreen />)
   const loaded = () => screen.getAllByTitle(/^Slide/).map(({ title }) => title)
   expect(loaded()).toEqual(['Slide 0', 'Slide 1'])

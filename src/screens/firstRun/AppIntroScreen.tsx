@@ -7,13 +7,12 @@ import { PageDots } from '@/components/layout/PageDots'
 import { Picture } from '@/components/pictures/Picture'
 import { SafeView } from '@/components/layout/SafeView'
 import { SideScroll } from '@/components/layout/SideScroll'
-import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { parseArray, readOwn } from '@/core/values/objects'
 import { readData, readText } from '@/core/values/readers'
-import { inLanguage } from '@/localisation/localised'
+import { findInLanguage } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -22,6 +21,7 @@ import type { ApiResponse } from '@/network/types'
 import { Layer } from '@/platform/screen/layer'
 import { isInside } from '@/store/session'
 import { finishFirstRun } from './finishFirstRun'
+import { SkipButton } from './SkipButton'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -29,13 +29,11 @@ const makeStyles = ({ space }: Theme) =>
     steps: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space(2) },
     arrow: { alignItems: 'center' },
     back: { transform: [{ rotate: '180deg' }] },
-    skip: { alignSelf: 'center', paddingHorizontal: space(4), marginBottom: space(2) },
-    capitals: { textTransform: 'uppercase' },
   })
 
 const readContent = (block: unknown) => {
   const locale = readData(readOwn(block, 'locale')) ?? null
-  return readText(readOwn(inLanguage({ locale }), 'content'))
+  return findInLanguage({ locale }, (entry) => readText(readOwn(entry, 'content')))
 }
 
 /** The slides that have a text. */
@@ -67,7 +65,6 @@ export function AppIntroScreen() {
   const styles = useStyles(makeStyles)
   const text = useText()
   useBackPress(isInside() ? goBack : undefined)
-  const leave = () => finishFirstRun()
   const isLast = page === slides.length - 1
 
   return (
@@ -95,16 +92,12 @@ export function AppIntroScreen() {
           <PageDots count={slides.length} current={page} />
           <Arrow
             label={text('common.next')}
-            onPress={() => (isLast ? leave() : setPage(page + 1))}
+            onPress={() => (isLast ? finishFirstRun() : setPage(page + 1))}
             testLabel="itbRight"
           />
         </View>
       )}
-      <TouchableButton label={text('common.skip')} onPress={leave} style={styles.skip} testLabel="itbSkip">
-        <TextView isWording ink="quiet" style={styles.capitals}>
-          {text('common.skip')}
-        </TextView>
-      </TouchableButton>
+      <SkipButton />
     </SafeView>
   )
 }

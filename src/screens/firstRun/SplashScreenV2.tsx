@@ -6,8 +6,9 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { getScreenAndParams } from '@/core/records/configured'
 import { useText } from '@/localisation/strings'
-import { openRoute } from '@/navigation/navigator'
+import { frontOpening, openByMessage, openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
+import { SkipButton } from './SkipButton'
 
 const makeStyles = ({ colors, space }: Theme) =>
   StyleSheet.create({
@@ -18,14 +19,15 @@ const makeStyles = ({ colors, space }: Theme) =>
       justifyContent: 'flex-end',
       gap: space(2),
       paddingHorizontal: space(4),
-      paddingBottom: space(4),
+      paddingBottom: space(2),
     },
   })
 
-/** A message may have brought the route, so of its parameters only the page counts. */
+/** Of the parameters only the page counts. What a message names, it may set no more of than if it opened it itself. */
 function openEntrance(route: string) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  openRoute(screenName, { page_id: paramsObj.page_id })
+  const open = frontOpening()?.isUnasked ? openByMessage : openRoute
+  open(screenName, { page_id: paramsObj.page_id })
 }
 
 /** Leads to the login, and to a new account. */
@@ -59,6 +61,7 @@ export function SplashScreenV2() {
           />
         )}
       </View>
+      <SkipButton ink="white" />
     </SafeView>
   )
 }

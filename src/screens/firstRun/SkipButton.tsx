@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native'
+import { TextView } from '@/components/text/TextView'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { Ink } from '@/core/theme/inks'
+import { useText } from '@/localisation/strings'
+import { finishFirstRun } from './finishFirstRun'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    button: { alignSelf: 'center', paddingHorizontal: space(4), marginBottom: space(2) },
+    capitals: { textTransform: 'uppercase' },
+  })
+
+/** The way out that is always there: an iPhone has no button to go back. */
+export function SkipButton({ ink = 'quiet' }: { ink?: Ink }) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <TouchableButton
+      label={text('common.skip')}
+      onPress={() => finishFirstRun()}
+      style={styles.button}
+      testLabel="itbSkip"
+    >
+      <TextView isWording ink={ink} style={styles.capitals}>
+        {text('common.skip')}
+      </TextView>
+    </TouchableButton>
+  )
+}
