@@ -51,7 +51,8 @@ export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCanc
 
   const change = (words: string) => {
     setTyped(words)
-    onSearchText?.(words)
+    // Phones write a blank after a word that they have completed.
+    onSearchText?.(words.trim())
   }
 
   return (

@@ -19,7 +19,7 @@ test.each(['Cancel', 'Search here...'])('"%s" closes the search and forgets its 
   expect(box()).toBeNull()
   fireEvent.click(button('Search here...'))
   expect(document.activeElement).toBe(box())
-  type('rice')
+  type('rice ')
   vi.advanceTimersByTime(1000)
   fireEvent.click(button(closing))
   expect(box()).toBeNull()

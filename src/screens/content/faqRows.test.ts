@@ -48,10 +48,21 @@ test.each<Case>([
     {
       lists: [
         [null, { category_id: 1 }, ...categories],
-        [question(1), 'none', { category_id: 1 }, ...questions],
+        [question(1), 'none', { category_id: 1, locale: { en: { question: 'Unanswered?' } } }, ...questions],
       ],
     },
     all,
+  ],
+  [
+    'the English words of what the bank has yet to translate',
+    {
+      language: 'mm',
+      lists: [
+        [{ category_id: 1, locale: { ...categories[0]!.locale, mm: { category_name: ' ' } } }],
+        [{ category_id: 1, locale: { ...questions[3]!.locale, mm: { question: 'ငွေသား', answer: '' } } }],
+      ],
+    },
+    ['Wallet: How do I get cash?'],
   ],
   [
     'one heading for neighbours of the same name',

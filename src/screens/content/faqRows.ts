@@ -1,6 +1,6 @@
 import { parseArray } from '@/core/values/objects'
 import { readData, readRecord, readText } from '@/core/values/readers'
-import { inLanguage } from '@/localisation/localised'
+import { findInLanguage } from '@/localisation/localised'
 
 export type FaqRow = Readonly<{
   /** Stays the question's, whatever is searched for. */
@@ -13,33 +13,33 @@ export type FaqRow = Readonly<{
 }>
 
 /** The bank writes an id once as a number, once as a text. */
-const readCategory = readRecord({ category_id: readText, locale: readData })
-const readName = readRecord({ category_name: readText })
+const readPlace = readRecord({ category_id: readText, locale: readData })
+const readCategory = readRecord({ category_name: readText })
 const readQuestion = readRecord({ question: readText, answer: readText })
+
+const readName = (entry: unknown) => readCategory(entry)?.category_name?.trim()
+
+/** A question without an answer helps nobody. */
+function readWords(entry: unknown) {
+  const { question, answer } = readQuestion(entry) ?? {}
+  return question && answer ? { question, answer } : undefined
+}
 
 /** The questions that hold the text, by category. What the bank has left incomplete isn't shown. */
 export function faqRows(categories: unknown, questions: unknown, language: string, search: string): FaqRow[] {
-  const entryOf = (record: unknown) => {
-    const { category_id, locale = null } = readCategory(record) ?? {}
-    return { category_id, entry: inLanguage({ locale }, language) }
-  }
-  const asked = parseArray(questions).map((record, index) => {
-    const { category_id, entry } = entryOf(record)
-    return { category_id, index, ...readQuestion(entry) }
-  })
+  const readAll = <Words>(records: unknown, read: (entry: unknown) => Words | undefined) =>
+    parseArray(records).flatMap((record, index) => {
+      const { category_id, locale = null } = readPlace(record) ?? {}
+      const words = findInLanguage({ locale }, read, language)
+      return category_id && words ? { category_id, index, words } : []
+    })
   const wanted = search.toLowerCase()
+  const found = readAll(questions, readWords).filter(({ words }) => words.question.toLowerCase().includes(wanted))
 
-  const rows: FaqRow[] = []
-  let last: string | undefined
-  parseArray(categories).forEach((record, place) => {
-    const { category_id, entry } = entryOf(record)
-    const name = readName(entry)?.category_name?.trim()
-    if (!name || !category_id) return
-    for (const { index, question, answer = '', ...one } of asked) {
-      if (one.category_id !== category_id || !question?.toLowerCase().includes(wanted)) continue
-      rows.push({ id: `${place}.${index}`, heading: name === last ? undefined : name, question, answer })
-      last = name
-    }
-  })
-  return rows
+  const rows = readAll(categories, readName).flatMap(({ category_id, index: place, words: name }) =>
+    found
+      .filter((one) => one.category_id === category_id)
+      .map(({ index, words }) => ({ id: `${place}.${index}`, heading: name, ...words })),
+  )
+  return rows.map((row, index) => (row.heading === rows[index - 1]?.heading ? { ...row, heading: undefined } : row))
 }
