@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage } from './client.ts'
+import { asked, openInside, openPage, startSandbox } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { button, logIn, passBanners, passwordField } from './steps.ts'
@@ -51,6 +51,14 @@ test('the language changes once the user has agreed and the bank has taken it, o
   expect([...page.errors, ...other.page.errors]).toEqual([])
 })
 
+test('the languages are there, though the bank had none to offer when the app started', async () => {
+  const bank = await startSandbox()
+  bank.faults.play({ path: 'cms/v1/default_languages', kind: 'refuse' })
+  const { page } = await openInside({ bank })
+  await openMenu(page, 'Change Language')
+  await radio(page, /Burmese/).waitFor()
+})
+
 test('a language from the right turns the app round, and leads home without a login', async () => {
   const { page } = await openInside()
   await openMenu(page, 'Change Language')
@@ -65,8 +73,12 @@ test('a language from the right turns the app round, and leads home without a lo
   expect(await findFaults(page)).toEqual([])
 })
 
-test('a language that is chosen before the login becomes that of the account', async () => {
+test.each([
+  ['becomes that of the account', undefined],
+  ['is spoken, and keeps nobody out, if the bank refuses it', 'refuse'],
+] as const)('a language that is chosen before the login %s', async (_what, kind) => {
   const { bank, page } = await openPage()
+  if (kind) bank.faults.play({ path: TELL, kind })
   await passBanners(page)
   await page.getByText('Language', { exact: true }).click()
   await radio(page, /Burmese/).click()

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
@@ -11,14 +11,21 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { parseArray } from '@/core/values/objects'
 import { sameLanguage, text, useText } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
+import { leaveToFirst } from '@/navigation/leaveTo'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { navigateReset } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
 import type { ApiResponse } from '@/network/types'
 import { useAccount } from '@/store/account'
-import { applyLanguage, canSpeak, isLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
+import {
+  applyLanguage,
+  canSpeak,
+  completeLanguages,
+  isLanguage,
+  offeredLanguages,
+  tellLanguage,
+} from '@/store/languages'
 import { AppCache, usePreference } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { LanguageOptionRow } from '@/widgets/choice/LanguageOptionRow'
@@ -50,6 +57,7 @@ async function makeAccounts(locale: string) {
 export function LanguageScreen() {
   const isAccounts = useRoute().name === 'LanguageScreen' && isInside()
   const { status, answer, reload } = useLoaded('GET_LANGUAGES')
+  useEffect(() => void completeLanguages(), [])
   const { reload: reloadAccount } = useAccount()
   const present = usePreference('KEY_Locale')
   const [chosen, setChosen] = useState(present)
@@ -65,7 +73,7 @@ export function LanguageScreen() {
     await applyLanguage(language, { beforeLogin: !isAccounts })
     // Addresses of the bank's pages are filled from it.
     if (isAccounts) void reloadAccount()
-    navigateReset(isInside() ? 'DashboardScreen' : 'LoginScreen')
+    leaveToFirst()
   }
 
   return (

@@ -10,10 +10,8 @@ import { openSession } from '@/store/session'
 import { leadOn } from './decisions'
 import { showFailure } from '@/navigation/overlays/showFailure'
 
-/** Makes the language that was chosen before the login the account's own. */
-const tellChoice = async (username: string) =>
-  !AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE') ||
-  validateResponse(await tellLanguage(username, AppCache.get('KEY_Locale')))
+/** Whether a language was chosen before the login that the bank hasn't made the account's own yet. */
+const hasChoice = () => AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE')
 
 /** The account's language, if the bank offers it. Another direction of writing restarts the app, which then opens home. */
 async function speakTo(language: string | undefined) {
@@ -23,7 +21,8 @@ async function speakTo(language: string | undefined) {
 
 /** From a device that the bank knows to the first screen inside. False if the login has to begin again. */
 export async function enter(user: Readonly<{ username: string; password: string }>, request: FormRequest) {
-  if (!(await tellChoice(user.username))) return false
+  // If the bank doesn't take it, it hears of it at the next login: nobody is kept from their money by a language.
+  if (hasChoice()) await tellLanguage(user.username, AppCache.get('KEY_Locale'))
   const answer = await fetchAccount(user.username)
   if (!validateResponse(answer)) return false
   const account = readAccount(answer)
@@ -40,7 +39,7 @@ export async function enter(user: Readonly<{ username: string; password: string 
   }
   if (name === 'DashboardScreen') {
     await openSession(user, account)
-    await speakTo(account.Param2)
+    if (!hasChoice()) await speakTo(account.Param2)
   } else {
     // The activation asks for the account, and by the kind of agent.
     const { UserAccountIdentifier, UserCategory } = account
