@@ -37,6 +37,9 @@ import { SuccessFailureScreen } from '@/screens/payment/SuccessFailureScreen'
 import { PassbookScreen } from '@/screens/reports/PassbookScreen'
 import { TransactionDetailScreen } from '@/screens/reports/TransactionDetailScreen'
 import { TransactionDetailViewScreen } from '@/screens/reports/TransactionDetailViewScreen'
+import { AllServicesScreen } from '@/screens/services/AllServicesScreen'
+import { SearchScreen } from '@/screens/services/SearchScreen'
+import { ServiceListScreen } from '@/screens/services/ServiceListScreen'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -94,6 +97,9 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   TermsAndConditionScreen: contentPage,
   FAQsScreen: { screen: () => FAQsScreen, link: [] },
   SVGViewer: { screen: () => SVGViewer },
+  AllServicesScreen: { screen: () => AllServicesScreen },
+  SearchScreen: { screen: () => SearchScreen },
+  ServiceListScreen: { screen: () => ServiceListScreen },
   MyQRCodeScreen: { screen: () => MyQRCodeScreen },
   Scanner: { screen: () => Scanner },
   // Their parameters are addresses, so no link may open them.

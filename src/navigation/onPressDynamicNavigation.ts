@@ -21,7 +21,7 @@ async function updateApp() {
 }
 
 const openCatalogue = (name: 'SearchScreen' | 'AllServicesScreen') => (item: ServiceItem, catalogue: Catalogue) =>
-  navigate(name, { serviceCategoriesData: catalogue ?? null, title: item.title })
+  navigate(name, { serviceCategoriesData: catalogue, title: item.title })
 
 /** What a menu may name in place of a screen. */
 const commands = new Map<string, (item: ServiceItem, catalogue: Catalogue) => void>([

@@ -1,6 +1,7 @@
 import type { PickedFile } from '@/core/files/pickedFile'
 import { UserAvatarType } from '@/core/constants'
 import type { AvatarPlace } from '@/core/constants'
+import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
 import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
@@ -118,8 +119,12 @@ const textPage = takes({ page_id: readText }, ['page_id'])
 /** Where the first run leads to. */
 const firstRun = takes({ screenName: readText, screenParams: readData })
 
+/** What is searched or listed: the bank's whole catalogue, unless given. */
+const catalogue = { serviceCategoriesData: readServiceCategories, title: readAny }
+
 /** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
 const params = {
+  AllServicesScreen: takes(catalogue),
   ChangeLoginPasswordScreen: otherPage,
   ChangePINScreen: otherPage,
   ChangeTransactionPINScreen: otherPage,
@@ -227,6 +232,15 @@ const params = {
     ['buttons'],
   ),
   Scanner: takes({ qrData: readText }, ['qrData']),
+  SearchScreen: takes(catalogue),
+  /** The services below one entry of a menu. */
+  ServiceListScreen: takes({
+    dataList: readServiceItems,
+    title: readText,
+    subTitle: readText,
+    /** "true" shows the balance above them. */
+    showBalanceWidget: readText,
+  }),
   SuccessFailureScreen: takes(
     {
       /** A name, number or word that `stateNameOf` knows; a success, unless given. */

@@ -29,6 +29,8 @@ const makeStyles = ({ inks, radius, space, touch }: Theme) =>
 export type SearchBoxProps = {
   /** The text so far, after every change. */
   onSearchText?: (text: string) => void
+  /** What stands in the box, if the screen keeps it. */
+  searchText?: string
   /** "common.searchHere", unless given. */
   searchHint?: string
   autoFocus?: boolean
@@ -41,12 +43,14 @@ export type SearchBoxProps = {
 }
 
 /** Where something is searched for: in a header, unless its style says otherwise. */
-export function SearchBox({ onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style }: SearchBoxProps) {
+export function SearchBox(props: SearchBoxProps) {
+  const { onSearchText, searchHint, autoFocus, isClear, onCancel, hasIcon, style } = props
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const input = useRef<TextInputInstance>(null)
-  const [typed, setTyped] = useState('')
+  const [own, setTyped] = useState('')
+  const typed = props.searchText ?? own
   const hint = searchHint ?? text('common.searchHere')
 
   const change = (words: string) => {

@@ -37,8 +37,7 @@ export function HomeHeader({ searchData }: { searchData: readonly ServiceCategor
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const search = () =>
-    navigate('SearchScreen', { showMicrophone: false, autoFocus: true, serviceCategoriesData: searchData ?? null })
+  const search = () => navigate('SearchScreen', { serviceCategoriesData: searchData })
   return (
     <View style={styles.row}>
       <View testID="itbimage" style={styles.logo}>

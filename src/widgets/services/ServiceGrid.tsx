@@ -1,15 +1,26 @@
 import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
-import { useStyles } from '@/components/theme'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
+import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import { ServiceTile } from './ServiceTile'
 import type { Tiles } from './ServiceTile'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
-    title: { paddingTop: space(3), paddingBottom: space(2), paddingHorizontal: space(4) },
+    title: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingTop: space(3),
+      paddingBottom: space(2),
+      paddingHorizontal: space(4),
+    },
+    words: { flex: 1 },
     tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: size(6) },
     wides: {
       flexDirection: 'row',
@@ -20,7 +31,9 @@ const makeStyles = ({ size, space }: Theme) =>
     },
   })
 
-type Props = {
+type Fold = { isFolded?: boolean; onFold?: () => void }
+
+type Props = Fold & {
   title?: string
   /** In the order in which they are drawn. */
   items: readonly ServiceItem[]
@@ -30,21 +43,42 @@ type Props = {
   tiles?: Tiles
 }
 
+/** A title that can be pressed hides the tiles below it. */
+function GridTitle({ title, isFolded, onFold }: Fold & { title: string }) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const words = (
+    <TextView isWording role="heading" kind="heading" weight="bold" style={styles.words} testLabel={`tv${title}`}>
+      {title}
+    </TextView>
+  )
+  if (!onFold) return <View style={styles.title}>{words}</View>
+  return (
+    <TouchableButton label={plainWords(title)} aria-expanded={!isFolded} onPress={onFold} style={styles.title}>
+      {words}
+      <Picture
+        source={images[isFolded ? 'IC_EXPAND_ARROW' : 'IC_COLLAPSE_ARROW']}
+        width={icon.row}
+        height={icon.row}
+        tint={inks.ink}
+      />
+    </TouchableButton>
+  )
+}
+
 /** A category of the bank's services. It doesn't scroll by itself. */
-export function ServiceGrid({ title, items, numColumns = 3, onPress, tiles }: Props) {
+export function ServiceGrid({ title, items, numColumns = 3, onPress, tiles, isFolded, onFold }: Props) {
   const styles = useStyles(makeStyles)
   return (
     <View>
-      {!isEmpty(title) && (
-        <TextView isWording role="heading" kind="heading" weight="bold" style={styles.title} testLabel={`tv${title}`}>
-          {title}
-        </TextView>
+      {!isEmpty(title) && <GridTitle title={title} isFolded={isFolded} onFold={onFold} />}
+      {!isFolded && (
+        <View style={numColumns === 2 ? styles.wides : styles.tiles}>
+          {items.map((item, index) => (
+            <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} tiles={tiles} />
+          ))}
+        </View>
       )}
-      <View style={numColumns === 2 ? styles.wides : styles.tiles}>
-        {items.map((item, index) => (
-          <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} tiles={tiles} />
-        ))}
-      </View>
     </View>
   )
 }

@@ -10,8 +10,8 @@ import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useWallets } from '@/navigation/loading/useWallets'
 import { useAccount } from '@/store/account'
 import { getUserType } from '@/store/bindings'
-import { balanceOf } from '@/widgets/wallet/balance'
-import { SendMoneyLoadMoneyWidget } from '@/widgets/wallet/SendMoneyLoadMoneyWidget'
+import { balanceOf } from './balance'
+import { SendMoneyLoadMoneyWidget } from './SendMoneyLoadMoneyWidget'
 
 type Props = {
   /** Undefined as long as nobody knows. Its layout is on the way meanwhile. */

@@ -1,0 +1,24 @@
+import { SafeView } from '@/components/layout/SafeView'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { SearchButton } from '@/components/toolbar/toolbarButtons'
+import { getTitle } from '@/localisation/localised'
+import { navigate } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { CatalogueList } from './CatalogueList'
+
+/** All that the bank offers. */
+export function AllServicesScreen() {
+  const { serviceCategoriesData, title } = useParams('AllServicesScreen')
+  return (
+    <SafeView>
+      <CustomToolbar
+        title={getTitle(title)}
+        isBack
+        rightMenuRenderChilds={
+          <SearchButton isOpen={false} onPress={() => navigate('SearchScreen', { serviceCategoriesData })} />
+        }
+      />
+      <CatalogueList given={serviceCategoriesData} />
+    </SafeView>
+  )
+}

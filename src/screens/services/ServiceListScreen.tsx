@@ -1,0 +1,54 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { SafeView } from '@/components/layout/SafeView'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
+import { useParams } from '@/navigation/params'
+import { ServiceGrid } from '@/widgets/services/ServiceGrid'
+import { BalanceHeader } from '@/widgets/wallet/BalanceHeader'
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    accent: { flex: 1, backgroundColor: inks.ground },
+    panel: {
+      flex: 1,
+      paddingTop: space(3),
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+    subTitle: { paddingHorizontal: space(4), paddingBottom: space(2) },
+  })
+
+/** The services below one entry of a menu. */
+export function ServiceListScreen() {
+  const { dataList = [], title, subTitle, showBalanceWidget } = useParams('ServiceListScreen')
+  const styles = useStyles(makeStyles)
+  const shown = dataList.filter(({ enabled, visibility }) => enabled === true || visibility === true)
+  const hasBalance = showBalanceWidget === 'true'
+  return (
+    <SafeView>
+      <CustomToolbar title={title} isBack isCorner={false} isLogo={!hasBalance} />
+      <View style={styles.accent}>
+        {hasBalance && <BalanceHeader isShown />}
+        <View style={styles.panel}>
+          {subTitle !== undefined && (
+            <TextView isWording kind="heading" weight="bold" style={styles.subTitle}>
+              {subTitle}
+            </TextView>
+          )}
+          {shown.length === 0 ? (
+            <ListEmptyComponent descriptions="" />
+          ) : (
+            <ScrollView showsVerticalScrollIndicator={false}>
+              <ServiceGrid items={shown} numColumns={2} onPress={onPressDynamicNavigation} />
+            </ScrollView>
+          )}
+        </View>
+      </View>
+    </SafeView>
+  )
+}
