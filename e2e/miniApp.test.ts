@@ -62,7 +62,9 @@ test('a mini app that never stops asking can be left all the same', async () => 
   await shop(page)
     .locator('body')
     .evaluate(() => {
-      for (let left = 5000; left > 0; left--) parent.postMessage('{"event":"getToken"}', '*')
+      // It shares a picture of the screen each time.
+      const messages = ['{"event":"Share"}', '{"event":"getToken"}']
+      for (let left = 5000; left > 0; left--) for (const message of messages) parent.postMessage(message, '*')
     })
   await button(page, 'back').last().click()
   await button(page, 'Logout').waitFor()

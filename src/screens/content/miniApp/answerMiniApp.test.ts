@@ -139,7 +139,13 @@ test('a mini app shares links, texts and pictures, and closes itself, but only w
   for (const message of messages) expect(await say(message, { isInFront: () => false })).toBeUndefined()
   expect(done()).toEqual([0, 0, 0])
 
-  for (const message of messages) expect(await say(message)).toBeUndefined()
+  let now = 0
+  vi.spyOn(performance, 'now').mockImplementation(() => now)
+  for (const message of messages) {
+    now += 1000
+    // The second comes too soon, and is not heard.
+    for (const _time of message.event === 'Share' ? [1, 2] : [1]) expect(await say(message)).toBeUndefined()
+  }
   expect(vi.mocked(share).mock.calls).toEqual([
     [{ url: 'https://shop.example', message: 'Tea' }],
     [{ url: '', message: 'Tea' }],

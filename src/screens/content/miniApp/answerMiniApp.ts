@@ -70,6 +70,17 @@ async function keepToken({ service }: Message, token: string | undefined, { user
   await MiniAppTokens.set(textOf(service), token)
 }
 
+/** A page that shares without end still leaves its user the time to close it, in milliseconds. */
+const REST = 1000
+let nextShare = 0
+
+function shareAtTimes(shareIt: () => Promise<void>) {
+  if (performance.now() < nextShare) return
+  nextShare = Infinity
+  // Nobody waits until the user has shared it.
+  void shareIt().finally(() => (nextShare = performance.now() + REST))
+}
+
 const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Promise<object | void>>> = {
   async setToken(message, app) {
     await keepToken(message, await readToken(message), app)
@@ -94,9 +105,11 @@ const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Pr
     const isPicture = /^data:image\/(png|jpeg|gif|webp);base64,/.test(url)
     if (url && !isPicture && !originOf(url)) throw new Error('Not to be shared')
     if (!isInFront()) return
-    // Nobody waits until the user has shared it.
-    if (isPicture) void deliver((async () => pictureFile(getAppName(), url))(), 'share')
-    else void share({ url, message: textOf(message.message) })
+    shareAtTimes(() =>
+      isPicture
+        ? deliver((async () => pictureFile(getAppName(), url))(), 'share')
+        : share({ url, message: textOf(message.message) }),
+    )
   },
   async closeMiniApp(_message, { isInFront, close }) {
     if (isInFront()) close()
