@@ -21,12 +21,18 @@ const burmese = { title: [24, 42], figure: [20, 34], heading: [15, 27], body: [1
 
 export type TextKind = keyof typeof latin
 
+const forEachKind = <Value,>(value: (kind: TextKind) => Value) =>
+  Object.fromEntries(Object.keys(latin).map((kind) => [kind, value(kind as TextKind)])) as Readonly<
+    Record<TextKind, Value>
+  >
+
 function textStyles(language: string, size: (base: number) => number) {
-  const entries = Object.entries(isBurmese(language) ? burmese : latin).map(([kind, [letter, line]]) => [
-    kind,
-    { fontSize: size(letter), lineHeight: size(line) },
-  ])
-  return Object.fromEntries(entries) as Readonly<Record<TextKind, { fontSize: number; lineHeight: number }>>
+  const sizes = isBurmese(language) ? burmese : latin
+  return {
+    text: forEachKind((kind) => ({ fontSize: size(sizes[kind][0]), lineHeight: size(sizes[kind][1]) })),
+    /** Heights of lines with Burmese words, whatever the app's language. */
+    tallLines: forEachKind((kind) => size((sizes[kind][0] * burmese[kind][1]) / burmese[kind][0])),
+  }
 }
 
 function makeTheme(colors: ThemeColors, mode: string, width: number, language: string, serverFonts: Partial<FontSet>) {
@@ -54,7 +60,7 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
     icon: { row: size(20), bar: size(25), tile: size(30), outcome: size(53) },
     /** Least side of what a finger touches. */
     touch: Math.max(44, size(40)),
-    text: textStyles(language, size),
+    ...textStyles(language, size),
     fonts: {
       regular: fontStack(fonts.Regular),
       semibold: fontStack(fonts.SemiBold),

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
+import { hasBurmese } from '@/core/theme/fonts'
 import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/page/options'
 import { useAppWindow } from '@/platform/screen/appWindow'
@@ -15,7 +16,7 @@ const NARROW = 4
 
 /** In Latin letters. Burmese ones are wider, but for the marks above and below them. */
 const lengthOf = (words: string) =>
-  Array.from(words.replace(/\p{Mn}/gu, '')).reduce((sum, letter) => sum + (/[\u1000-\u109f]/.test(letter) ? 1.3 : 1), 0)
+  Array.from(words.replace(/\p{Mn}/gu, '')).reduce((sum, letter) => sum + (hasBurmese(letter) ? 1.3 : 1), 0)
 
 /** As many columns as long words and fingers leave room for. */
 function countColumns(items: readonly ChoiceItem[], most: number, width: number) {

@@ -23,3 +23,11 @@ test.each([
 ] as const)('no name turns round the amount behind it: wording %j, %j', (isWording, words) => {
   expect(render(<TextView isWording={isWording}>{words}</TextView>).container.textContent).toBe('Aye 5000')
 })
+
+test('Burmese words have room for their marks in an English app', () => {
+  render(['Aye Chan', 'အေးချမ်း'].map((name) => <TextView key={name}>{name}</TextView>))
+  const [latin = 0, burmese = 0] = ['Aye Chan', 'အေးချမ်း'].map((name) =>
+    parseFloat(getComputedStyle(screen.getByText(name)).lineHeight),
+  )
+  expect(burmese).toBeGreaterThan(latin)
+})

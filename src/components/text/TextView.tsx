@@ -1,6 +1,7 @@
 import type { ComponentRef, ReactNode, Ref } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
+import { hasBurmese } from '@/core/theme/fonts'
 import type { Ink } from '@/core/theme/inks'
 import { parseMarkup, plainWords } from '@/core/text/markup'
 import type { Tag, Wording } from '@/core/text/markup'
@@ -60,7 +61,7 @@ const drawContent = (content: Content, theme: Theme) => {
   return typeof content.children === 'string' ? straight(content.children) : content.children
 }
 
-const makeStyles = ({ fonts, inks, text }: Theme) => {
+const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
   const each = <Key extends string, Value>(values: Readonly<Record<Key, Value>>, style: (value: Value) => TextStyle) =>
     StyleSheet.create(
       Object.fromEntries(Object.entries<Value>(values).map(([name, value]) => [name, style(value)])) as Record<
@@ -71,6 +72,7 @@ const makeStyles = ({ fonts, inks, text }: Theme) => {
   return {
     // Amounts below each other line up.
     kinds: each(text, (kind) => ({ ...kind, fontVariant: ['tabular-nums'], textAlign: textStart() })),
+    tall: each(tallLines, (lineHeight) => ({ lineHeight })),
     weights: each(fonts, (fontFamily) => ({ fontFamily })),
     inks: each(inks, (color) => ({ color })),
   }
@@ -80,15 +82,18 @@ const makeStyles = ({ fonts, inks, text }: Theme) => {
 export function TextView(props: TextViewProps) {
   const { kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, isWording: _, ...rest } = props
   const theme = useTheme()
-  const { kinds, weights, inks } = useStyles(makeStyles)
+  const { kinds, tall, weights, inks } = useStyles(makeStyles)
+  const content = drawContent(props, theme)
+  // Lines of another language would cut the marks above and below the letters.
+  const isTall = typeof content === 'string' && hasBurmese(content)
   return (
     <Text
       testID={testLabel}
       {...rest}
       allowFontScaling={false}
-      style={[kinds[kind], weights[weight], inks[ink], style]}
+      style={[kinds[kind], isTall && tall[kind], weights[weight], inks[ink], style]}
     >
-      {drawContent(props, theme)}
+      {content}
     </Text>
   )
 }

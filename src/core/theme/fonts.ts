@@ -17,3 +17,5 @@ export function getFonts(language: string, serverFonts: Readonly<Partial<FontSet
 
 /** Phones call Burmese "my", the bank calls it "mm". */
 export const isBurmese = (language: string) => language === 'mm' || language === 'my'
+
+export const hasBurmese = (words: string) => /[\u1000-\u109f]/.test(words)

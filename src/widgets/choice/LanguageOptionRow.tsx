@@ -26,8 +26,7 @@ const makeStyles = ({ icon, inks, radius, shadow, size, space }: Theme) =>
       boxShadow: shadow.card,
     },
     present: { borderColor: inks.accent },
-    /** Burmese letters reach below their line. */
-    name: { flex: 1, gap: size(5) },
+    name: { flex: 1 },
     tick: {
       width: icon.bar,
       height: icon.bar,
