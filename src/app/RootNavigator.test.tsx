@@ -135,3 +135,15 @@ test.each([
 test('a name without a screen gives nothing', async () => {
   expect(await openForResult('LoginScreen' as 'FullScreenCamera', {})).toBeUndefined()
 })
+
+test('a second tap, before a slow phone has drawn the camera, opens no other one on it', async () => {
+  await act(async () => navigate('FormScreenNew'))
+  const told = vi.fn<(file: unknown) => void>()
+  await act(async () => {
+    void openForResult('FullScreenCamera', {}).then(told)
+    void openForResult('FullScreenCamera', {}).then(told)
+  })
+  await press('Take photo')
+  expect(told.mock.calls).toEqual([[undefined], [photo]])
+  expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe('FormScreenNew')
+})

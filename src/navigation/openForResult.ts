@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { closeScreen, frontOpening, isOpen, navigate, navigationRef } from './navigator'
+import { closeScreen, frontOpening, getCurrentRoute, isOpen, navigate, navigationRef } from './navigator'
 import { beginOpening, openingOf } from './openings'
 import type { RouteParams, RouteResults } from './routes'
 
@@ -7,7 +7,9 @@ import type { RouteParams, RouteResults } from './routes'
 type Asked = keyof RouteResults
 
 /** Opens a screen and waits until it has gone, however it went. Gives what the screen told, or nothing. */
-export function openForResult<Name extends Asked>(name: Name, params: RouteParams[Name]) {
+export async function openForResult<Name extends Asked>(name: Name, params: RouteParams[Name]) {
+  // A slow phone may hear a second tap before it has drawn what the first one opened.
+  if (getCurrentRoute() === name) return undefined
   const own = beginOpening(params, frontOpening())
   navigate(name, own as RouteParams[Name])
   return new Promise<RouteResults[Name] | undefined>((resolve) => {
