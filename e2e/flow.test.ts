@@ -66,7 +66,7 @@ test('the pencil leads back to the seats, and what follows knows the new ones', 
   await button(page, /edit your tickets/i).click()
   expect(await page.getByTestId('tvQuantity').innerText()).toBe('3')
   await button(page, 'Seats, One less').click()
-  await letPass(page, LOCK)
+  await letPass(page, GUARD)
   await next(page)
   await page.getByText('37,000.20 Ks').waitFor()
   await page.getByText('Thirty Seven Thousand and Twenty cents').waitFor()
@@ -106,6 +106,38 @@ test.each(['lost', 'pending'] as const)('if the answer to a payment is %s, nobod
   await button(page, 'Pay').click()
   await heading(page, 'Your ticket').waitFor()
   expect(paid()).toBe(1)
+})
+
+test('tickets that are changed after a lost answer are other ones to the bank', async () => {
+  const { bank, page, paid } = await openInside()
+  await toPay(page)
+  bank.faults.play({ path: BUY, kind: 'lost' })
+  await pay(page)
+  await closeAlert(page, 'No answer yet. Before you try again, check whether it went through.')
+  await button(page, /edit your tickets/i).click()
+  await button(page, 'Seats, One less').click()
+  await letPass(page, GUARD)
+  await next(page)
+  await pay(page)
+  await heading(page, 'Your ticket').waitFor()
+  await page.getByText('37,000.20').filter({ visible: true }).first().waitFor()
+  expect([paid(), balanceOf(bank, '09250000001')]).toEqual([2, 157_499.5])
+})
+
+test('whoever is led out while buying tickets still hears how it went', async () => {
+  const bank = await startSandbox()
+  bank.switches.sessionTimeout = 120 // less than a request may take
+  const { page, paid } = await openInside({ bank })
+  await toPay(page)
+  const answer = bank.faults.hold(BUY)
+  await pay(page)
+  await expect.poll(paid).toBe(1)
+  await letPass(page, 2 * MINUTE)
+  await page.getByText('Session has expired.').waitFor()
+  await button(page, 'OK').click()
+  answer()
+  await closeAlert(page, 'Bus tickets Successful')
+  await loginButton(page).waitFor()
 })
 
 test('an expired login ends the service', async () => {

@@ -1,4 +1,3 @@
-import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { bindFields } from '@/forms/page/bindFields'
@@ -6,17 +5,17 @@ import type { PageConfiguration, SavedData } from '@/forms/page/types'
 import { fillLoaded } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
-type Own = Readonly<{ userIdentifier: string; requestTransactionId: string }>
-
-/** The page of a step with what is known by now, as defaults. `own` is what only the screen knows. */
+/** The page of a step with what is known by now, as defaults. */
 export function bindStep(
   { steps, onLoadAPICall }: FlowLayout,
   position: number,
   known: SavedData,
-  own: Own,
+  userIdentifier: string,
 ): PageConfiguration {
   const { page } = steps[position]!
-  const rows = bindFields(page.page_field_configuration, known, (path) => readOwn(own, path))
+  const rows = bindFields(page.page_field_configuration, known, (path) =>
+    path === 'userIdentifier' ? userIdentifier : undefined,
+  )
   return {
     ...page,
     // A title may be the path of one.

@@ -1,11 +1,9 @@
 import { readOwn } from '@/core/values/objects'
-import { getValueUsingKey } from '@/core/values/paths'
-import { readData, readText } from '@/core/values/readers'
+import { readData } from '@/core/values/readers'
 import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
 import { UNWANTED } from '@/network/answer'
 import { isChange } from '@/network/callAPI'
 import { moneyMoved } from '@/store/moneyMoved'
-import { beginSession } from '@/store/session'
 import type { PreCheckRule } from './rules'
 import type { FlowNames } from './runRules'
 
@@ -24,9 +22,6 @@ export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames
     responseObjStepWise,
     previousData,
   })
-  if (answer === UNWANTED) return answer
-  if (isChange({ url, method })) moneyMoved()
-  const token = readText(getValueUsingKey('data.access_token', answer))
-  if (token) beginSession(`Bearer ${token}`)
+  if (answer !== UNWANTED && isChange({ url, method })) moneyMoved()
   return answer
 }

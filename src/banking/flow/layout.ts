@@ -3,7 +3,8 @@ import { readOwn } from '@/core/values/objects'
 import { readFlag, readList, readMembers, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { parseResponse } from '@/forms/page/parseResponse'
-import type { PageConfiguration } from '@/forms/page/types'
+import { requestKey } from '@/forms/page/requestKey'
+import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import { getTitle } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
 import { readConditions, readPreCheck, ruleAction } from './rules'
@@ -37,7 +38,15 @@ const stepOptions = {
   image: readText,
 }
 
-export type FlowStep = Read<typeof stepOptions> & Readonly<{ page: PageConfiguration; isReceipt: boolean }>
+export type FlowStep = Read<typeof stepOptions> &
+  Readonly<{
+    page: PageConfiguration
+    isReceipt: boolean
+    /** The names of codes and PINs in its request. */
+    proofs: ReadonlySet<string>
+  }>
+
+const isProof = ({ input_type, options }: FieldDescriptor) => input_type === 'otp' || options.type === 'password'
 
 function readStep(step: unknown): FlowStep {
   const page = parseResponse(readOwn(step, 'step_data'))
@@ -48,6 +57,7 @@ function readStep(step: unknown): FlowStep {
     page,
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
+    proofs: new Set(fields.filter(isProof).map(({ options: { name = '' } }) => requestKey(name))),
   }
 }
 

@@ -147,6 +147,11 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       if (engine.isOpen()) startShown()
     },
     focusFirst: keyboard.focusFirst,
+    /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
+    leave() {
+      engine.now.departures += 1
+      engine.now.lockedUntil = 0
+    },
     /** How to scroll to the first mistake, as long as the page is drawn. */
     attachPage(scrollToMistake: () => void) {
       engine.now.scrollToMistake = scrollToMistake

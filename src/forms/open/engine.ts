@@ -27,6 +27,8 @@ type Use = (answered: Answered) => void
 
 type Now = {
   isSubmitting: boolean
+  /** How often the user has gone away from the page. */
+  departures: number
   /** In milliseconds of `performance.now()`. */
   lockedUntil: number
   /** Whether a link's call is under way. */
@@ -116,7 +118,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     /** How to put the cursor into the fields that are drawn. */
     inputs: new Map<Field, () => void>(),
-    now: { isSubmitting: false, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
+    now: { isSubmitting: false, departures: 0, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
     given: () => given,
     savedData: () => given.savedData ?? {},
     give(next: FormOptions) {

@@ -62,6 +62,26 @@ test('while the screen works on a submit, no other one starts, and the button sh
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
+test('a page that is left while it is being checked is not sent, and can be sent at once by whoever comes back', async () => {
+  const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], {
+    onSubmit: sent,
+  })
+  at('mobile').enter()
+  at('mobile').set('0925')
+  const [, button] = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  const first = button?.press()
+  await vi.waitUntil(() => calls.length === 1)
+  form.leave()
+  await calls[0]?.answer({})
+  await first
+  expect(sent).not.toHaveBeenCalled()
+
+  await button?.press()
+  form.leave()
+  await button?.press()
+  expect(sent).toHaveBeenCalledTimes(2)
+})
+
 test('a complete code submits by itself, is forgotten, and may be typed again at once', async () => {
   const code = field('otp', 'otp', { maxLength: '4', isDirectSubmit: true, required: true, regex: '^[1-9]+$' })
   const { at, errorOf, form, values } = openForm([code], { onSubmit: sent })

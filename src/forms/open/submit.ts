@@ -87,15 +87,17 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const { given, now, page } = engine
   const pressed = performance.now()
   const isStillOpen = engine.watchOpening()
+  const { departures } = now
+  const isStillMeant = () => isStillOpen() && now.departures === departures
   const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
   if (!isUnchecked) await settleAnswers(engine)
-  if (!isStillOpen()) return
+  if (!isStillMeant()) return
 
   trim(engine)
   const isReady = (isUnchecked || isValid(engine)) && (isDelete || (await sendFiles(engine)))
-  if (!isStillOpen()) return
+  if (!isStillMeant()) return
   if (!isReady) {
     if (cleanPwd) forgetCode(engine, true)
     showMistake(engine)

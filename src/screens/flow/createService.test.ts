@@ -1,10 +1,16 @@
-import { beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
 import { shownStep } from '@/banking/flow/flow'
+import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { stubBank } from '@/network/stubBank.testing'
 import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
+import { getUserToken } from '@/store/userToken'
 import { createService } from './createService'
 
+const bank = stubBank()
 beforeAll(() => openStore(() => {}))
+afterEach(closeOverlays)
 
 /** Each step asks for a name, and begins with what the step before it has sent. */
 const layout = readFlow({
@@ -44,4 +50,70 @@ test('only steps that were shown are bound: forward to what is known, back to wh
   service.back()
   await service.submit({ request: { name: 'Su' } })
   expect([shown(), ...kept()]).toEqual([1, '0', '1 Su'])
+})
+
+/** A step whose answer leads to this one. */
+const leadingTo = (actionStep: number, ...page_field_configuration: readonly object[]) => ({
+  step_data: {
+    page_field_configuration,
+    preCheckValidate: {
+      enabled: true,
+      rules: [
+        {
+          ruleIndex: '1',
+          preCheck: { url: 'ask', method: 'POST' },
+          conditions: [
+            {
+              responseParam: 'responseCode',
+              operator: 'eq',
+              conditionValue: '0',
+              OnSuccessAction: { type: '1', actionStep: String(actionStep) },
+            },
+          ],
+        },
+      ],
+    },
+  },
+})
+
+test('a step shows what is known by now, also if it stands before the one that leads there', async () => {
+  const total = { input_type: 'text', options: { name: 'total', responseBindFrom: 'request.1.amount' } }
+  const service = createService(readFlow({ stepData: [leadingTo(3), leadingTo(4, total), leadingTo(2)] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const shownTotal = async (amount: string) => {
+    await service.submit({ request: { amount } })
+    await service.submit({ request: {} })
+    return service.state.get().kept[1]?.page.page_field_configuration[0]?.row[0]?.options.updatedValue
+  }
+  expect(await shownTotal('500')).toBe('500')
+  bank.answer({ responseCode: 1 })
+  await service.submit({ request: {} })
+  bank.answer({ responseCode: 0 })
+  service.changeStep('1')
+  expect(await shownTotal('700')).toBe('700')
+})
+
+test.each([
+  ['the user', '0925', ['Bus tickets Successful']],
+  ['whoever has logged in since, if that is somebody else: nothing', '0926', []],
+])('a late answer tells %s how it went, and logs nobody in', async (_, LOGINUSERNAME, expected) => {
+  AppCache.set({ LOGINUSERNAME: '0925' })
+  const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [leadingTo(2), receipt] })
+  const service = createService(layout, {}, '0 0')
+  const close = service.open()
+  await service.begin()
+  const { promise, resolve } = Promise.withResolvers<Response>()
+  bank.ask.mockReset().mockReturnValue(promise)
+  const submitted = service.submit({ request: {} })
+  await vi.waitUntil(() => bank.ask.mock.calls.length > 0)
+  close()
+  AppCache.set({ LOGINUSERNAME })
+  resolve(Response.json({ responseCode: 0, data: { access_token: 'LATE' } }))
+  await submitted
+  await vi.waitFor(() =>
+    expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected),
+  )
+  expect(getUserToken()).toBe('')
 })

@@ -1,4 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
 import { ulid } from '@/core/values/ulid'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -16,6 +17,7 @@ import {
 import type { Flow, FlowContext } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { namesOf } from '@/banking/flow/namesOf'
+import { createOrderIds } from '@/banking/flow/orderIds'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { isPending, runRules } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
@@ -32,9 +34,12 @@ import { UNWANTED } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { randomBytes } from '@/platform/storage/random'
+import { AppCache } from '@/store/preferences'
+import { beginSession } from '@/store/session'
 import { deeds, leave, leaveForHome, tellMisconfigured } from './deeds'
 import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
+import { tellLate } from './tellLate'
 
 /** A step whose form is kept: its page, with what was known when the user last came to it. */
 type KeptStep = Readonly<{ known: SavedData; page: PageConfiguration }>
@@ -45,7 +50,8 @@ type State = Readonly<{ flow: Flow; kept: Readonly<Record<number, KeptStep>> }>
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
   const userIdentifier = userOf(params)
   const previousData = { ...params.savedData, ...params.notificationData }
-  const requestTransactionId = ulid(Date.now(), randomBytes())
+  const owner = AppCache.get('LOGINUSERNAME')
+  const ids = createOrderIds(() => ulid(Date.now(), randomBytes()))
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {} })
   let layout = firstLayout
@@ -71,12 +77,18 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       previousData,
       page_title: layout.page_title,
       stepLength: layout.steps.length,
-      requestTransactionId,
+      requestTransactionId: ids.present(),
       onLoadAPICallResponse: loadResponse,
     })
 
+  /** What the fields of a step are bound to when the user comes to it. */
+  const knownIn = (next: Flow): SavedData => ({
+    ...savedDataOf(next, context()),
+    requestTransactionId: ids.present(),
+  })
+
   function bind(position: number, known: SavedData): KeptStep {
-    const page = bindStep(layout, position, known, { userIdentifier, requestTransactionId })
+    const page = bindStep(layout, position, known, userIdentifier)
     return { known, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
@@ -84,23 +96,30 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   function show(next: Flow) {
     const { kept } = state.get()
     const position = shownStep(next)
-    const isForward = position > shownStep(flow())
+    const isForward = !flow().trail.includes(position)
     const steps = keptSteps(next).map((one) => {
       const known = one === position && isForward ? undefined : kept[one]
-      return [one, known ?? bind(one, savedDataOf(next, context()))] as const
+      return [one, known ?? bind(one, knownIn(next))] as const
     })
     state.set({ flow: next, kept: Object.fromEntries(steps) })
   }
 
   function goTo(position: number) {
-    if (layout.steps[position]) show(showStep(flow(), position))
-    else tellMisconfigured()
+    const next = layout.steps[position]
+    if (!next) return tellMisconfigured()
+    show(showStep(flow(), position))
+    if (next.isReceipt) ids.close()
   }
 
   async function call(rule: PreCheckRule) {
     // Nobody pays any more once the screen has gone.
     const answer = isOpen ? await callRule(rule, names()) : UNWANTED
-    if (answer !== UNWANTED) state.set({ ...state.get(), flow: keepAnswer(flow(), rule.ruleIndex ?? '', answer) })
+    if (answer === UNWANTED) return answer
+    if (isPending(answer) || judge(answer).accepted) ids.take(flow(), layout.steps)
+    const token = readText(getValueUsingKey('data.access_token', answer))
+    // Somebody else may have logged in since.
+    if (token && isOpen) beginSession(`Bearer ${token}`)
+    state.set({ ...state.get(), flow: keepAnswer(flow(), rule.ruleIndex ?? '', answer) })
     return answer
   }
 
@@ -109,8 +128,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { action, answer } = ending
     const { type = '' } = action ?? {}
     const leadsOn = type === '1' || type === '3'
+    if (!isOpen) return
     if (isPending(answer) && !leadsOn) await showAlert({ description: text('common.noAnswerYet') }, 'waits')
-    else if (!isOpen) return
     else if (action && type === '1') goTo(Number(action.actionStep) - 1)
     else if (action && Object.hasOwn(deeds, type)) await deeds[type]!(action, ending, savedDataOf(flow(), context()))
     else if (answer) tellVerdict(judge(answer))
@@ -128,7 +147,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   async function send(request: FormRequest) {
-    state.set({ ...state.get(), flow: submitStep(flow(), request) })
+    state.set({ ...state.get(), flow: submitStep(flow(), ids.name(request, flow(), layout.steps)) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {
@@ -142,7 +161,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       return
     }
     const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
-    await follow(await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined))
+    const ending = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
+    if (isOpen) await follow(ending)
+    // Whoever has logged in since must not hear of it.
+    else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout)
   }
 
   return {
@@ -152,7 +174,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     savedDataOf: (position: number) => savedDataOf(flow(), context(), position),
     /** What the flow's own call may send: all that is known, and what stands in the first step. */
     firstData(): SavedData {
-      const known = savedDataOf(flow(), context())
+      const known = knownIn(flow())
       const { page } = bind(shownStep(flow()), known)
       return { ...known, ...createForm(page, { userIdentifier }).getSubmitRequest() }
     },

@@ -31,9 +31,10 @@ function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, { an
   const { accepted, ...verdict } = judge(answer)
   if (message !== undefined && !isFromResponse) {
     const dialogType = accepted || !answer ? DialogTypes.Info : DialogTypes.Failure
-    void showAlert({ dialogType, description: message })
+    void showAlert({ dialogType, description: message }, 'waits')
   } else if (accepted) {
-    void showAlert({ dialogType: DialogTypes.Success, description: codeText(answer?.errCode) ?? answer?.message })
+    const description = codeText(answer?.errCode) ?? answer?.message
+    void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
   } else tellVerdict({ accepted, ...verdict })
 }
 
@@ -50,13 +51,15 @@ async function ask({ validateDialog = {} }: RuleAction, { answer }: Ending) {
   const { page_id, message, buttonConfiguration: buttons = {} } = validateDialog
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
   if (!enabled) return tellMisconfigured()
-  const pressed = await showAlert({
+  const question = {
     description: message ?? codeText(answer?.errCode),
     positiveText: title,
     // A dialog whose only button does nothing could never be closed.
     positiveDisabled: disabled && isCancelButton,
     negativeText: isCancelButton ? text('common.cancel') : undefined,
-  })
+  }
+  // It may be all that the user hears of a payment.
+  const pressed = await showAlert(question, 'waits')
   if (pressed === 'negative') leaveForHome()
   else if (pressed && onSubmitAction?.enabled) openScreen(onSubmitAction.redirectScreen ?? '', { page_id })
 }

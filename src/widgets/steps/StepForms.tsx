@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import type { Key, ReactNode } from 'react'
 import { ViewFrame } from '@/components/layout/ViewFrame'
 import type { Form } from '@/forms/open/createForm'
@@ -19,6 +20,9 @@ type Draw = (form: Form, step: FormStep) => ReactNode
 function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; draw: Draw }) {
   // Out of sight a code may still arrive by message, in a field that submits by itself.
   const form = useForm(step.page, isShown ? step.options : { ...step.options, onSubmit: undefined })
+  useEffect(() => {
+    if (!isShown) form.leave()
+  }, [form, isShown])
   return (
     <ViewFrame title={step.page.page_title} isShown={isShown} isGuarded={step.isGuarded}>
       {draw(form, step)}
