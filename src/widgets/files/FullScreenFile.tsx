@@ -49,25 +49,27 @@ export function FullScreenFile({ style }: WidgetProps) {
 
   return (
     <StoredFrame style={[styles.field, style]}>
-      <View style={styles.camera}>
-        <CameraWidget
-          camera={camera}
-          isFront={isFront}
-          onSwitchLens={() => setFront(!isFront)}
-          allowBrowse={allowBrowse !== false && !isDisabled}
-          size={size}
-          onImageResult={keep}
-          uri={file?.uri}
-          onCancelImage={isDisabled ? undefined : () => set('')}
-        />
-      </View>
-      {!file && (
+      {(file || !isDisabled) && (
+        <View style={styles.camera}>
+          <CameraWidget
+            camera={camera}
+            isFront={isFront}
+            onSwitchLens={() => setFront(!isFront)}
+            allowBrowse={allowBrowse}
+            size={size}
+            onImageResult={keep}
+            uri={file?.uri}
+            onCancelImage={isDisabled ? undefined : () => set('')}
+          />
+        </View>
+      )}
+      {!file && !isDisabled && (
         <ImageTextButton
           label={text(isFront ? 'fileUpload.takeSelfieButtonTitle' : 'fileUpload.takePhotoButtonTitle')}
           icon="IC_CAMERA"
           iconSize={icon.tile}
           ink="white"
-          disabled={isDisabled || !camera.isReady}
+          disabled={!camera.isReady}
           onPress={() => void capture()}
           testLabel="itbCapture"
           style={styles.shutter}

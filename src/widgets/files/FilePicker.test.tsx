@@ -1,0 +1,20 @@
+import { act, render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { readPermission } from '@/platform/device/permissions'
+import { FormComponent } from '../form/FormComponent'
+
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<typeof import('@react-navigation/native')>()),
+  useIsFocused: () => true,
+}))
+vi.mock(import('@/platform/device/permissions'), { spy: true })
+
+test('a page that is all camera turns none on while its field is disabled', async () => {
+  const options = { className: 'full-screen', isDisabled: true, defaultValue: 'id 1', label: 'Selfie' }
+  const { form } = openForm([field('file', 'selfie', options)])
+  await act(async () => render(<FormComponent form={form} />))
+  screen.getByRole('button', { name: 'View, Selfie' })
+  expect(readPermission).not.toHaveBeenCalled()
+  expect(screen.queryByRole('button', { name: 'Take Photo' })).toBeNull()
+})
