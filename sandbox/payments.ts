@@ -59,9 +59,21 @@ const purchase =
     return { service, remarks: '', legs: discount ? [...legs, ...move(BANK, phone, 'DISCOUNT', discount)] : legs }
   }
 
+/** From elsewhere into the user's wallet. */
+const load = (call: UserCall, service: string): Draft => ({
+  service,
+  remarks: '',
+  legs: move(BANK, call.user.phone, 'EMONEY', amountIn(call)),
+})
+
 /** What each page pays for, by its id. */
 export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   OUOBX: transfer('P2P_TRANSFER'),
+  GUH0B: purchase('P2P_TRANSFER'),
+  IM8R1: (call) => {
+    checkPin(call)
+    return load(call, 'CASH_IN')
+  },
   J9Y6D: transfer('CASH_OUT'),
   DF8JP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
@@ -69,7 +81,7 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   FLW01: purchase('BUS_TICKET'),
   FLW03: transfer('PAYMENT_REQUEST', 0),
   FLW05: transfer('CASH_IN', 0),
-  CARDL: (call) => ({ service: 'CARD_LOAD', remarks: '', legs: move(BANK, call.user.phone, 'EMONEY', amountIn(call)) }),
+  CARDL: (call) => load(call, 'CARD_LOAD'),
 }
 
 const lineOf = (unit: Unit, { legs }: Draft, { phone }: User) => {

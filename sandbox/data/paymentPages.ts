@@ -114,6 +114,19 @@ export const paymentPages = [
     confirm_configuration: confirmation(to, name, ...sums),
     receipt_configuration: receipt(receiver, ...sums),
   }),
+  page('GUH0B', texts('Send to anybody', 'မည်သူ့ထံမဆို ငွေလွှဲမည်'), [mobile, amount, pin, next], {
+    isBalanceCheck: true,
+    page_submit_configuration: submitTo('buy'),
+    flow_configuration: onPage,
+    confirm_configuration: confirmation(to, ...sums),
+    receipt_configuration: receipt(to, ...sums),
+  }),
+  page('IM8R1', texts('Cash in from your bank', 'ဘဏ်မှ ငွေသွင်းမည်'), [amount, pin, next], {
+    page_submit_configuration: submitTo('buy'),
+    flow_configuration: onPage,
+    confirm_configuration: confirmation(...sums),
+    receipt_configuration: receipt(...sums),
+  }),
   page('DF8JP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
     widgets: {
       loyaltyPoints: {

@@ -38,6 +38,7 @@ import { PassbookScreen } from '@/screens/reports/PassbookScreen'
 import { TransactionDetailScreen } from '@/screens/reports/TransactionDetailScreen'
 import { TransactionDetailViewScreen } from '@/screens/reports/TransactionDetailViewScreen'
 import { AllServicesScreen } from '@/screens/services/AllServicesScreen'
+import { LoadMoney, SendMoney } from '@/screens/services/MoneyWaysScreen'
 import { SearchScreen } from '@/screens/services/SearchScreen'
 import { ServiceListScreen } from '@/screens/services/ServiceListScreen'
 import { SplashScreen } from './SplashScreen'
@@ -99,6 +100,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SVGViewer: { screen: () => SVGViewer },
   AllServicesScreen: { screen: () => AllServicesScreen },
   SearchScreen: { screen: () => SearchScreen },
+  SendMoney: { screen: () => SendMoney },
+  LoadMoney: { screen: () => LoadMoney },
   ServiceListScreen: { screen: () => ServiceListScreen },
   MyQRCodeScreen: { screen: () => MyQRCodeScreen },
   Scanner: { screen: () => Scanner },

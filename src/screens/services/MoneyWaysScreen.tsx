@@ -1,0 +1,108 @@
+import { Fragment } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { SvgKey } from '@/assets/svgs'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { SafeView } from '@/components/layout/SafeView'
+import { Separator } from '@/components/layout/Separator'
+import { SvgIcon } from '@/components/pictures/SvgIcon'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { readable } from '@/core/theme/contrast'
+import { useText } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
+import { navigate } from '@/navigation/navigator'
+import { showToast } from '@/navigation/overlays/toast'
+import { flavour } from '@/platform/app/build'
+import { AppCache } from '@/store/preferences'
+import { waysToLoad, waysToSend } from './moneyWays'
+import type { MoneyWay } from './moneyWays'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    page: { flexGrow: 1, justifyContent: 'space-evenly', padding: space(4), gap: space(3) },
+    way: { alignItems: 'center', gap: space(2) },
+    button: { alignItems: 'center', gap: space(2), padding: space(2) },
+    words: { textAlign: 'center' },
+    divider: { justifyContent: 'center' },
+    badge: {
+      position: 'absolute',
+      alignSelf: 'center',
+      padding: space(2),
+      borderWidth: size(8),
+      borderColor: inks.page,
+      borderRadius: size(60),
+      backgroundColor: inks.pale,
+    },
+  })
+
+type Props = { title: TranslationKey; caption: TranslationKey; badge: SvgKey; ways: readonly MoneyWay[] }
+
+function MoneyWays({ title, caption, badge, ways }: Props) {
+  const { colors, inks, size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const tints = [colors.lightbluetextColor, colors.lightorangetextColor]
+  const open = ({ page_id }: MoneyWay) =>
+    page_id ? navigate('FormScreenNew', { page_id }) : showToast(text('common.temporaryUnavailable'))
+  return (
+    <SafeView>
+      <CustomToolbar title={text(title)} isBack />
+      {ways.length === 0 ? (
+        <ListEmptyComponent descriptions="" />
+      ) : (
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+          {ways.map((way, place) => (
+            <Fragment key={way.label}>
+              {place > 0 && (
+                <View style={styles.divider}>
+                  <Separator />
+                  <View style={styles.badge}>
+                    <SvgIcon name={badge} width={size(40)} height={size(40)} />
+                  </View>
+                </View>
+              )}
+              <View style={styles.way}>
+                <TextView isWording kind="caption" ink="quiet">
+                  {text(caption)}
+                </TextView>
+                <TouchableButton label={text(way.label)} onPress={() => open(way)} style={styles.button}>
+                  <SvgIcon name={way.icon} width={size(70)} height={size(70)} />
+                  <TextView
+                    isWording
+                    weight="semibold"
+                    style={[styles.words, { color: readable(tints[place] ?? inks.ink, inks.page) }]}
+                  >
+                    {text(way.label)}
+                  </TextView>
+                </TouchableButton>
+              </View>
+            </Fragment>
+          ))}
+        </ScrollView>
+      )}
+    </SafeView>
+  )
+}
+
+/** Asks in which way money is to be sent. */
+export const SendMoney = () => (
+  <MoneyWays
+    title="sendMoney.sendmoneyLabel"
+    caption="common.to"
+    badge="moon-send-compound-path"
+    ways={waysToSend(flavour, AppCache.get('Key_Agent_UserCategory'))}
+  />
+)
+
+/** Asks from where money is to be loaded. */
+export const LoadMoney = () => (
+  <MoneyWays
+    title="loadMoney.loadMoneyLabel"
+    caption="passbook.from"
+    badge="moon-load-compound-path"
+    ways={waysToLoad}
+  />
+)
