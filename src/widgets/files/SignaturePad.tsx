@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { Centre } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
@@ -15,6 +16,9 @@ import { captureView } from '@/platform/files/capture'
 import { Svg } from '@/platform/views/svg'
 import { useStrokes } from './useStrokes'
 
+/** A browser would take two fingers for a wish to see the page larger. */
+const still = { touchAction: 'none' } as ViewStyle
+
 const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({
     pad: {
@@ -28,7 +32,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     },
     edge: { flex: 1, borderWidth: 1, borderColor: inks.border, borderRadius: radius.field, overflow: 'hidden' },
     /** Without the edge, which is no part of the signature. White at night, too: the bank puts it beside others. */
-    area: { flex: 1, backgroundColor: inks.white, userSelect: 'none' },
+    area: { flex: 1, backgroundColor: inks.white, userSelect: 'none', ...still },
     drawing: { pointerEvents: 'none' },
     buttons: { flexDirection: 'row', gap: space(2) },
     button: { flex: 1 },
