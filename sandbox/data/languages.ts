@@ -64,6 +64,15 @@ const arabic: Texts = {
   'error.message.serverError2': 'عذرًا، حدث خطأ ما. يرجى المحاولة مرة أخرى',
 }
 
+const SORRY = 'error.message.serverError2'
+/** Most of the bank's error codes share this text. */
+const sorryIn = ({ [SORRY]: words = '' }: Texts): Texts =>
+  Object.fromEntries(
+    Object.entries(builtInTexts.en)
+      .filter(([, text]) => text === builtInTexts.en[SORRY])
+      .map(([key]) => [key, words]),
+  )
+
 /** By language. Each is whole, because it replaces the app's own table. */
 export const translations: Record<string, Texts> = {
   en: {
@@ -74,6 +83,7 @@ export const translations: Record<string, Texts> = {
   mm: {
     ...builtInTexts.mm,
     ...bankTexts,
+    ...sorryIn(burmeseHome),
     ...burmeseHome,
     ...burmeseShell,
     ...burmeseForms,
@@ -85,6 +95,7 @@ export const translations: Record<string, Texts> = {
   ar: {
     ...builtInTexts.en,
     ...bankTexts,
+    ...sorryIn(arabic),
     ...arabic,
     ...names,
   },

@@ -1,4 +1,5 @@
 import { accepted } from '../answer.ts'
+import { languages } from '../data/languages.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 
@@ -22,7 +23,10 @@ export const devicePaths: Rows = {
   'POST adapter/v1/updatelanguagepreference': {
     caller: 'user',
     answer: ({ user, data }) => {
-      user.language = String(data.preferredLanguage)
+      const offered = languages.map(({ locale }) => locale)
+      const language = offered.find((locale) => locale === data.preferredLanguage)
+      if (!language) throw unexpected('7002', 'preferredLanguage', `one of ${offered}`, data.preferredLanguage)
+      user.language = language
       return accepted({})
     },
   },
