@@ -153,8 +153,11 @@ test('a new transaction PIN pays from now on', async () => {
 test('new security questions are asked before the transaction PIN is set anew', async () => {
   const { bank, page } = await openInside(at('ResetSecurityQuestionScreen'))
   await choose(page, 'First question', 'Your favourite teacher?')
-  await send(page, { 'First answer': 'Daw Mya' })
+  await field(page, 'First answer').fill('Daw Mya')
+  // The second tap of an impatient finger isn't meant for the next step.
+  await button(page, 'Next').dblclick()
   await choose(page, 'Second question', 'Your first pet?')
+  expect(await page.getByText('This field is required').count()).toBe(0)
   await send(page, { 'Second answer': 'Nyo' }, 'Save')
   await press(page, 'OK')
   await page.getByText('Your security questions have been changed').waitFor()

@@ -25,6 +25,7 @@ export function OpenFlow({ row, steps, accessToken }: Props) {
   const kept = steps.slice(0, Math.max(sent.length, place + 1)).map((page, key) => ({
     key,
     page,
+    isGuarded: true,
     options: {
       ...row.options?.({ sent, accessToken, callLink: (url, data) => callLink(page, url, data) }),
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
