@@ -72,6 +72,17 @@ test('a payment that comes again gets its first answer, unless it was refused', 
   expect((await pay('B')).data.transactionId).not.toBe(first.data.transactionId)
 })
 
+test('whoever is asked for money pays what they have seen, or nothing', async () => {
+  const { bank, post, logIn } = await openBank()
+  const token = await logIn('09250000001')
+  const before = bank.ledger.postings.length
+  const pay = (amount: string) =>
+    post('adapter/v1/payrequest', { requestId: 'TEA45', amount, transactionPin: '135790' }, token)
+  expect(await pay('45.00')).toMatchObject({ responseCode: 1 })
+  expect(bank.ledger.postings).toHaveLength(before)
+  expect(await pay('4500.00')).toMatchObject({ responseCode: 0 })
+})
+
 test('every request gets an answer, and the bank goes on', async () => {
   const { bank, printed, send, logIn } = await openBank()
   const token = await logIn('09250000001')

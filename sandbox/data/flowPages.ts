@@ -187,6 +187,7 @@ const paymentRequest = flow(
         line(texts('To', 'သို့'), 'loadResponse.data.name'),
       ]),
       total('loadResponse.data.amount'),
+      field('hidden', 'amount', texts(''), { responseBindFrom: 'loadResponse.data.amount' }),
       pin,
       button('pay', 'Pay', 'ငွေပေးချေမည်'),
     ],
@@ -196,6 +197,7 @@ const paymentRequest = flow(
         path: 'payrequest',
         request: {
           requestId: 'previousData.requestId',
+          amount: 'amount',
           transactionPin: 'transactionPin',
           requestTransactionId: 'requestTransactionId',
         },

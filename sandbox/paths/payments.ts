@@ -88,7 +88,9 @@ export const paymentPaths: Rows = {
     answer: payOnce((call) => {
       const claim = findClaim(call)
       const { mobile, amount } = claim
-      const paid = pay(call, draftFor({ ...call, data: { ...call.data, mobile, amount } }, 'FLW03'))
+      // The shop may ask for more by now than the user has seen.
+      if (call.data.amount !== amount) throw unexpected('7002', 'amount', amount, call.data.amount)
+      const paid = pay(call, draftFor({ ...call, data: { ...call.data, mobile } }, 'FLW03'))
       claim.isPaid = true
       return accepted(paid)
     }),

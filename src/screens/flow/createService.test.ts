@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
 import { shownStep } from '@/banking/flow/flow'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
 import { openStore } from '@/store/openStore'
@@ -116,4 +117,14 @@ test.each([
     expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected),
   )
   expect(getUserToken()).toBe('')
+})
+
+test('what the bank says of a payment waits until another alert is closed', async () => {
+  const said = { type: '2', showMessage: { message: 'You have paid.' } }
+  const service = createService(readFlow({ stepData: [{ step_data: {} }] }), {}, '0 0')
+  service.open()
+  void showAlert({ description: 'Slow network' })
+  service.press(said)
+  closeOverlays()
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'You have paid.' } }]))
 })

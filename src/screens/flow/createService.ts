@@ -30,7 +30,7 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { withProgress } from '@/navigation/overlays/progress'
 import { createValue } from '@/navigation/overlays/value'
 import { tellVerdict } from '@/navigation/session'
-import { UNWANTED } from '@/network/answer'
+import { isSuccess, UNWANTED } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { randomBytes } from '@/platform/storage/random'
@@ -115,7 +115,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // Nobody pays any more once the screen has gone.
     const answer = isOpen ? await callRule(rule, names()) : UNWANTED
     if (answer === UNWANTED) return answer
-    if (isPending(answer) || judge(answer).accepted) ids.take(flow(), layout.steps)
+    if (isPending(answer) || isSuccess(answer)) ids.take(flow(), layout.steps)
     const token = readText(getValueUsingKey('data.access_token', answer))
     // Somebody else may have logged in since.
     if (token && isOpen) beginSession(`Bearer ${token}`)
@@ -208,6 +208,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     submit: ({ request }: Readonly<{ request: FormRequest }>) => alone(() => send(request)),
     press: (action: RuleAction) => void alone(() => follow({ action })),
     changeStep(number: unknown) {
+      if (isBusy) return
       const position = positionOf(number)
       if (layout.steps[position]) show(changeStep(flow(), position))
       else tellMisconfigured()

@@ -29,6 +29,6 @@ export function tellLate(ending: Ending, layout: FlowLayout) {
     ? [DialogTypes.Info, text('common.noAnswerYet')]
     : accepted
       ? [DialogTypes.Success, successOf(ending, layout)]
-      : [DialogTypes.Failure, endsLogin ? undefined : alert?.message]
+      : [DialogTypes[alert?.type ?? 'Failure'], endsLogin ? undefined : alert?.message]
   if (description) void showAlert({ dialogType, description }, 'waits')
 }
