@@ -7,7 +7,7 @@ import { leaveTo } from '@/navigation/leaveTo'
 import { AppCache } from '@/store/preferences'
 import type { StepRow } from '@/widgets/steps/stepRow'
 
-const toResult: StepRules['ends'] = ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route })
+const ends: StepRules['ends'] = ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route })
 
 /** The login has left it there, if it has looked up an account that isn't active. */
 const account = () => ({ userIdentifier: AppCache.get('Key_Temp_Username') })
@@ -17,7 +17,7 @@ export const activate: StepRow = {
   page: activationPage,
   requests: 'ACTIVATION',
   sends: (step) => ({ ...(step.isLast ? allOf(step) : step.request), ...account() }),
-  ends: toResult,
+  ends,
   done: 'activation.successMsg',
   options: ({ sent, callLink }) => ({
     isSubmitApiCall: true,
@@ -31,7 +31,7 @@ export const activateDevice: StepRow = {
   isSingle: true,
   requests: 'DEVICE_ACTIVATION',
   sends: ({ request }) => ({ ...request, ...account() }),
-  ends: toResult,
+  ends,
   done: 'activation.successMsg',
   options: () => ({ isSubmitApiCall: true }),
   hasNoTitle: true,
