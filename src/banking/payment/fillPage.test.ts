@@ -44,8 +44,10 @@ test('what somebody suggests fills only what the user sees and can change', () =
     ...Object.entries(types).map(([name, options]) => field('text', name, options)),
     field('hidden', 'account'),
     field('text', 'perhaps', { isDependent: true }),
+    field('otp', 'newPin'),
   ].map((one) => ({ row: [one] }))
-  const suggested = Object.fromEntries([...Object.keys(types), 'account', 'perhaps'].map((name) => [name, 'x']))
+  const names = [...Object.keys(types), 'account', 'perhaps', 'newPin']
+  const suggested = Object.fromEntries(names.map((name) => [name, 'x']))
   const filled = (flow: object) =>
     fillPage(paymentPage({ page_field_configuration: rows, ...flow }), { suggested })
       .page_field_configuration.flatMap(({ row }) => row)

@@ -57,7 +57,8 @@ const isSeen: Fits = ({ input_type, options: { type = '', displayAsMask, isDepen
   const { isTyped, holds } = inputTypes[input_type]
   const hasWords = isTyped === true || holds === 'choice'
   const isHidden = ['hidden', 'password'].includes(type.trim().toLowerCase()) || displayAsMask?.enabled
-  return hasWords && !isHidden && !isDependent && !isDisabled
+  // The cells of a code show dots, and a new PIN may be typed there.
+  return hasWords && input_type !== 'otp' && !isHidden && !isDependent && !isDisabled
 }
 
 type Named = readonly (readonly [name: string, value: unknown])[]
