@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { asked, openInside, openPage, startSandbox } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { button, logIn, passBanners, passwordField } from './steps.ts'
+import { button, logIn, passBanners, passwordField, pushTo } from './steps.ts'
 
 const TELL = 'adapter/v1/updatelanguagepreference'
 const language = (page: Page) => page.evaluate(() => document.documentElement.lang)
@@ -57,6 +57,16 @@ test('the languages are there, though the bank had none to offer when the app st
   const { page } = await openInside({ bank })
   await openMenu(page, 'Change Language')
   await radio(page, /Burmese/).waitFor()
+})
+
+test("the language of the login page, chosen by somebody logged in, is theirs and not the next user's", async () => {
+  const { bank, page } = await openInside()
+  await pushTo(page, 'PreLanguageScreen', {})
+  await radio(page, /Burmese/).click()
+  await button(page, 'Submit').click()
+  await answerAlert(page, 'Yes')
+  await button(page, 'မီနူး').waitFor()
+  expect(asked(bank, TELL)).toBe(1)
 })
 
 test('a language from the right turns the app round, and leads home without a login', async () => {

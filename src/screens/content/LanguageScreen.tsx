@@ -1,4 +1,3 @@
-import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { Button } from '@/components/buttons/Button'
@@ -53,9 +52,8 @@ async function makeAccounts(locale: string) {
   return isMeant && validateResponse(await withProgress(tellLanguage(AppCache.get('LOGINUSERNAME'), locale)))
 }
 
-/** Serves `PreLanguageScreen`, too, whose choice the bank hears of at the next login. */
+/** Serves `PreLanguageScreen`, too. Of a choice before the login the bank hears at the next one. */
 export function LanguageScreen() {
-  const isAccounts = useRoute().name === 'LanguageScreen' && isInside()
   const { status, answer, reload } = useLoaded('GET_LANGUAGES')
   useEffect(() => void completeLanguages(), [])
   const { reload: reloadAccount } = useAccount()
@@ -69,6 +67,8 @@ export function LanguageScreen() {
     const language = languages.find(({ locale }) => sameLanguage(locale, chosen))
     if (!language) return
     if (!canSpeak(chosen)) return showFailure('common.somethingWentWrong')
+    // The account of whoever is inside, not of whoever logs in next.
+    const isAccounts = isInside()
     if (isAccounts && !(await makeAccounts(language.locale))) return
     await applyLanguage(language, { beforeLogin: !isAccounts })
     // Addresses of the bank's pages are filled from it.
