@@ -37,7 +37,7 @@ async function draw(page: Page, ...strokes: readonly (readonly [number, number][
   await pause(page)
   await page.getByRole('button', { name: 'Signature', exact: true }).click()
   const pad = page.getByTestId('signature')
-  await pad.locator('img').waitFor()
+  await pad.locator('svg').waitFor()
   const { x, y } = (await pad.boundingBox())!
   for (const [first, ...others] of strokes) {
     await page.mouse.move(x + first![0], y + first![1])

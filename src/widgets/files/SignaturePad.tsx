@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
+import Svg, { Path } from 'react-native-svg'
 import { Button } from '@/components/buttons/Button'
 import { Centre } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
@@ -13,7 +14,6 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { useText } from '@/localisation/strings'
 import { importPicture } from '@/navigation/phone/pictures'
 import { captureView } from '@/platform/files/capture'
-import { Svg } from '@/platform/views/svg'
 import { useStrokes } from './useStrokes'
 
 /** A browser would take two fingers for a wish to see the page larger. */
@@ -61,8 +61,6 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
     if (file) onDone(file)
   }
 
-  // Without a size of its own, a browser's picture of it would be cut off.
-  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><path d="${path}" fill="none" stroke="${inks.black}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/></svg>`
   return (
     <OwnedOverlay requestClose={onCancel}>
       <Centre aria-label={plainWords(label)}>
@@ -81,7 +79,18 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
               style={styles.area}
               {...touches}
             >
-              <View style={styles.drawing}>{width > 0 && <Svg text={drawing} width={width} height={height} />}</View>
+              <View style={styles.drawing}>
+                <Svg width={width} height={height}>
+                  <Path
+                    d={path}
+                    fill="none"
+                    stroke={inks.black}
+                    strokeWidth={5}
+                    strokeLinecap="round"
+                    strokeLinejoin="round"
+                  />
+                </Svg>
+              </View>
             </View>
           </View>
           <View style={styles.buttons}>
