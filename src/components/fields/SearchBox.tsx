@@ -50,7 +50,8 @@ export function SearchBox(props: SearchBoxProps) {
   const text = useText()
   const input = useRef<TextInputInstance>(null)
   const [own, setTyped] = useState('')
-  const typed = props.searchText ?? own
+  // The screen keeps no blanks at the ends, but one at the end begins the next word.
+  const typed = props.searchText === undefined || props.searchText === own.trim() ? own : props.searchText
   const hint = searchHint ?? text('common.searchHere')
 
   const change = (words: string) => {

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CustomToolbar } from './CustomToolbar'
 
@@ -37,4 +38,22 @@ test('a search that the screen keeps open is emptied, and the screen is told', (
   fireEvent.click(button('Cancel'))
   expect([box()?.value, onSearchCancel.mock.calls.length]).toEqual(['', 1])
   expect(onSearchText.mock.calls).toEqual([['rice'], [''], ['tea'], ['']])
+})
+
+test('several words can be typed where the screen keeps them, and the screen can take them back', () => {
+  function Screen() {
+    const [search, setSearch] = useState('')
+    return (
+      <>
+        <CustomToolbar visibleSearch searchText={search} onSearchText={setSearch} />
+        <button onClick={() => setSearch('')}>Back</button>
+      </>
+    )
+  }
+  render(<Screen />)
+  type('send ')
+  expect(box()?.value).toBe('send ')
+  type('send money')
+  fireEvent.click(button('Back'))
+  expect(box()?.value).toBe('')
 })

@@ -23,15 +23,15 @@ type Props = {
 export function CatalogueList({ given, search = '' }: Props) {
   const { status: bankStatus, searchData } = useCatalogue()
   const text = useText()
-  const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
+  const [folded, setFolded] = useState<ReadonlySet<number>>(new Set())
   const catalogue = given ?? searchData
   // Titles follow the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const enabled = useMemo(() => enabledServices(catalogue ?? []), [catalogue, text])
   const found = useMemo(() => searchServices(enabled, search), [enabled, search])
   const open = useCallback((item: ServiceItem) => onPressDynamicNavigation(item, catalogue), [catalogue])
-  const fold = (name: string) =>
-    setFolded((now) => new Set(now.has(name) ? [...now].filter((other) => other !== name) : [...now, name]))
+  const fold = (id: number) =>
+    setFolded((now) => new Set(now.has(id) ? [...now].filter((other) => other !== id) : [...now, id]))
 
   const status = given ? 'ready' : bankStatus
   if (status === 'loading') return <ListLoader />
@@ -39,16 +39,16 @@ export function CatalogueList({ given, search = '' }: Props) {
   if (found.length === 0) return <ListEmptyComponent />
   return (
     <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-      {found.map(({ name, columns, items }, place) => (
-        <View key={name}>
+      {found.map(({ id, name, columns, items }, place) => (
+        <View key={id}>
           {place > 0 && <Separator />}
           <ServiceGrid
             title={name}
             items={items}
             numColumns={columns}
             onPress={open}
-            isFolded={folded.has(name)}
-            onFold={() => fold(name)}
+            isFolded={folded.has(id)}
+            onFold={() => fold(id)}
           />
         </View>
       ))}

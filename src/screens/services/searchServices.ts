@@ -3,14 +3,21 @@ import { plainWords } from '@/core/text/markup'
 import { enabledSorted } from '@/core/values/sortArray'
 import { getTitle } from '@/localisation/localised'
 
-export type FoundCategory = Readonly<{ name: string; columns: number; items: readonly ServiceItem[] }>
+export type FoundCategory = Readonly<{
+  /** Its place in the bank's list. Several may have the same name, or none. */
+  id: number
+  name: string
+  columns: number
+  items: readonly ServiceItem[]
+}>
 
 const titleOf = ({ title }: Pick<ServiceItem, 'title'>) => getTitle(title)
 
 /** What the bank offers of its catalogue, in its order. */
 export const enabledServices = (catalogue: readonly ServiceCategory[]): readonly FoundCategory[] =>
   enabledSorted(catalogue)
-    .map((category) => ({
+    .map((category, id) => ({
+      id,
       name: titleOf(category),
       columns: Number(category.columns) || 3,
       items: enabledSorted(category.dataList),
