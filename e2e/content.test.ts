@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, openPage, startSandbox } from './client.ts'
-import { letPass, LOCK, pause, settle } from './clock.ts'
+import { letPass, LOCK, MINUTE, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { button, logIn, passBanners, passwordField, pushTo } from './steps.ts'
 
@@ -57,6 +57,24 @@ test('the languages are there, though the bank had none to offer when the app st
   const { page } = await openInside({ bank })
   await openMenu(page, 'Change Language')
   await radio(page, /Burmese/).waitFor()
+})
+
+test('a language that the bank takes late turns nobody out of what they do by then', async () => {
+  const bank = await startSandbox()
+  bank.switches.sessionTimeout = 60
+  const { page } = await openInside({ bank })
+  await openMenu(page, 'Change Language')
+  await radio(page, /Burmese/).click()
+  await button(page, 'Submit').click()
+  const answer = bank.faults.hold(TELL)
+  await answerAlert(page, 'Yes')
+  await expect.poll(() => asked(bank, TELL)).toBe(1)
+  await letPass(page, MINUTE)
+  await answerAlert(page, 'OK')
+  await passwordField(page).fill('2580')
+  answer()
+  await settle(page)
+  expect(await passwordField(page).inputValue()).toBe('2580')
 })
 
 test("the language of the login page, chosen by somebody logged in, is theirs and not the next user's", async () => {

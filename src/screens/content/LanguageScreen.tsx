@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { Button } from '@/components/buttons/Button'
@@ -12,6 +13,7 @@ import { sameLanguage, text, useText } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { leaveToFirst } from '@/navigation/leaveTo'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { isOpen } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
@@ -42,18 +44,16 @@ function languagesIn(answer: ApiResponse | undefined) {
   return offeredLanguages().flatMap(({ locale }) => active.find((entry) => entry.locale === locale) ?? [])
 }
 
-/** Whether the user wants the language, and the bank has it as the account's own. */
-async function makeAccounts(locale: string) {
-  const isMeant = await confirmChange({
+const isMeant = () =>
+  confirmChange({
     description: text('language.change_language_message'),
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
-  return isMeant && validateResponse(await withProgress(tellLanguage(AppCache.get('LOGINUSERNAME'), locale)))
-}
 
 /** Serves `PreLanguageScreen`, too. Of a choice before the login the bank hears at the next one. */
 export function LanguageScreen() {
+  const { params = {} } = useRoute()
   const { status, answer, reload } = useLoaded('GET_LANGUAGES')
   useEffect(() => void completeLanguages(), [])
   const { reload: reloadAccount } = useAccount()
@@ -69,7 +69,12 @@ export function LanguageScreen() {
     if (!canSpeak(chosen)) return showFailure('common.somethingWentWrong')
     // The account of whoever is inside, not of whoever logs in next.
     const isAccounts = isInside()
-    if (isAccounts && !(await makeAccounts(language.locale))) return
+    if (isAccounts) {
+      if (!(await isMeant())) return
+      const told = await withProgress(tellLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
+      // The login may have ended meanwhile, and somebody else be at work. The next login speaks the account's language.
+      if (!isOpen(params) || !validateResponse(told)) return
+    }
     await applyLanguage(language, { beforeLogin: !isAccounts })
     // Addresses of the bank's pages are filled from it.
     if (isAccounts) void reloadAccount()
