@@ -2,7 +2,6 @@ import { useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
-import Svg, { Path } from 'react-native-svg'
 import { Button } from '@/components/buttons/Button'
 import { Centre } from '@/components/overlays/Frames'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
@@ -14,6 +13,7 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { useText } from '@/localisation/strings'
 import { importPicture } from '@/navigation/phone/pictures'
 import { captureView } from '@/platform/files/capture'
+import { PenLine } from '@/platform/views/penLine'
 import { useStrokes } from './useStrokes'
 
 /** A browser would take two fingers for a wish to see the page larger. */
@@ -80,16 +80,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
               {...touches}
             >
               <View style={styles.drawing}>
-                <Svg width={width} height={height}>
-                  <Path
-                    d={path}
-                    fill="none"
-                    stroke={inks.black}
-                    strokeWidth={5}
-                    strokeLinecap="round"
-                    strokeLinejoin="round"
-                  />
-                </Svg>
+                <PenLine path={path} ink={inks.black} width={width} height={height} />
               </View>
             </View>
           </View>
