@@ -15,7 +15,7 @@ const { steps } = readFlow({
   ],
 })
 
-type Payment = Readonly<{ seats: number; tip?: number; pin?: string; code?: string; isRefused?: true }>
+type Payment = Readonly<{ seats: number; tip?: number; pin?: string; code?: string; isRefused?: true; isLost?: true }>
 
 /** Pays each of them in one service, and tells under which id the bank gets it. */
 function pay(...payments: readonly (Payment | 'receipt')[]) {
@@ -24,12 +24,12 @@ function pay(...payments: readonly (Payment | 'receipt')[]) {
   return payments
     .flatMap((payment) => {
       if (payment === 'receipt') return ids.close()
-      const { seats, isRefused, ...typed } = payment
+      const { seats, isRefused, isLost = false, ...typed } = payment
       const first = beginFlow(0)
       const shown = showStep(submitStep(first, ids.name({ seats }, first, steps)), 1)
       // What the form holds is still the first id.
       const request = ids.name({ ...typed, once: 'ID1' }, shown, steps)
-      if (!isRefused) ids.take(submitStep(shown, request), steps)
+      if (!isRefused) ids.take(submitStep(shown, request), steps, isLost)
       return request.once
     })
     .filter((id) => id !== undefined)
@@ -56,6 +56,11 @@ test.each([
   ],
   ['changed, and back again', [{ seats: 3 }, { seats: 2 }, { seats: 3 }], 'ID1 ID2 ID1'],
   ['changed after a refusal', [{ seats: 3, isRefused: true }, { seats: 2 }], 'ID1 ID1'],
+  [
+    'sent again after a doubt, with another one between',
+    [{ seats: 3, isLost: true }, { seats: 2 }, 'receipt', { seats: 3 }],
+    'ID1 ID2 ID1',
+  ],
   ['made once more after its receipt', [{ seats: 3 }, 'receipt', { seats: 3 }], 'ID1 ID2'],
 ] as const)('an order that is %s', (_, payments, expected) => {
   expect(pay(...payments).join(' ')).toBe(expected)

@@ -17,7 +17,7 @@ export function createOrderIds(create: () => string) {
     return next
   }
   let id = renew()
-  let taken: readonly Readonly<{ step: number; words: string; id: string }>[] = []
+  let taken: readonly Readonly<{ step: number; words: string; id: string; isInDoubt: boolean }>[] = []
 
   /** A code or a PIN that is typed anew makes no other order. */
   const wordsOf = ({ trail, requests }: Flow, steps: Steps) =>
@@ -40,13 +40,15 @@ export function createOrderIds(create: () => string) {
       else if (earlier.some((order) => order.id === id)) id = renew()
       return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, given.has(value) ? id : value]))
     },
-    /** The bank hasn't refused what the shown step has sent. */
-    take(flow: Flow, steps: Steps) {
-      taken = [...taken, { step: shownStep(flow), words: wordsOf(flow, steps), id }]
+    /** The bank has taken what the shown step has sent, or may have. */
+    take(flow: Flow, steps: Steps, isInDoubt: boolean) {
+      const order = { step: shownStep(flow), words: wordsOf(flow, steps), id, isInDoubt }
+      const others = taken.filter(({ step, words }) => step !== order.step || words !== order.words)
+      taken = [...others, order]
     },
-    /** Whatever follows a receipt is another order, even if it says the same. */
+    /** The user knows that it is done: what follows is another order, even if it says the same. */
     close() {
-      taken = []
+      taken = taken.filter(({ isInDoubt }) => isInDoubt)
       id = renew()
     },
   }

@@ -53,8 +53,8 @@ test('only steps that were shown are bound: forward to what is known, back to wh
   expect([shown(), ...kept()]).toEqual([1, '0', '1 Su'])
 })
 
-/** A step whose answer leads to this one. */
-const leadingTo = (actionStep: number, ...page_field_configuration: readonly object[]) => ({
+/** A step that asks the bank, and what follows if it says yes. */
+const asking = (OnSuccessAction: object, ...page_field_configuration: readonly object[]) => ({
   step_data: {
     page_field_configuration,
     preCheckValidate: {
@@ -68,7 +68,7 @@ const leadingTo = (actionStep: number, ...page_field_configuration: readonly obj
               responseParam: 'responseCode',
               operator: 'eq',
               conditionValue: '0',
-              OnSuccessAction: { type: '1', actionStep: String(actionStep) },
+              OnSuccessAction,
             },
           ],
         },
@@ -76,6 +76,9 @@ const leadingTo = (actionStep: number, ...page_field_configuration: readonly obj
     },
   },
 })
+
+const leadingTo = (actionStep: number, ...fields: readonly object[]) =>
+  asking({ type: '1', actionStep: String(actionStep) }, ...fields)
 
 test('a step shows what is known by now, also if it stands before the one that leads there', async () => {
   const total = { input_type: 'text', options: { name: 'total', responseBindFrom: 'request.1.amount' } }
@@ -127,4 +130,27 @@ test('what the bank says of a payment waits until another alert is closed', asyn
   service.press(said)
   closeOverlays()
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'You have paid.' } }]))
+})
+
+test('what is sent once more is the same payment as long as nobody knows how it went, and then another one', async () => {
+  const service = createService(
+    readFlow({ stepData: [asking({ type: '2', showMessage: { message: 'Done' } })] }),
+    {},
+    '0 0',
+  )
+  service.open()
+  await service.begin()
+  const send = async (responseCode: number) => {
+    bank.answer({ responseCode })
+    const submitted = service.submit({ request: { amount: '500' } })
+    await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
+    closeOverlays()
+    await submitted
+    return service.names().state.requestTransactionId
+  }
+  const id = service.names().state.requestTransactionId
+  expect(await send(2)).toBe(id)
+  const next = await send(0)
+  expect(next).not.toBe(id)
+  expect(await send(1)).toBe(next)
 })

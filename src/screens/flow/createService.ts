@@ -115,7 +115,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // Nobody pays any more once the screen has gone.
     const answer = isOpen ? await callRule(rule, names()) : UNWANTED
     if (answer === UNWANTED) return answer
-    if (isPending(answer) || isSuccess(answer)) ids.take(flow(), layout.steps)
+    if (isPending(answer) || isSuccess(answer)) ids.take(flow(), layout.steps, isPending(answer))
     const token = readText(getValueUsingKey('data.access_token', answer))
     // Somebody else may have logged in since.
     if (token && isOpen) beginSession(`Bearer ${token}`)
@@ -131,8 +131,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (!isOpen) return
     if (isPending(answer) && !leadsOn) await showAlert({ description: text('common.noAnswerYet') }, 'waits')
     else if (action && type === '1') goTo(Number(action.actionStep) - 1)
-    else if (action && Object.hasOwn(deeds, type)) await deeds[type]!(action, ending, savedDataOf(flow(), context()))
-    else if (answer) tellVerdict(judge(answer))
+    else if (action && Object.hasOwn(deeds, type)) {
+      // The step stays, and may be sent once more.
+      if (answer && isSuccess(answer) && (type === '2' || type === '6')) ids.close()
+      await deeds[type]!(action, ending, savedDataOf(flow(), context()))
+    } else if (answer) tellVerdict(judge(answer))
   }
 
   /** While the bank is asked, keys and Back do nothing. */
