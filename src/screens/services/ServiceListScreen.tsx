@@ -15,12 +15,14 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     accent: { flex: 1, backgroundColor: inks.ground },
     panel: {
       flex: 1,
-      paddingTop: space(3),
+      paddingTop: space(2),
       backgroundColor: inks.page,
       borderTopStartRadius: radius.sheet,
       borderTopEndRadius: radius.sheet,
     },
-    subTitle: { paddingHorizontal: space(4), paddingBottom: space(2) },
+    subTitle: { paddingTop: space(1), paddingHorizontal: space(4), paddingBottom: space(1) },
+    /** Room for the shadows of the first tiles. */
+    list: { paddingTop: space(1) },
   })
 
 /** The services below one entry of a menu. */
@@ -43,7 +45,7 @@ export function ServiceListScreen() {
           {shown.length === 0 ? (
             <ListEmptyComponent descriptions="" />
           ) : (
-            <ScrollView showsVerticalScrollIndicator={false}>
+            <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
               <ServiceGrid items={shown} numColumns={2} onPress={onPressDynamicNavigation} />
             </ScrollView>
           )}
