@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { openPhone } from './phone.ts'
+import { KEYBOARD_TOP, openPhone } from './phone.ts'
+import { PLACE } from './views.ts'
 
 test("the phone's back button first brings back the whole list, then leaves the search", async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
@@ -11,4 +12,12 @@ test("the phone's back button first brings back the whole list, then leaves the 
   await phone.pressBack()
   await phone.press('Passbook')
   expect(phone.calls).toEqual([])
+})
+
+test('the keyboard, which opens with the search, covers nothing that was found', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('Search')
+  const before = await phone.roomBelow('Pay and send')
+  await phone.openKeyboard()
+  expect(await phone.roomBelow('Pay and send')).toBe(before + PLACE.y + PLACE.height - KEYBOARD_TOP)
 })

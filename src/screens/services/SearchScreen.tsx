@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { SafeView } from '@/components/layout/SafeView'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { useBackPress } from '@/navigation/back'
@@ -22,7 +23,9 @@ export function SearchScreen() {
         searchText={search}
         onSearchText={setSearch}
       />
-      <CatalogueList given={serviceCategoriesData} search={search} />
+      <KeyboardAvoidingView>
+        <CatalogueList given={serviceCategoriesData} search={search} />
+      </KeyboardAvoidingView>
     </SafeView>
   )
 }
