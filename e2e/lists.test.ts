@@ -31,6 +31,7 @@ test('a list of tickets opens any of them, and returns to the same place', async
 
   const ticket = button(page, /^Used, .*With "Ma Ma"/).nth(1)
   await ticket.scrollIntoViewIfNeeded()
+  await settle(page) // the list draws more as it scrolls
   const place = await ticket.boundingBox()
   await ticket.click()
   await page.getByText('T1192').waitFor()

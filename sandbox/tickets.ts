@@ -19,6 +19,12 @@ export function ticketsOf(bank: Bank, user: User): Ticket[] {
 
 const notes = ['<b>Rice</b> | oil', 'Window seat', '', 'With "Ma Ma"', 'နှစ်သစ်ကူး ခရီး']
 
+/** At a full hour of that day, whatever the time is now. */
+function daysAgo(days: number, hour: number) {
+  const now = new Date()
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() - days, hour)
+}
+
 /** What everybody has bought long ago, newest first: two tickets on each even day. */
 const formerTickets = (traveller: string) =>
   Array.from({ length: 200 }, (_, place) => ({
@@ -27,7 +33,7 @@ const formerTickets = (traveller: string) =>
     seats: 1 + (place % 4),
     traveller,
     note: notes[place % notes.length]!,
-    at: new Date(Date.now() - (2 * Math.floor(place / 2) + 2) * 86_400_000 - (place % 2) * 3_600_000),
+    at: daysAgo(2 * Math.floor(place / 2) + 2, 9 - (place % 2)),
   }))
 
 /** All tickets of the user, newest first. */
