@@ -105,7 +105,10 @@ test('an expired login ends it, and a page of a hotspot is a failure', async () 
 })
 
 test('encrypted answers arrive unharmed; damaged ones fail, and leave a payment pending', async () => {
-  AppCache.set({ ECC_ENABLE: true, ECC_ENABLE_RESPONSE: true })
+  ActivitySocket.setGlobalSocket()
+  bank.push('ECC_ENABLE', '1')
+  bank.push('ECC_ENABLE_RESPONSE', 'true')
+  await vi.waitUntil(() => AppCache.get('ECC_ENABLE') && AppCache.get('ECC_ENABLE_RESPONSE'), { timeout: 30_000 })
   bank.switches.encryption = 'right'
   expect(await balance()).toBe(250_000)
   const request = { data: { name: 'Aye "$3" Chan \\' } }

@@ -7,10 +7,10 @@ import { AppCache } from './preferences'
 /** 1, "1" and true are on. */
 const isOn = (flag: unknown) => Number(flag) === 1
 
-/** Each may be pushed by the bank, as a text too. */
+/** The bank may push each of them. */
 export const cipherSettings = () => ({
-  opensAnswers: isOn(AppCache.get('ECC_ENABLE')) && isOn(AppCache.get('ECC_ENABLE_RESPONSE')),
-  isSigned: isOn(AppCache.get('DIGITAL_SIGNATURE_ENABLE')),
+  opensAnswers: AppCache.get('ECC_ENABLE') && AppCache.get('ECC_ENABLE_RESPONSE'),
+  isSigned: AppCache.get('DIGITAL_SIGNATURE_ENABLE'),
   requestSplitter: AppCache.get('ECC_SPLITTER_REQUEST'),
   responseSplitter: AppCache.get('ECC_SPLITTER_RESPONSE'),
 })

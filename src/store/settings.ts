@@ -127,13 +127,23 @@ export const firstPreferences: Preferences = Object.fromEntries([...byKey].map((
 
 export const livesOf = (key: string) => byKey.get(key)?.lives ?? 'sealed'
 
+/** How the bank writes them. */
+const flags = new Map<unknown, boolean>([
+  ['true', true],
+  ['1', true],
+  [1, true],
+  ['false', false],
+  ['0', false],
+  [0, false],
+])
+
 /** The value as its setting holds it. Numbers and flags may come as texts; any other kind gives the first value. */
 export function readSetting(key: string, value: unknown): unknown {
   const first = byKey.get(key)?.first ?? null
   if (first === null) return value ?? null
   if (typeof first === 'number' && typeof value === 'string' && value.trim() && !isNaN(Number(value)))
     return Number(value)
-  if (typeof first === 'boolean' && (value === 'true' || value === 'false')) return value === 'true'
+  if (typeof first === 'boolean' && flags.has(value)) return flags.get(value)
   const isSameKind = value !== null && typeof value === typeof first && Array.isArray(value) === Array.isArray(first)
   return isSameKind ? value : first
 }
