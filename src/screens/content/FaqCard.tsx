@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { LoadingHtml } from '@/components/web/LoadingHtml'
+import { FoldArrow } from '@/components/pictures/FoldArrow'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -32,9 +33,8 @@ type Props = Omit<FaqRow, 'heading'> & {
 
 /** A question, and its answer while it is open. */
 export const FaqCard = memo(function FaqCard({ id, question, answer, isOpen, onPress }: Props) {
-  const { icon, inks, size } = useTheme()
+  const { inks, size } = useTheme()
   const styles = useStyles(makeStyles)
-  const arrow = isOpen ? images.IC_COLLAPSE_ARROW : images.IC_EXPAND_ARROW
   return (
     <View style={styles.card}>
       <TouchableButton label={question} aria-expanded={isOpen} onPress={() => onPress(id)} style={styles.question}>
@@ -44,7 +44,7 @@ export const FaqCard = memo(function FaqCard({ id, question, answer, isOpen, onP
         <TextView style={styles.words} testLabel="tvQuestionFAQ">
           {question}
         </TextView>
-        <Picture source={arrow} width={icon.row} height={icon.row} tint={inks.quiet} />
+        <FoldArrow isFolded={!isOpen} ink="quiet" />
       </TouchableButton>
       {isOpen && (
         <View style={styles.answer}>

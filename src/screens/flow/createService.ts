@@ -1,3 +1,4 @@
+import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { ulid } from '@/core/values/ulid'
@@ -57,7 +58,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let layout = firstLayout
   let loadResponse: ApiResponse | undefined
   let isOpen = false
-  let isBusy = false
+  /** While the bank is asked, keys and Back do nothing. */
+  const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[shownStep(flow())]
@@ -138,17 +140,6 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     } else if (answer) tellVerdict(judge(answer))
   }
 
-  /** While the bank is asked, keys and Back do nothing. */
-  async function alone(work: () => Promise<void>) {
-    if (isBusy) return
-    isBusy = true
-    try {
-      await work()
-    } finally {
-      isBusy = false
-    }
-  }
-
   async function send(request: FormRequest) {
     state.set({ ...state.get(), flow: submitStep(flow(), ids.name(request, flow(), layout.steps)) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
@@ -211,13 +202,13 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     submit: ({ request }: Readonly<{ request: FormRequest }>) => alone(() => send(request)),
     press: (action: RuleAction) => void alone(() => follow({ action })),
     changeStep(number: unknown) {
-      if (isBusy) return
+      if (isBusy()) return
       const position = positionOf(number)
       if (layout.steps[position]) show(changeStep(flow(), position))
       else tellMisconfigured()
     },
     back() {
-      if (isBusy) return
+      if (isBusy()) return
       const next = params.selectedBottomMenuIndex === undefined ? stepBack(flow(), layout) : 'home'
       if (typeof next === 'object') show(next)
       else if (next === 'home' || params.previousRoute === 'OnBoardScreen') leaveForHome()

@@ -1,3 +1,4 @@
+import { createTurn } from '@/core/values/createTurn'
 import type { Form } from '@/forms/open/createForm'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import type { Outcome } from '@/banking/payment/outcome'
@@ -40,7 +41,8 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   let page = firstPage
   let form: Form | undefined
   let isOpen = false
-  let isBusy = false
+  /** While the bank is asked, taps, keys and Back do nothing. */
+  const { alone, isBusy } = createTurn()
   let hasStarted = false
   let isSent = false
 
@@ -50,17 +52,6 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
 
   const leave = () =>
     leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: page.flow.isDirectReceipt, params })
-
-  /** While the bank is asked, taps, keys and Back do nothing. */
-  async function alone(work: () => Promise<void>) {
-    if (isBusy) return
-    isBusy = true
-    try {
-      await work()
-    } finally {
-      isBusy = false
-    }
-  }
 
   /** Walks on from a step, which gets what the user has sent on its page. */
   const go = (transaction: Transaction, place = 0, typed?: FormRequest) =>
@@ -113,7 +104,7 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   }
 
   function back() {
-    if (isBusy) return
+    if (isBusy()) return
     if (views.get().length > 1) views.set(views.get().slice(0, -1))
     else leave()
   }

@@ -1,10 +1,9 @@
 import { memo } from 'react'
 import { StyleSheet } from 'react-native'
-import { images } from '@/assets/images'
-import { Picture } from '@/components/pictures/Picture'
+import { FoldArrow } from '@/components/pictures/FoldArrow'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
-import { useStyles, useTheme } from '@/components/theme'
+import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 
 const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
@@ -27,7 +26,6 @@ type Props = { day: string; isFirst: boolean; isFolded: boolean; onPress: (day: 
 
 /** The date above its payments. A press hides and shows them. */
 export const DayHeader = memo(function DayHeader({ day, isFirst, isFolded, onPress }: Props) {
-  const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton
@@ -37,12 +35,7 @@ export const DayHeader = memo(function DayHeader({ day, isFirst, isFolded, onPre
       style={[styles.bar, isFirst && styles.first]}
     >
       <TextView weight="bold">{day}</TextView>
-      <Picture
-        source={images[isFolded ? 'IC_EXPAND_ARROW' : 'IC_COLLAPSE_ARROW']}
-        width={icon.row}
-        height={icon.row}
-        tint={inks.ink}
-      />
+      <FoldArrow isFolded={isFolded} />
     </TouchableButton>
   )
 })

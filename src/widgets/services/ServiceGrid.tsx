@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { images } from '@/assets/images'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
-import { Picture } from '@/components/pictures/Picture'
+import { FoldArrow } from '@/components/pictures/FoldArrow'
 import { TextView } from '@/components/text/TextView'
-import { useStyles, useTheme } from '@/components/theme'
+import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { plainWords } from '@/core/text/markup'
@@ -45,7 +44,6 @@ type Props = Fold & {
 
 /** A title that can be pressed hides the tiles below it. */
 function GridTitle({ title, isFolded, onFold }: Fold & { title: string }) {
-  const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const words = (
     <TextView isWording role="heading" kind="heading" weight="bold" style={styles.words} testLabel={`tv${title}`}>
@@ -56,12 +54,7 @@ function GridTitle({ title, isFolded, onFold }: Fold & { title: string }) {
   return (
     <TouchableButton label={plainWords(title)} aria-expanded={!isFolded} onPress={onFold} style={styles.title}>
       {words}
-      <Picture
-        source={images[isFolded ? 'IC_EXPAND_ARROW' : 'IC_COLLAPSE_ARROW']}
-        width={icon.row}
-        height={icon.row}
-        tint={inks.ink}
-      />
+      <FoldArrow isFolded={isFolded} />
     </TouchableButton>
   )
 }
