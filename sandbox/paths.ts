@@ -13,6 +13,7 @@ import { historyPaths } from './paths/history.ts'
 import { gatewayPaths } from './paths/gateway.ts'
 import { homePaths } from './paths/home.ts'
 import { loginPaths } from './paths/login.ts'
+import { nearbyPaths } from './paths/nearby.ts'
 import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
 import { registrationPaths } from './paths/registration.ts'
@@ -38,6 +39,7 @@ const rows: Rows = {
   ...ticketPaths,
   ...registrationPaths,
   ...homePaths,
+  ...nearbyPaths,
   ...deliveryPaths,
   ...formPaths,
   ...picturePaths,

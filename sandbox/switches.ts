@@ -31,6 +31,8 @@ const first = {
   encryption: 'none',
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
+  /** Whether two thousand more agents work in the town. */
+  manyAgents: false,
 }
 
 export type Switches = typeof first

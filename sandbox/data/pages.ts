@@ -5,6 +5,7 @@ import { ticketPages } from './ticketPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { loginPages } from './loginPages.ts'
+import { nearbyPages } from './nearby.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
 
@@ -17,6 +18,7 @@ const pages = [
   ...loginPages,
   ...homePages,
   ...recordPages,
+  ...nearbyPages,
   ...credentialPages,
 ]
 
