@@ -6,9 +6,12 @@ export type Changing = 'Key_RefreshBalance' | 'Key_RefreshRecentTransaction' | '
 /** The data is old: whoever shows it asks for it once the user sees it (`useRefresh`). */
 export const makeOld = (data: Changing) => AppCache.set({ [data]: AppCache.get(data) + 1 })
 
+/** Something that lists show was added, changed or deleted. */
+export const recordsChanged = () => makeOld('Key_RefreshRecentTransaction')
+
 /** A payment has ended, well or not. */
 export function moneyMoved() {
   makeOld('Key_RefreshBalance')
-  makeOld('Key_RefreshRecentTransaction')
+  recordsChanged()
   makeOld('Key_RefreshNotification')
 }

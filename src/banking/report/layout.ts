@@ -1,9 +1,10 @@
 import { parseIntVal } from '@/core/values/convert'
-import { readText } from '@/core/values/readers'
+import { readAny, readList, readRecord, readText, readTrue } from '@/core/values/readers'
 import { enabledSorted } from '@/core/values/sortArray'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { parseResponse } from '@/forms/page/parseResponse'
+import { readCardFields } from '@/forms/page/options'
 import { readUtilities } from '@/forms/page/receiptOptions'
 import type { FieldRow } from '@/forms/page/types'
 
@@ -59,24 +60,14 @@ function readCategory({ categoryType, categoryName, ...rest }: Loose, userType: 
   }
 }
 
-/** What a press on a row opens. */
-function readView({ enabled, page_id, screen_name }: Loose) {
-  const [page, screen] = [text(page_id), text(screen_name)]
-  return enabled === true && page && screen ? { page_id: page, screen_name: screen } : undefined
-}
+/** Further ways on from a list, each a button in its toolbar. */
+const readLinks = readRecord({
+  enabled: readTrue,
+  linkConfig: readList(readRecord({ screenName: readText, label: readAny, icon: readText, backgroundColor: readText })),
+})
 
-/** How rows are deleted. With a question of the bank's own, which it doesn't give, they can't be. */
-function readDelete({ enabled, url, isConfimDialogue }: Loose) {
-  const asks = record(isConfimDialogue)
-  const hasQuestion = asks.default === true || !isEmpty(asks.custom)
-  if (enabled !== true || (asks.enabled === true && !hasQuestion)) return undefined
-  return {
-    url: text(url),
-    asks: asks.enabled === true,
-    /** In place of the built-in one. */
-    question: asks.default === true ? undefined : asks.custom,
-  }
-}
+/** Where the rows lie in the answer, if the page says so. */
+const readAccess = readRecord({ enabled: readTrue, response_param: readText, valueAsKey: readText })
 
 function readTabs({ component_type, options }: Loose) {
   const { tabs, defaultPosition } = record(options)
@@ -108,28 +99,35 @@ function readNoRecord(noRecord: unknown) {
  * hold.
  */
 export function readReportLayout(layout: unknown, userType = '') {
-  const { page_title, utilities, report_configuration } = record(layout)
-  const { url, filter, action, field_configuration, tab_menu_configuration, noRecord } = record(report_configuration)
-  if (!isRecord(field_configuration)) return undefined
+  const { page_title, utilities, report_configuration, extraHeaderLinks } = record(layout)
+  const { url, filter, action, field_configuration, tab_menu_configuration, ...rest } = record(report_configuration)
+  if (!isRecord(field_configuration) && !Array.isArray(field_configuration)) return undefined
   const { category, customFields, customFilter, ...flags } = record(filter)
-  // Only pages with a filter let the user do something with a row.
   const { view, edit, delete: remove, add } = record(action)
-  const ofRow = isRecord(filter) ? { view: readView(record(view)), delete: readDelete(record(remove)) } : {}
   const rows: readonly FieldRow[] = parseResponse(records(customFields)).page_field_configuration
+  const links = readLinks(extraHeaderLinks)
   return {
     page_title,
     utilities: readUtilities(utilities),
+    links: (links?.enabled && links.linkConfig) || [],
     /** Path of the list; "" for that of the selected tab, or the app's own. */
     url: text(url),
+    access: readAccess(rest.access_response),
     /** Which member of a row plays which part. */
-    roles: Object.fromEntries(Object.entries(field_configuration).map(([role, name]) => [role, text(name)])),
+    roles: Object.fromEntries(Object.entries(record(field_configuration)).map(([role, name]) => [role, text(name)])),
+    /** The lines of a row, in kinds of lists that name them one by one. */
+    fields: readCardFields(field_configuration) ?? [],
+    hasFilter: isRecord(filter),
+    /** Managed users can be filtered only if the page says so. */
+    hasServiceFilter: flags.serviceFilter === true,
     categories: records(category).map((one) => readCategory(one, userType)),
     customFields: rows,
     showsCustomFields: customFilter === true && rows.length > 0,
     summary: { duration: flags.durationFilter === true, status: flags.statusFilter === true },
-    action: { ...ofRow, edit, add: record(add) },
+    /** As configured. Each kind of list has its own way to read them, such as `pageActions`. */
+    action: { view: record(view), edit: record(edit), delete: record(remove), add: record(add) },
     ...readTabs(record(tab_menu_configuration)),
-    noRecord: readNoRecord(noRecord),
+    noRecord: readNoRecord(rest.noRecord),
   }
 }
 

@@ -1,31 +1,33 @@
-import { useMemo } from 'react'
-import { CouldNotLoad } from '@/components/states/CouldNotLoad'
-import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
-import { ListLoader } from '@/components/states/ListLoader'
-import { SafeView } from '@/components/layout/SafeView'
-import { getValueUsingKey } from '@/core/values/paths'
-import { readReportLayout } from '@/banking/report/layout'
+import { useState } from 'react'
+import { readText } from '@/core/values/readers'
+import { pageActions } from '@/banking/report/rowActions'
+import { closeScreens, goBack } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { useLoaded } from '@/navigation/loading/useLoaded'
-import { getUserType } from '@/store/bindings'
-import { Report } from './Report'
-import { useWayBack } from './useWayBack'
+import type { RouteParams } from '@/navigation/routes'
+import { ListPage } from './ListPage'
+import { listTypeOfRoute } from './listTypeOfRoute'
+import type { ListPreset } from './preset'
+
+const toFirst = () => closeScreens(Infinity)
+
+function presetOf(params: RouteParams['PassbookScreen']): ListPreset {
+  const { title, request, fromScreen } = params
+  const data = request?.request?.data
+  return {
+    type: listTypeOfRoute(params),
+    title,
+    user: readText(data?.userIdentifier),
+    opener: data && { ...request, request: data },
+    isHistory: true,
+    actions: pageActions,
+    // To home, or the side menu if that led here, or to the screen that expects the user back.
+    leave: fromScreen === 'SpendingScreen' ? goBack : toFirst,
+  }
+}
 
 /** Any list of the bank's records, as the page with this id describes it. */
 export function PassbookScreen() {
-  const { page_id = '', title } = useParams('PassbookScreen')
-  const { status, answer, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
-  const leave = useWayBack()
-  const layout = useMemo(
-    () =>
-      status === 'ready' ? readReportLayout(getValueUsingKey('data.layout_data', answer), getUserType()) : undefined,
-    [status, answer],
-  )
-  if (layout) return <Report layout={layout} />
-  return (
-    <SafeView>
-      <CustomToolbar title={title} isBack onBackPress={leave} />
-      {status === 'loading' ? <ListLoader /> : <CouldNotLoad onRetry={reload} />}
-    </SafeView>
-  )
+  const params = useParams('PassbookScreen')
+  const [preset] = useState(() => presetOf(params))
+  return <ListPage page_id={params.page_id ?? ''} preset={preset} />
 }

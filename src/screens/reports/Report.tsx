@@ -7,31 +7,31 @@ import { clearFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
-import { useParams } from '@/navigation/params'
 import { Layer } from '@/platform/screen/layer'
 import { FilterComponent } from '@/widgets/report/FilterComponent'
-import { ReportList } from '@/widgets/report/ReportList'
+import { ReportList, pageButton } from '@/widgets/report/ReportList'
 import { PassbookFilterHeader } from './PassbookFilterHeader'
+import type { ListPreset } from './preset'
 import { useNamedRows } from './useNamedRows'
 import { useReport } from './useReport'
 import { useRowActions } from './useRowActions'
 import { useWayBack } from './useWayBack'
 
 /** A list, its filter and what can be done with its rows. */
-export function Report({ layout }: { layout: ReportLayout }) {
-  const { title } = useParams('PassbookScreen')
-  const { type, user, filter, tab, records, load, refresh, openTab, ...filtering } = useReport(layout)
+export function Report({ layout, preset }: { layout: ReportLayout; preset: ListPreset }) {
+  const { type, title, clear = clearFilter } = preset
+  const { user, filter, tab, records, load, refresh, openTab, ...filtering } = useReport(layout, preset)
   const { panel, openFilter, closeFilter } = filtering
   const isFiltering = panel !== undefined
-  const { rows, serviceNames } = useNamedRows(layout, type, records.answer)
-  const actions = useRowActions({ layout, type, user, serviceNames, refresh, isCovered: isFiltering })
-  const leave = useWayBack(closeFilter)
+  const { rows, serviceNames } = useNamedRows(layout, preset, records.answer)
+  const actions = useRowActions({ layout, preset, user, serviceNames, refresh, isCovered: isFiltering })
+  const leave = useWayBack(preset.leave, closeFilter)
   const { inks } = useTheme()
   const text = useText()
 
   const hasFilter = layout.showsCustomFields || layout.categories.some(({ isVisible }) => isVisible)
   const menu = isFiltering
-    ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clearFilter(layout)) }
+    ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => load(clear(layout)) }
     : {
         rightMenu: text('passbook.filter'),
         rightIcon: 'IC_FILTER_OUTLINE' as const,
@@ -63,6 +63,7 @@ export function Report({ layout }: { layout: ReportLayout }) {
             status={records.status}
             rows={rows}
             onRetry={records.retry}
+            add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
             {...actions}
           />
         </Layer>

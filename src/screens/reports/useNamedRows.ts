@@ -5,11 +5,14 @@ import type { ReportLayout } from '@/banking/report/layout'
 import { readListRows } from '@/banking/report/listTypes'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
+import type { ListPreset } from './preset'
 
-/** The rows of an answer, with the names that the page's filter has for their services. */
-export function useNamedRows({ categories, roles }: ReportLayout, type: string, answer: unknown) {
+/** The rows of an answer, with names for their services. */
+export function useNamedRows(layout: ReportLayout, preset: ListPreset, answer: unknown) {
+  const { categories, roles } = layout
+  const { type, rows: readRows } = preset
   const text = useText()
-  const serviceNames = useMemo(
+  const ofFilter = useMemo(
     () =>
       categories
         .filter(({ categoryType }) => categoryType === CategoryType.service)
@@ -20,10 +23,14 @@ export function useNamedRows({ categories, roles }: ReportLayout, type: string, 
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [categories, text],
   )
+  const serviceNames = preset.serviceNames ?? ofFilter
   const name = roles.serviceName
   const rows = useMemo(
-    () => readListRows(type, answer).map((row) => nameService(row, serviceNames, { name, icon: 'serviceIcon' })),
-    [type, answer, serviceNames, name],
+    () =>
+      (readRows?.(answer, layout) ?? readListRows(type, answer)).map((row) =>
+        nameService(row, serviceNames, { name, icon: 'serviceIcon' }),
+      ),
+    [readRows, layout, type, answer, serviceNames, name],
   )
   return { rows, serviceNames }
 }

@@ -7,20 +7,17 @@ import type { ReportFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { listRequest } from '@/banking/report/listRequest'
 import { navigate } from '@/navigation/navigator'
-import { useParams } from '@/navigation/params'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { makeOld } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
-import { listTypeOfRoute } from './listTypeOfRoute'
+import type { ListPreset } from './preset'
 import { useRecords } from './useRecords'
 
 /** The list in force: its filter, its tab and the bank's answer to both. */
-export function useReport(layout: ReportLayout) {
-  const params = useParams('PassbookScreen')
-  const type = listTypeOfRoute(params)
-  const opener = params.request?.request?.data
-  const [user] = useState(() => asText(opener?.userIdentifier || AppCache.get('LOGINUSERNAME')))
-  const [first] = useState(() => firstFilter(layout, opener))
+export function useReport(layout: ReportLayout, preset: ListPreset) {
+  const { type, opener, request: makeRequest = listRequest, isRead } = preset
+  const [user] = useState(() => preset.user ?? asText(AppCache.get('LOGINUSERNAME')))
+  const [first] = useState(() => firstFilter(layout, opener?.request))
   const [filter, setFilter] = useState(first)
   const [tab, setTab] = useState(layout.firstTab)
 
@@ -29,11 +26,11 @@ export function useReport(layout: ReportLayout) {
   function callFor(wanted: ReportFilter, place: number) {
     // The opener's own request counts until the user changes something.
     if (opener && wanted === first && place === layout.firstTab) {
-      return { url: urlOf(place), ...params.request, request: opener }
+      return { url: urlOf(place), ...opener }
     }
     const today = DateTimeUtils.getCurrentDate()
-    const request = listRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, today })
-    return request && { request, url: urlOf(place) }
+    const request = makeRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, today })
+    return request && { request, url: urlOf(place), methodType: isRead && 'get' }
   }
   const records = useRecords(() => callFor(filter, tab))
   /** What the open panel begins with. Each has a number of its own, so that another one begins anew. */
@@ -62,7 +59,6 @@ export function useReport(layout: ReportLayout) {
   }, [isNotices, records.answer])
 
   return {
-    type,
     user,
     filter,
     tab,

@@ -3,6 +3,7 @@ import { asText } from '@/core/values/convert'
 import { plainWords } from '@/core/text/markup'
 import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
 import type { ReportLayout } from '@/banking/report/layout'
+import type { RowActions } from '@/banking/report/rowActions'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
@@ -14,29 +15,32 @@ import { validateResponse } from '@/navigation/session'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useRun } from '@/store/run'
 import { readRole } from '@/widgets/report/groupByDay'
+import type { ListPreset } from './preset'
 
 type Options = {
   layout: ReportLayout
-  type: string
+  preset: ListPreset
   user: string
   serviceNames: readonly ServiceName[]
   refresh: () => void
   isCovered: boolean
 }
 
-/** What the page lets the user do with a row: open and delete it. */
-export function useRowActions({ layout, type, user, serviceNames, refresh, isCovered }: Options) {
+/** What the user can do with a row: open and delete it. */
+export function useRowActions({ layout, preset, user, serviceNames, refresh, isCovered }: Options) {
   const { roles, action } = layout
-  const { view, delete: remove } = action
+  const { type, actions } = preset
+  const { view, delete: remove } = actions(layout)
+  const page = typeof view === 'function' ? undefined : view
   const { run } = useRun()
-  const shared = { page_id: view?.page_id ?? Configuration.TransactionDetails, componentType: type }
+  const shared = { page_id: page?.page_id ?? Configuration.TransactionDetails, componentType: type }
   const openReceipt = useReceipt({ serviceNames, nameKey: roles.serviceName, user, params: shared, isCovered })
   const idOf = (row: HistoryRow) => readRole(row, roles, 'id') || undefined
 
   function open(row: HistoryRow) {
-    if (view?.screen_name !== 'TransactionDetailViewScreen') {
-      return openRoute(view?.screen_name, {
-        page_id: view?.page_id,
+    if (page?.screen_name !== 'TransactionDetailViewScreen') {
+      return openRoute(page?.screen_name, {
+        page_id: page?.page_id,
         responseBindFromObject: row,
         savedData: row,
         fromScreen: 'PassbookScreen',
@@ -51,7 +55,7 @@ export function useRowActions({ layout, type, user, serviceNames, refresh, isCov
     navigate('TransactionDetailViewScreen', params)
   }
 
-  async function discard(row: HistoryRow, { url, asks, question }: NonNullable<typeof remove>) {
+  async function discard(row: HistoryRow, { url, asks, question }: NonNullable<RowActions['delete']>) {
     const id = idOf(row)
     if (!id || !url) {
       await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
@@ -72,7 +76,7 @@ export function useRowActions({ layout, type, user, serviceNames, refresh, isCov
   }
 
   return {
-    onListItemPress: view && open,
+    onListItemPress: typeof view === 'function' ? view : view && open,
     onDeletePress: remove && ((row: HistoryRow) => void discard(row, remove)),
   }
 }

@@ -1,16 +1,8 @@
 import { useBackPress } from '@/navigation/back'
-import { closeScreens, goBack } from '@/navigation/navigator'
-import { useParams } from '@/navigation/params'
 
-const toFirst = () => closeScreens(Infinity)
-
-/**
- * Out of a list: to home, or the side menu if that led here, or to the screen that expects the user back. `close` shuts
- * first what lies over the list.
- */
-export function useWayBack(close?: () => void) {
-  const { fromScreen } = useParams('PassbookScreen')
-  const leave = close ?? (fromScreen === 'SpendingScreen' ? goBack : toFirst)
-  useBackPress(leave)
-  return leave
+/** Out of a list by the arrow and the phone's button. `close` shuts first what lies over the list. */
+export function useWayBack(leave: () => void, close?: () => void) {
+  const back = close ?? leave
+  useBackPress(back)
+  return back
 }

@@ -16,6 +16,8 @@ import { groupByDay } from './groupByDay'
 import { RowList } from './RowList'
 import type { RowActs } from './RowList'
 
+export type AddButton = Readonly<{ title: string; onPress: () => void }>
+
 type Props = RowActs & {
   /** One of `ReportComponentType`, or any other text. */
   componentType: string
@@ -23,6 +25,15 @@ type Props = RowActs & {
   status: 'loading' | 'ready' | 'failed'
   rows: readonly HistoryRow[]
   onRetry: () => void
+  /** Stands below the rows, and below the word that there are none. */
+  add?: AddButton
+}
+
+/** The button of the page itself. */
+export function pageButton({ action }: ReportLayout): AddButton | undefined {
+  const { title, screen_name, page_id, enabled } = action.add
+  if (enabled !== true) return undefined
+  return { title: getTitle(title), onPress: () => openRoute(asText(screen_name), { page_id }) }
 }
 
 /** In the words of the page, if it has any. */
@@ -39,8 +50,8 @@ function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
 }
 
 /** Records of the bank's, in the way of their kind. It says itself that it is waiting, empty or could not be loaded. */
-export function ReportList({ componentType, layout, status, rows, onRetry, ...acts }: Props) {
-  const { roles, utilities, noRecord, action } = layout
+export function ReportList({ componentType, layout, status, rows, onRetry, add, ...acts }: Props) {
+  const { roles, utilities, noRecord } = layout
   const { space } = useTheme()
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
@@ -52,7 +63,6 @@ export function ReportList({ componentType, layout, status, rows, onRetry, ...ac
 
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad onRetry={onRetry} />
-  const { title, screen_name, page_id, enabled } = action.add
   return (
     <>
       {rows.length === 0 && <Empty noRecord={noRecord} />}
@@ -69,13 +79,7 @@ export function ReportList({ componentType, layout, status, rows, onRetry, ...ac
           />
         </>
       )}
-      {enabled === true && (
-        <Button
-          title={getTitle(title)}
-          onPress={() => openRoute(asText(screen_name), { page_id })}
-          style={{ marginHorizontal: space(4), marginVertical: space(2) }}
-        />
-      )}
+      {add && <Button {...add} style={{ marginHorizontal: space(4), marginVertical: space(2) }} />}
     </>
   )
 }

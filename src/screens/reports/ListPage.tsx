@@ -1,0 +1,38 @@
+import { useMemo } from 'react'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { ListLoader } from '@/components/states/ListLoader'
+import { SafeView } from '@/components/layout/SafeView'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readReportLayout } from '@/banking/report/layout'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { getUserType } from '@/store/bindings'
+import type { ListPreset } from './preset'
+import { Report } from './Report'
+import { useWayBack } from './useWayBack'
+
+type Props = {
+  page_id: string
+  /** The same one for as long as the screen stands. */
+  preset: ListPreset
+}
+
+/** A list of the bank's records, as the page with this id describes it. */
+export function ListPage({ page_id, preset }: Props) {
+  const { status, answer, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
+  const leave = useWayBack(preset.leave)
+  const layout = useMemo(() => {
+    const page = getValueUsingKey('data.layout_data', answer)
+    const read = status === 'ready' ? readReportLayout(page, getUserType()) : undefined
+    // Without an address nobody knows whether there are records.
+    if (!read || !(read.url || preset.isHistory)) return undefined
+    return preset.adapt?.(read) ?? read
+  }, [status, answer, preset])
+  if (layout) return <Report layout={layout} preset={preset} />
+  return (
+    <SafeView>
+      <CustomToolbar title={preset.title} isBack onBackPress={leave} />
+      {status === 'loading' ? <ListLoader /> : <CouldNotLoad onRetry={reload} />}
+    </SafeView>
+  )
+}
