@@ -1,6 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
-import type { Read, Shape } from '@/core/values/readers'
+import type { Read, Reader, Shape } from '@/core/values/readers'
 import { forCustomer } from '@/platform/app/build'
 
 type Find<Value> = (page: unknown) => Value
@@ -25,6 +25,9 @@ const flagOrRecord =
     const configured = typeof value === 'boolean' ? { enabled: value } : value
     return record('given', { ...switched, ...shape })({ given: configured })
   }
+
+/** These pages say "0", too. */
+const readSwitch: Reader<boolean> = (value) => (value === '0' ? false : readFlag(value))
 
 const nothing: Find<Read<typeof switched>> = () => ({})
 
@@ -59,6 +62,7 @@ const flags = {
   showRequestMoney: record('qr_code_configuration.showRequestMoney', switched),
   isExternalCashIN: forCustomer(nothing, record('qr_code_configuration.isExternalCashIN', switched)),
   decodeQRCode: flagOrRecord('qr_code_configuration.decodeQRCode', {
+    enabled: readSwitch,
     method: readText,
     request: readList(readRecord({ key: readText, value: readText, isFromResponse: readFlag })),
   }),

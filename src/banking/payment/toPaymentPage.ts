@@ -33,6 +33,8 @@ export type PaymentPage = PageConfiguration &
     codeCalls: CodeCalls
     /** Asks for the code. */
     codePage: PageConfiguration
+    /** Beside the scanner. Its names and paths say which fields a scanned code fills. */
+    codeForm: PageConfiguration
     onLoadAPICall?: OnLoadAPICall
     /** What stands above the form, for `WidgetsComponent`. */
     widgets?: unknown
@@ -54,6 +56,7 @@ export function toPaymentPage(page: PageConfiguration): PaymentPage {
     flow: getFlowConfiguration(page),
     codeCalls,
     codePage: parseResponse(recordIn(page, 'authentication_configuration')),
+    codeForm: parseResponse(recordIn(page, 'qr_code_configuration')),
     onLoadAPICall: call,
     receipt_configuration: recordIn(page, 'receipt_configuration'),
     confirm_configuration: recordIn(page, 'confirm_configuration'),

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { field } from '@/forms/open/samples.testing'
+import { paymentPage } from '../samples.testing'
+import { layCode, layForMerchant, layForPayment, readContent } from './layCode'
+import type { LayField } from './layCode'
+
+const row = (...fields: readonly object[]) => ({ row: fields })
+const page = paymentPage({
+  page_field_configuration: [
+    row(field('text', 'to'), field('text', 'to')),
+    row(field('text', 'amount', { defaultValue: '7' })),
+    row(field('text', 'city')),
+    row(field('text', 'note', { defaultValue: 'Rice' })),
+    row(field('text', 'pouchId')),
+  ],
+  qr_code_configuration: {
+    page_field_configuration: [
+      row(field('text', 'to', { responseBindFrom: 'data.mmqr.MMQRID59' })),
+      row(field('text', 'amount', { responseBindFrom: 'data.mmqr.MMQRID54' })),
+      row(field('text', 'city', { responseBindFrom: 'data.mmqr.MMQRID60' })),
+    ],
+  },
+})
+
+function lay(mmqr: object | string, how: LayField) {
+  const content = typeof mmqr === 'string' ? mmqr : { data: { mmqr } }
+  const laid = layCode(page, readContent(page, content), how)
+  return laid.page_field_configuration
+    .flatMap(({ row: fields }) => fields)
+    .map(({ input_type, options }) => {
+      const state = input_type === 'hidden' ? ' hidden' : options.isDisabled ? ' locked' : ''
+      return `${String(options.updatedValue ?? '')}${state}`
+    })
+}
+
+const shop = { MMQRID2601: '9900020000000077', MMQRID59: 'Noodles' }
+const bus = { MMQRID2601: '6204990000000033', MMQRID59: 'City Bus' }
+
+test.each([
+  ['a payment', 'without an amount', shop, layForPayment, ['Noodles locked', '', '7', '', 'Rice', '']],
+  ['a payment', 'that is a mere number', '0925', layForPayment, ['0925 locked', '', '7', '', 'Rice', '']],
+  ['a payment', 'with stars', { MMQRID59: '***' }, layForPayment, ['*** locked', '', '7', '', 'Rice', '']],
+  ['a merchant', 'without an amount', shop, layForMerchant, ['Noodles locked', '', '7', ' hidden', 'Rice', ' hidden']],
+  [
+    'a merchant',
+    'with an amount',
+    { ...shop, MMQRID54: '4500' },
+    layForMerchant,
+    ['Noodles locked', '', '4500 locked', ' hidden', 'Rice', ' hidden'],
+  ],
+  [
+    'a merchant',
+    'with stars',
+    { ...bus, MMQRID60: '***' },
+    layForMerchant,
+    ['City Bus locked', '', '7', '', 'Rice', ''],
+  ],
+])('a code for %s %s fills only what the small form names', (_, __, code, how, expected) => {
+  expect(lay(code, how)).toEqual(expected)
+})

@@ -1,0 +1,73 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { assignValue } from '@/forms/page/assignValue'
+import type { FieldDescriptor, SavedData } from '@/forms/page/types'
+import type { PaymentPage } from '../types'
+import type { CodeContent } from './sortCode'
+
+/** A code, as the fields of the page get it. */
+export type ReadCode = Readonly<{
+  /** By the names of the small form's fields, also of those that the code says nothing about. */
+  values: SavedData
+  /** The national scheme's objects, by names such as "MMQRID2601". */
+  mmqr?: unknown
+}>
+
+const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
+  rows.flatMap(({ row }) => row)
+
+/** Each field of the small form has its own path into a record. A mere text is for the first of them. */
+export function readContent({ codeForm }: PaymentPage, content: CodeContent): ReadCode {
+  const values = fieldsOf(codeForm).map(({ options: { name = '', responseBindFrom } }, index) => {
+    const text = index === 0 ? content : undefined
+    return [name, typeof content === 'string' ? text : getValueUsingKey(responseBindFrom, content)] as const
+  })
+  return { values: Object.fromEntries(values), mmqr: getValueUsingKey('data.mmqr', content) }
+}
+
+/** What becomes of a field. Hidden ones are sent, too. */
+type Laid = 'locked' | 'open' | 'empty' | 'hidden'
+
+/** How a screen lays a code over its fields. Without an answer, a field stays as it is. */
+export type LayField = (name: string, code: ReadCode) => Laid | undefined
+
+export const layForPayment: LayField = (name, { values }) => {
+  if (!Object.hasOwn(values, name)) return undefined
+  return isEmpty(values[name]) ? 'open' : 'locked'
+}
+
+/** Only shops of this kind of acquirer ask for them. */
+const isExtra = (name: string, mmqr: unknown) =>
+  ['pouchId', 'itemCode'].includes(name) && !readText(getValueUsingKey('MMQRID2601', mmqr))?.includes('6204')
+
+export const layForMerchant: LayField = (name, { values, mmqr }) => {
+  if (isExtra(name, mmqr)) return 'hidden'
+  if (!Object.hasOwn(values, name)) return undefined
+  // The payer is to say it.
+  if (values[name] === '***') return 'empty'
+  if (!isEmpty(values[name])) return 'locked'
+  return name === 'amount' ? 'open' : 'hidden'
+}
+
+function layField({ input_type, options, indexAt }: FieldDescriptor, laid: Laid, value: unknown): FieldDescriptor {
+  const isDisabled = laid === 'locked'
+  if (laid === 'open') return { input_type, indexAt, options: { ...options, isDisabled } }
+  const given = laid === 'empty' ? '' : (value ?? '')
+  const type = laid === 'hidden' ? 'hidden' : input_type
+  return { input_type: type, indexAt, options: { ...options, ...assignValue(type, options, given), isDisabled } }
+}
+
+/** The page with a code over it. Of several fields with one name, the first is meant. */
+export function layCode(page: PaymentPage, code: ReadCode, lay: LayField): PaymentPage {
+  const fields = fieldsOf(page)
+  const isFirst = (field: FieldDescriptor) =>
+    fields.find(({ options }) => options.name === field.options.name) === field
+  const change = (field: FieldDescriptor) => {
+    const { name = '' } = field.options
+    const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined
+    return laid ? layField(field, laid, code.values[name]) : field
+  }
+  const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
+  return { ...page, page_field_configuration: rows }
+}

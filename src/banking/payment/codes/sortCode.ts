@@ -1,0 +1,95 @@
+import { decodeQrCode, decrypt } from '@/core/secrets/qrPayload'
+import { replacePlus } from '@/core/text/links'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import type { SavedData } from '@/forms/page/types'
+import { text } from '@/localisation/strings'
+import type { Verdict } from '@/network/judge'
+import { AppConfig } from '@/platform/app/build'
+import type { Flow } from '../getFlowConfiguration'
+import { isMerchantCode, readMerchantCode } from './merchantCode'
+import type { MmqrFieldMap } from './merchantCode'
+
+/** What stands in a code: a record that the small form's paths are read in, or a text for its first field. */
+export type CodeContent = SavedData | string
+
+/** Where a code leads. It only ever fills a form: going on is up to the person. */
+export type CodeRoad =
+  | Readonly<{ to: 'form'; content: CodeContent }>
+  /** To the form, once the bank has said what stands in it. */
+  | Readonly<{ to: 'bank' }>
+  /** To the page that pays people and merchants of this bank. Without content, that page reads the code. */
+  | Readonly<{ to: 'transfer'; content?: SavedData }>
+  /** To the form, for those who are registered with the national scheme. */
+  | Readonly<{ to: 'scheme'; content: SavedData }>
+  | Readonly<{ to: 'refused'; verdict: Verdict }>
+
+/** Gives nothing, if the code is another one. */
+type Sort = (code: string, flow: Flow) => CodeRoad | undefined
+
+const invalid = (title: string, message: string, type: 'Info' | 'Failure' = 'Info') =>
+  ({ to: 'refused', verdict: { accepted: false, endsLogin: false, alert: { type, title, message } } }) as const
+
+export const invalidCode = () => invalid(`${text('common.info')}!`, text('validation.qrCodeInvalid'), 'Failure')
+export const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
+
+/** By the acquirer's id, which is the bank's to configure. An empty one would match all. */
+function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap) {
+  const acquirer = text('common.mmqr.RIBinNumber').trim()
+  return acquirer !== '' && (readText(MMQRID2601) ?? '').includes(acquirer) && !isEmpty(MMQRID6202)
+}
+
+/** In the form of the bank's own answers about codes. */
+const payeeOf = ({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) => ({
+  data: {
+    qrCodeJson: { Amount: MMQRID54, ToUser: MMQRID6202, ToUserBusinessName: MMQRID59, ToUserName: MMQRID59 },
+  },
+})
+
+const isBase64 = (code: string) =>
+  /^([A-Za-z0-9+/]{4})*([A-Za-z0-9+/]{2}==|[A-Za-z0-9+/]{3}=)?$/.test(code.replace(/^data:.*;base64,/, ''))
+
+const onMerchantScreen: readonly Sort[] = [
+  (code) => (isEmpty(code) ? invalidMerchantCode() : undefined),
+  (code) => {
+    const fields = readMerchantCode(code)
+    return fields && isOwnMerchant(fields) ? { to: 'transfer', content: payeeOf(fields) } : undefined
+  },
+  (code) => {
+    const mmqr = readMerchantCode(code)
+    return mmqr && { to: 'scheme', content: { data: { mmqr, qrCodeDetails: code } } }
+  },
+  (code) =>
+    isMerchantCode(code)
+      ? invalid(`${text('common.mmqr.InvalidQR')}!`, text('common.mmqr.InvalidMerchantQR'))
+      : undefined,
+  (code) => (isBase64(code) ? { to: 'transfer' } : undefined),
+  () => invalid(`${text('common.mmqr.InvalidQR')}!`, text('common.mmqr.InvalidMerchantIDFormate')),
+]
+
+const readByBank: readonly Sort[] = [
+  (code) => (isEmpty(code) ? invalidCode() : undefined),
+  (code) => (code.includes('YOUTAP') ? { to: 'form', content: decodeQrCode(code) } : undefined),
+  () => ({ to: 'bank' }),
+]
+
+const readByPhone: readonly Sort[] = [
+  (code) => (isEmpty(code) ? invalidCode() : undefined),
+  (code, { isQRPositive }) => (isQRPositive ? { to: 'form', content: code } : undefined),
+  (code) => {
+    const payee = readText(getValueUsingKey('mobileNo', decrypt(replacePlus(code.trim()), AppConfig.key)))
+    return payee === undefined ? undefined : { to: 'form', content: payee }
+  },
+  invalidCode,
+]
+
+/** What to do with a scanned text, or with "" for a picture without a code. The first that fits decides. */
+export function sortCode(code: string, flow: Flow, isMerchantScreen = false): CodeRoad {
+  const rows = isMerchantScreen ? onMerchantScreen : flow.decodeQRCode.enabled ? readByBank : readByPhone
+  for (const sort of rows) {
+    const road = sort(code, flow)
+    if (road) return road
+  }
+  return invalidCode()
+}
