@@ -3,7 +3,7 @@ import { openInside, openKit, startSandbox } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
 import { button, push } from './steps.ts'
 
-const TOP_UP = { screenName: 'FormScreenNew', params: { page_id: 'DF8JP' } }
+const TOP_UP = { screenName: 'FormScreenNew', params: { page_id: 'TOPUP' } }
 
 test('a trip is planned for each last day of the month, in Burmese, too', async () => {
   const { page } = await openKit('FLD07')

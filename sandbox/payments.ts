@@ -75,7 +75,7 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
     return load(call, 'CASH_IN')
   },
   J9Y6D: transfer('CASH_OUT'),
-  DF8JP: purchase('TOP_UP', DISCOUNT),
+  TOPUP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
   VOUCH: purchase('EVOUCHER_SALES'),
   FLW01: purchase('BUS_TICKET'),

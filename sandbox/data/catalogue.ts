@@ -52,7 +52,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
     entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'FormScreenNew?page_id=CARDL'),
     entry('QR_CODE', ['My QR code', 'QR ကုဒ်'], 'ic_qr_ca', 'FormScreenNew?page_id=49141'),
     {
-      ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'FormScreenNew?page_id=DF8JP'),
+      ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'FormScreenNew?page_id=TOPUP'),
       ...explained(walkthrough, ['Buy air time for any phone.', 'မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။']),
     },
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_ca', 'FormScreenNew?page_id=BILLS'),
@@ -88,7 +88,7 @@ const forAgents = () => [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=FLW05'),
     entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'FormScreenNew?page_id=J9Y6D'),
     entry('ONBOARD', ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
-    entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'FormScreenNew?page_id=DF8JP'),
+    entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'FormScreenNew?page_id=TOPUP'),
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
   ]),

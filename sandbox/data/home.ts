@@ -72,7 +72,7 @@ const offer = (name: string, title: Parameters<typeof texts>[0], screen_name: st
   userType,
 })
 const offers = [
-  offer('Top_Up', ['10% back on every top-up', 'ဖုန်းဘေလ်တိုင်းအတွက် ၁၀% ပြန်ရ'], 'FormScreenNew?page_id=DF8JP'),
+  offer('Top_Up', ['10% back on every top-up', 'ဖုန်းဘေလ်တိုင်းအတွက် ၁၀% ပြန်ရ'], 'FormScreenNew?page_id=TOPUP'),
   offer('Send', ['Send money without fees', 'ဝန်ဆောင်ခမဲ့ ငွေလွှဲပါ'], 'FormScreenNew?page_id=OUOBX', 'QBHWK'),
   offer('Friends', ['Invite a friend', 'သူငယ်ချင်းကို ဖိတ်ပါ'], 'FormScreenNew?page_id=INVIT'),
 ]

@@ -127,7 +127,7 @@ export const paymentPages = [
     confirm_configuration: confirmation(...sums),
     receipt_configuration: receipt(...sums),
   }),
-  page('DF8JP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
+  page('TOPUP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
     widgets: {
       loyaltyPoints: {
         url: 'adapter/v1/loyaltyPoints',

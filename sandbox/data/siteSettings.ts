@@ -46,7 +46,7 @@ const notices: Readonly<Record<string, object>> = {
     ...forEveryLogin,
     contentType: 1,
     image: '/images/CA_SPLASHSCREEN.jpg',
-    redirect: { enabled: true, screenName: 'FormScreenNew?page_id=DF8JP' },
+    redirect: { enabled: true, screenName: 'FormScreenNew?page_id=TOPUP' },
   },
 }
 
