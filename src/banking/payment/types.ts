@@ -38,6 +38,8 @@ export type ReceiptViewProps = Readonly<{
   transaction: Transaction
   /** "confirm" before the payment. */
   status: PaymentStatus | 'confirm'
+  /** Paid by the national scheme's code: with the scheme's look, the bank's own words, and no empty lines. */
+  isOfScheme?: boolean
   /** An action that is missing has no button. */
   actions: Readonly<{ onConfirm?(): void; onTryAgain?(): void; onBackToHome?(): void }>
 }>

@@ -7,6 +7,15 @@ const plain = { transactionNote: { default: true } }
 const custom = { transactionNote: { default: false, custom: 'Paid {amount} {currency}, {nothing}' } }
 const token = { displayAsCode: { enabled: true, tokenMessage: { message: 'Your code is ###' } }, ...plain }
 
+const transaction = {
+  request: { amount: 100, quantity: 2, mobile: '09250000002' },
+  hiddenRequest: {},
+  isDelete: false,
+  transactionId: '',
+  walletId: '',
+  charges: { fees: '1', discount: '' },
+}
+
 const note = (
   settings: Parameters<typeof receiptNote>[0],
   status: PaymentStatus = 'success',
@@ -17,12 +26,8 @@ const note = (
     serviceName: 'Send money',
     deductAmount: true,
     transaction: {
-      request: { amount: 100, quantity: 2, mobile: '09250000002', ...request },
-      hiddenRequest: {},
-      isDelete: false,
-      transactionId: '',
-      walletId: '',
-      charges: { fees: '1', discount: '' },
+      ...transaction,
+      request: { ...transaction.request, ...request },
       answer: { statusCode: 200, errCode: request.errCode as string },
     },
   })
@@ -54,3 +59,20 @@ test.each([
     'Send money request for Mobile Number a<LineBreak>b has failed.Please try again',
   ],
 ])('%s', (_what, found, expected) => expect(plainWords(found)).toBe(expected))
+
+test('a shop of the scheme hears the bank in its own words, but for a success that the page words', () => {
+  const tell = (status: PaymentStatus, settings = {}) =>
+    plainWords(
+      receiptNote(settings, {
+        status,
+        isOfScheme: true,
+        serviceName: 'Shop payment',
+        deductAmount: true,
+        transaction: { ...transaction, answer: { statusCode: 200, message: 'The shop is closed' } },
+      }),
+    )
+  expect([tell('failed'), tell('pending', { transaction: plain }), tell('success')]).toEqual(
+    Array(3).fill('The shop is closed'),
+  )
+  expect(tell('success', { transaction: custom })).toBe('Paid 201 -, -')
+})

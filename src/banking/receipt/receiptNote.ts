@@ -22,6 +22,8 @@ type Payment = Readonly<{
   serviceName: string
   /** Whether the wallet pays. */
   deductAmount: boolean
+  /** Then the bank's own words come first. */
+  isOfScheme?: boolean
 }>
 
 const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
@@ -42,7 +44,10 @@ function usualNote({ transaction, status, serviceName, deductAmount }: Payment):
 /** How the payment went, in one sentence. The bank may word that of a success, or leave it out. */
 export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment): Wording {
   const hasToken = hasTokenMessage(settings?.displayAsCode)
-  if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) return usualNote(payment)
+  if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) {
+    const { message } = payment.transaction.answer ?? {}
+    return payment.isOfScheme && !isEmpty(message) ? asText(message) : usualNote(payment)
+  }
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)

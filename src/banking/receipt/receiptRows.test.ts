@@ -88,3 +88,33 @@ test.each([
 ])('%s', (_what, details, transaction, lines) => {
   expect(receiptRows(details, transaction).map(({ label, value }) => `${label} ${value}`)).toEqual(lines)
 })
+
+test.each([
+  [
+    'amounts are written as such, and there is no total',
+    [amount, { label: 'Price', value: 'priceAmount' }, total],
+    paid({ request: { amount: '1500', amountLabel: '2500' } }),
+    ['Amount 2,500.00', 'Price 0.00'],
+  ],
+  [
+    'a price is shown above 0 only',
+    [{ ...told('data.Unit Amount'), label: 'Price' }, told('data.none.Unit Amount'), told('data.payAmount')],
+    answered({ 'Unit Amount': '2.5', payAmount: 25000 }),
+    ['Price 2.50', 'Told 25,000.00'],
+  ],
+  [
+    'a picture of a code',
+    [
+      { ...told('data.picture'), showQrCode: true, showRedirectLink: true },
+      { ...told('data.none'), showQrCode: true },
+    ],
+    answered({ picture: 'iVBO' }),
+    ['Told iVBO code link', 'Told -'],
+  ],
+])('where codes are shown, %s', (_what, details, transaction, lines) => {
+  const rows = receiptRows(details, transaction, true)
+  const drawn = rows.map(({ label, value, isCode, hasLink }) =>
+    [label, value, isCode && 'code', hasLink && 'link'].filter(Boolean).join(' '),
+  )
+  expect(drawn).toEqual(lines)
+})

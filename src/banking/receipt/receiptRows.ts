@@ -14,7 +14,15 @@ import { chargesOf, paymentOf } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 
 /** A line of a receipt, ready to be read. */
-export type ReceiptRow = Readonly<{ label: string; value: string; isHighLight: boolean; isTotal: boolean }>
+export type ReceiptRow = Readonly<{
+  label: string
+  value: string
+  isHighLight: boolean
+  isTotal: boolean
+  /** The value is a picture of a code, in Base64, and a link under it may lead to one with an amount. */
+  isCode?: boolean
+  hasLink?: boolean
+}>
 
 const isAmount = (path: string) => /amount/i.test(path)
 const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && value.includes('total')
@@ -41,21 +49,31 @@ export const transactionIdOf = (transaction: Transaction) =>
   readText(getValueUsingKey('data.transactionId', tellingAnswer(transaction))) ?? ''
 
 /** Nothing if the line looks for an entry of a list, such as the fee, and there is none. */
-function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined) {
+function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCodes: boolean) {
   const { value: path = '', compareWith, isDisplayNumberFormat } = row
   const isCompared = compareWith?.enabled && !isEmpty(answer?.data)
   const found = getValueUsingKey(path, isCompared ? comparedEntry(compareWith, answer)?.entry : answer)
   const amount = toDecimal(found)
-  if (isCompared && (isEmpty(found) || amount?.eq(0))) return undefined
-  return amount && (isDisplayNumberFormat?.enabled || isAmount(path)) ? writeAmount(row, amount) : writeValue(found)
+  if (isCompared && (isEmpty(found) || (amount?.eq(0) && !showsCodes))) return undefined
+  // A code for any amount has none.
+  if (showsCodes && !isCompared && path.includes('Unit Amount') && !amount?.gt(0)) return undefined
+  if (!amount || !(isDisplayNumberFormat?.enabled || isAmount(path))) return writeValue(found)
+  return showsCodes ? formatNumber(amount) : writeAmount(row, amount)
 }
 
 /** What the user chose is called by its name, if the form has sent one beside the value. */
 const readRequest = (request: FormRequest, name: string) =>
   readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
 
-/** The lines of a receipt or a confirmation. A total adds up the amounts that stand above it, and the charges. */
-export function receiptRows(details: readonly ReceiptDetail[] = [], transaction: Transaction): ReceiptRow[] {
+/**
+ * The lines of a receipt or a confirmation. A total adds up the amounts that stand above it, and the charges. Where codes
+ * are shown nothing was paid: there is no total, and each amount is written as one.
+ */
+export function receiptRows(
+  details: readonly ReceiptDetail[] = [],
+  transaction: Transaction,
+  showsCodes = false,
+): ReceiptRow[] {
   const { request, hiddenRequest, charges } = transaction
   const answer = tellingAnswer(transaction)
   const rows = details.filter((row) => !isObjectEmpty(row))
@@ -68,10 +86,16 @@ export function receiptRows(details: readonly ReceiptDetail[] = [], transaction:
   /** Nothing for a line that isn't shown. */
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
-    if (row.isFromResponse) return fromAnswer(row, answer)
+    if (row.isFromResponse) return fromAnswer(row, answer, showsCodes)
+    if (isTotal(row) && showsCodes) return undefined
     // A total that only repeats the one amount says nothing.
     if (isTotal(row)) return total.gt(0) && !(last && total.eq(last)) ? writeAmount(row, total) : undefined
     if (Object.hasOwn(hiddenRequest, name)) return undefined
+    if (showsCodes) {
+      const shown = readRequest(request, name)
+      const amount = isAmount(name) ? toDecimal(isEmpty(shown) ? 0 : shown) : undefined
+      return amount ? formatNumber(amount) : writeValue(shown)
+    }
     const typed = readOwn(request, name)
     const amount = isAmount(name) ? toDecimal(typed) : undefined
     if (!amount) return writeValue(readRequest(request, name))
@@ -83,6 +107,12 @@ export function receiptRows(details: readonly ReceiptDetail[] = [], transaction:
   return rows.flatMap((row) => {
     const value = valueOf(row)
     if (value === undefined) return []
-    return { label: row.label ?? '', value, isHighLight: row.isHighLight ?? false, isTotal: isTotal(row) }
+    return {
+      label: row.label ?? '',
+      value,
+      isHighLight: row.isHighLight ?? false,
+      isTotal: isTotal(row),
+      ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
+    }
   })
 }

@@ -44,6 +44,10 @@ const detail = {
   /** Reads the path in the first entry of a list that has this value. */
   compareWith: readRecord({ enabled: readFlag, listKey: readText, key: readText, value: readAny }),
   isDisplayNumberFormat: readRecord({ enabled: readFlag }),
+  /** The value is a picture of a code, on a receipt that shows codes. */
+  showQrCode: readFlag,
+  /** Under the code one with an amount in it can be made. */
+  showRedirectLink: readFlag,
 }
 export type ReceiptDetail = Read<typeof detail>
 
@@ -131,6 +135,8 @@ const receipt = {
   }),
   /** The closing sentence where a token is shown. */
   note: title,
+  /** Anything in it makes a receipt of the flow `isQRReceipt` one that shows codes. */
+  fieldConfiguration: readRecord({ code: readRecord({ label: readText, value: readText }), amount: readAny }),
   displayUpdatedBalance: readFlag,
   displayTransactionQR: readFlag,
   utilities: readRecord(utilities),

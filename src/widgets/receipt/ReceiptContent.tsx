@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { UserAvatarType } from '@/core/constants'
+import { Configuration, UserAvatarType } from '@/core/constants'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { isObjectEmpty } from '@/core/values/objects'
 import { receiptNote } from '@/banking/receipt/receiptNote'
@@ -14,8 +15,12 @@ import { usualHeader } from '@/banking/receipt/receiptHeader'
 import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { useText } from '@/localisation/strings'
+import { forCustomer } from '@/platform/app/build'
 import { QrCode } from '../display/QrCode'
 import { UserAvatar } from '../person/UserAvatar'
+import { AmountLink } from './AmountLink'
+import { CodeRow } from './CodeRow'
+import { MMQRReceiptCard } from './MMQRReceiptCard'
 import { ReceiptBalance } from './ReceiptBalance'
 import { ReceiptDetailRow } from './ReceiptDetailRow'
 import { ReceiptStatusHeader } from './ReceiptStatusHeader'
@@ -28,25 +33,32 @@ const makeStyles = ({ space }: Theme) =>
     note: { textAlign: 'center', paddingHorizontal: space(3) },
   })
 
-type Props = Omit<ReceiptViewProps, 'actions'> & { receipt: ReceiptConfiguration }
+type Props = Omit<ReceiptViewProps, 'actions'> & {
+  receipt: ReceiptConfiguration
+  /** Nothing was paid: the user gets a code to be paid by. */
+  showsCodes?: boolean
+}
 
 /** All that a picture of the receipt holds. */
-export function ReceiptContent({ page, transaction, status, receipt }: Props) {
+export function ReceiptContent({ page, transaction, status, receipt, isOfScheme, showsCodes = false }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
   // Pages that only show something may do without a head, but not if that went wrong.
-  const { header = status === 'failed' || status === 'pending' ? usualHeader : {} } = receipt
+  const usual = status === 'failed' || status === 'pending' ? usualHeader : {}
+  const header = showsCodes ? {} : (receipt.header ?? usual)
   const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
   const { request, answeredAt } = transaction
+  const isCard = showsCodes && isOfScheme
   const transactionId = transactionIdOf(transaction)
-  const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount }
+  const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount, isOfScheme }
 
-  const lines = receiptRows(shown.details, transaction)
-  const rows = status === 'failed' ? lines.filter(({ value }) => value !== NOTHING) : lines
+  const lines = receiptRows(shown.details, transaction, showsCodes)
+  const hidesEmpty = status === 'failed' || isOfScheme
+  const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines
   const token = receiptToken(shown.displayAsCode, tellingAnswer(transaction))
   const state = status === 'confirm' ? undefined : paymentStates[status]
-  const note = status === 'confirm' ? '' : receiptNote(receipt, { ...payment, status })
+  const note = status === 'confirm' || showsCodes ? '' : receiptNote(receipt, { ...payment, status })
   return (
     <View style={styles.receipt}>
       <ReceiptStatusHeader
@@ -63,11 +75,17 @@ export function ReceiptContent({ page, transaction, status, receipt }: Props) {
         }
       />
       {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
-      {rows.length > 0 && (
+      {isCard && <MMQRReceiptCard {...transaction} />}
+      {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
+      {!isCard && rows.length > 0 && (
         <View>
-          {rows.map((row, place) => (
-            <ReceiptDetailRow key={place} {...row} hasLine={place < rows.length - 1} />
-          ))}
+          {rows.map(({ isCode, hasLink, ...row }, place) =>
+            isCode ? (
+              <CodeRow key={place} label={row.label} picture={row.value} hasLink={hasLink} />
+            ) : (
+              <ReceiptDetailRow key={place} {...row} hasLine={place < rows.length - 1} />
+            ),
+          )}
         </View>
       )}
       {token && <ReceiptToken token={token} ink={state?.token ?? 'quiet'} />}
@@ -80,6 +98,11 @@ export function ReceiptContent({ page, transaction, status, receipt }: Props) {
       {displayTransactionQR && !!transactionId && (
         <View style={styles.centred}>
           <QrCode text={transactionId} label={text('common.transactionId')} />
+        </View>
+      )}
+      {isOfScheme && forCustomer(true, false) && (
+        <View style={styles.centred}>
+          <SchemeLogo />
         </View>
       )}
     </View>

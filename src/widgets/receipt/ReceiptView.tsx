@@ -31,7 +31,7 @@ const makeStyles = ({ space }: Theme) =>
 
 /** The confirmation of a payment, and its receipt. */
 export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
-  const { page, status } = payment
+  const { page, status, isOfScheme } = payment
   const { onConfirm, onTryAgain, onBackToHome } = actions
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -39,28 +39,33 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const configured = status === 'confirm' ? page.confirm_configuration : page.receipt_configuration
   const isOver = status === 'success' || status === 'failed'
   const receipt = isObjectEmpty(configured) ? plainReceipt : (readReceipt(configured) ?? {})
+  // What went wrong or is late is told in words, also where a code was asked for.
+  const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
+  const isCard = showsCodes && isOfScheme
+  const bar = status !== 'confirm' && (
+    <ReceiptActionBar
+      utilities={receipt.utilities}
+      status={paymentStates[status].code}
+      capture={() => region.current!.capture()}
+      handlers={{ tryAgain: onTryAgain }}
+      style={!isOver && styles.lowest}
+    />
+  )
   return (
     <View style={styles.view}>
       <ScrollView>
         <CaptureRegion ref={region}>
-          <ReceiptContent {...payment} receipt={receipt} />
+          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} />
         </CaptureRegion>
+        {isCard && bar}
       </ScrollView>
-      {status !== 'confirm' && (
-        <ReceiptActionBar
-          utilities={receipt.utilities}
-          status={paymentStates[status].code}
-          capture={() => region.current!.capture()}
-          handlers={{ tryAgain: onTryAgain }}
-          style={!isOver && styles.lowest}
-        />
-      )}
+      {!isCard && bar}
       {status === 'confirm' && onConfirm && (
         <View style={styles.foot}>
           <Button title={text('common.confirm')} isDisableAfterClick={false} onPress={onConfirm} />
         </View>
       )}
-      {isOver && onBackToHome && (
+      {isOver && !isCard && onBackToHome && (
         <View style={styles.foot}>
           <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />
         </View>
