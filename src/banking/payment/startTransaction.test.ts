@@ -6,7 +6,7 @@ import type { Sender } from './startTransaction'
 type Loose = Readonly<Record<string, unknown>>
 
 const start = (typed: Loose | undefined, sender: Partial<Sender> = {}, flow_configuration: Loose = {}) => {
-  const payload = { hiddenRequest: {}, buttonName: '', cleanPwd: false, isDelete: false, customCall: false }
+  const payload = { hiddenRequest: {}, buttonName: '', cleanPwd: false, isDelete: false, customCall: false, fields: [] }
   return startTransaction(typed && { ...payload, request: typed }, paymentPage({ flow_configuration }).flow, {
     userIdentifier: 'me',
     ...sender,

@@ -104,11 +104,12 @@ async function send(engine: Engine, options: FormSubmitOptions) {
     return
   }
   const { request, hiddenRequest } = requestsOf(engine, buttonName)
+  const passed = engine.fields.all.map(({ input_type, options: held }) => ({ input_type, options: held }))
   forgetCode(engine, false)
   now.lockedUntil = pressed + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }
-  await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall })
+  await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
 }
 
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */

@@ -64,6 +64,9 @@ export type FieldDescriptor = Readonly<{
   indexAt: Readonly<{ row: number; col: number }>
 }>
 
+/** A field and what stands in it. */
+export type ReadField = Pick<FieldDescriptor, 'input_type' | 'options'>
+
 export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
 
 export type PageSubmitConfiguration = Read<typeof submitConfiguration>
@@ -108,4 +111,6 @@ export type FormSubmitPayload = Readonly<{
   cleanPwd: boolean
   isDelete: boolean
   customCall: boolean
+  /** As they passed the checks: the form has emptied its code since. Who makes a request of its own reads these. */
+  fields: readonly ReadField[]
 }>

@@ -4,7 +4,7 @@ import { isChosen, sameValue } from '../page/choices'
 import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
-import type { FieldOptions, FormRequest, HiddenRequest, InputType } from '../page/types'
+import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
 /** As much of a field as the request needs. */
 export type SentField = Readonly<{
@@ -24,7 +24,7 @@ type Sender = Readonly<{
 }>
 
 /** A typed text goes out without the blanks around it. */
-export const sentValue = ({ input_type, options: { updatedValue } }: Pick<SentField, 'input_type' | 'options'>) =>
+export const sentValue = ({ input_type, options: { updatedValue } }: ReadField) =>
   inputTypes[input_type].isTyped && typeof updatedValue === 'string' ? updatedValue.trim() : updatedValue
 
 const prefixedValue = (field: SentField) => prefixed({ ...field.options, updatedValue: sentValue(field) })

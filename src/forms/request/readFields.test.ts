@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { field, openForm } from '../open/samples.testing'
+import type { FormSubmitPayload } from '../page/types'
+import { readFields } from './readFields'
+
+/** What the fields of a submitted page send. */
+async function sent(rows: Parameters<typeof openForm>[0], way: Parameters<typeof readFields>[0]) {
+  let payload: FormSubmitPayload | undefined
+  const { form } = openForm(rows, { onSubmit: (given) => void (payload = given) })
+  await form.submit()
+  return readFields(way, payload!.fields, '0925')
+}
+
+const user = { userIdentifier: '0925' }
+const town = { value: 'YGN', label: 'Yangon' }
+
+test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof readFields>[0], object>]>([
+  [
+    'a typed text',
+    [field('text', 'name_#1', { defaultValue: ' Rent ' })],
+    { record: { 'name_#1': 'Rent' }, filter: { 'name_#1': 'Rent' }, check: { name: 'Rent' } },
+  ],
+  ['a blank text', [field('text', 'name', { defaultValue: ' ' })], { record: {}, filter: {}, check: {} }],
+  ['an empty hidden field', [field('hidden', 'kind')], { record: {}, filter: {}, check: { kind: '' } }],
+  [
+    'a choice',
+    [field('select', 'town', { options: [town], defaultValue: 'YGN' })],
+    { record: { town: 'YGN' }, filter: { town: 'YGN' }, check: { town: 'YGN', townLabel: 'Yangon' } },
+  ],
+  [
+    "a field named like the user's",
+    [field('text', 'userIdentifier', { defaultValue: 'X' })],
+    { record: user, filter: { userIdentifier: 'X' }, check: user },
+  ],
+  [
+    'a code, which the form forgets at once',
+    [field('otp', 'otp', { defaultValue: '123456' })],
+    { record: { otp: '123456' }, filter: { otp: '123456' }, check: { otp: '123456' } },
+  ],
+])('%s is sent in three ways', async (_what, rows, expected) => {
+  for (const way of ['record', 'filter', 'check'] as const) {
+    expect(await sent(rows, way)).toEqual({ ...user, ...expected[way] })
+  }
+})
+
+test('what was fixed in a hidden text of a filter goes before what stands in it', () => {
+  const fields = [{ input_type: 'text', options: { name: 'a', type: 'hidden', defaultValue: 'A', updatedValue: 'B' } }]
+  const read = (way: Parameters<typeof readFields>[0]) => readFields(way, fields as never, '0925').a
+  expect([read('filter'), read('record')]).toEqual(['A', 'B'])
+})

@@ -1,0 +1,54 @@
+import { toDecimal } from '@/core/money/amounts'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import { choiceText } from '../page/choices'
+import type { FormRequest, ReadField } from '../page/types'
+import { sentValue } from './buildRequest'
+
+const entry = (name: string | undefined, value: unknown): FormRequest =>
+  name === undefined || isEmpty(value) ? {} : { [name]: value }
+
+const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
+  readText(item?.name) ?? (item && !isEmpty(item.label) ? choiceText(item) : undefined)
+
+/** The bank wants the same fields in another way for each of these. */
+const ways = {
+  /** To add or change a saved record. */
+  record: {
+    read: (field: ReadField) => entry(field.options.name, sentValue(field)),
+    isUserFixed: true,
+  },
+  /** To narrow down the users in somebody's care. */
+  filter: {
+    read(field: ReadField) {
+      const { name, type, defaultValue } = field.options
+      return entry(name, type === 'hidden' && !isEmpty(defaultValue) ? defaultValue : sentValue(field))
+    },
+    isUserFixed: false,
+  },
+  /** To ask something before a payment. */
+  check: {
+    read(field: ReadField) {
+      const { input_type, options } = field
+      const { name = '', defaultValue = '', convertedValue } = options
+      if (input_type === 'hidden') return { [name]: defaultValue }
+      const key = name.replace(/_#.*/s, '')
+      return {
+        ...entry('amount', input_type === 'text-conversion' ? toDecimal(convertedValue)?.toNumber() : undefined),
+        ...entry(key, sentValue(field)),
+        ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
+      }
+    },
+    isUserFixed: true,
+  },
+} as const
+
+/**
+ * What all fields of a page say, also those out of sight, for the requests that aren't made by `buildRequest`. A later
+ * field counts before an earlier one of the same name.
+ */
+export function readFields(way: keyof typeof ways, fields: readonly ReadField[], userIdentifier: string): FormRequest {
+  const { read, isUserFixed } = ways[way]
+  const user = { userIdentifier }
+  return Object.assign({}, user, ...fields.map(read), isUserFixed && user) as FormRequest
+}
