@@ -33,7 +33,12 @@ test.each([
   ['success', { redirectScreen: 'TavcardDashboardScreen' }, [['closeScreens', 2]], 0],
   ['success', { redirectScreen: 'LoginScreen' }, [['leaveSession']], 0],
   ['success', { redirectScreen: '/app/profile?tab=1' }, [['goHome']], 0],
-  ['success', { redirectScreen: 'FAQsScreen?page_id=1' }, [['goHome'], ['openRoute', 'FAQsScreen?page_id=1']], 0],
+  [
+    'success',
+    { redirectScreen: 'FAQsScreen?page_id=1' },
+    [['goHome'], ['openRoute', 'FAQsScreen?page_id=1', undefined]],
+    0,
+  ],
 ] as const)('after a %s, %j leads on by %j', (status, next, ways, refreshed) => {
   const onRefresh = vi.fn<() => void>()
   leaveResult(status, { ...next, onRefresh })

@@ -14,14 +14,26 @@ export type Step = Readonly<{
   isLast: boolean
   /** The steps before it, each as it was sent last. */
   before: readonly Sent[]
+  /** The `data` of what the flow had to ask for before. */
+  needed?: unknown
 }>
+
+/** All that a flow has sent, its last step included, and the app's own token. */
+export type Passed = Readonly<{ sent: readonly Sent[]; accessToken: string }>
+
+type Params = Readonly<Record<string, unknown>>
 
 /** What follows on the last step. */
 export type End =
+  /** Back leads to this step from what opens above it, but never from what takes its place. */
+  | Readonly<{ to: 'open' | 'leave'; route: string; params?: Params }>
   /** The result is told by a screen of its own, or in place of the form; that closes by itself after these seconds. */
-  | Readonly<{ to: 'leave' | 'result'; route: string }>
+  | Readonly<{ to: 'result'; route: string }>
   | Readonly<{ to: 'inside'; route: string; seconds: number }>
   | Readonly<{ to: 'stay' }>
+
+/** Why the user gets no further, although the bank has accepted the step. They may mend it, unless the screen closes. */
+export type Stop = Readonly<{ message: TranslationKey; closes?: true }>
 
 /** Named in GET_…_CONFIGURATION and POST_…_CONFIGURATION. */
 type Family<Type = RequestType> = Type extends `POST_${infer Name}_CONFIGURATION`
@@ -39,9 +51,15 @@ export type StepRules = Readonly<{
   sends?(step: Step): FormRequest | undefined
   /** Whether answers are confirmed in a dialog, where the page doesn't say so. */
   hasDialog?: true
-  ends(submitted: PageSubmitConfiguration, hasDialog: boolean): End
+  /** Whether a page is the last step, also if others follow on it. */
+  isEnd?(submitted: PageSubmitConfiguration): boolean
+  /** Looks at an accepted answer of the step at this place, counted from 0. */
+  stops?(place: number, data: unknown): Stop | undefined
+  ends(submitted: PageSubmitConfiguration, hasDialog: boolean, passed: Passed): End
   /** What the user reads in the end. */
   done: TranslationKey
+  /** What they read before that. With it, the bank's codes have no words of their own. */
+  doneSoFar?: TranslationKey
   /** For a flow that changes what the user logs in with: the new secret, if all that was sent tells it. */
   newSecret?(all: FormRequest): string | undefined
 }>

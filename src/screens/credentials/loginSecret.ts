@@ -13,8 +13,8 @@ export const changePIN: StepRow = {
   page: Configuration.ChangePin,
   requests: 'FORGOTPIN',
   sends: withNumber,
-  ends: ({ page_submit_on_mobile_success_url: route }, hasDialog) =>
-    toLogin({ page_submit_on_mobile_success_url: route || undefined }, hasDialog),
+  ends: ({ page_submit_on_mobile_success_url: route }, ...more) =>
+    toLogin({ page_submit_on_mobile_success_url: route || undefined }, ...more),
   done: 'changePin.successMsg',
   newSecret: ({ transactionPin }) => readText(transactionPin),
   follow({ place, from }, steps) {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useMemo } from 'react'
 import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
@@ -16,13 +16,19 @@ const none = {}
 export function OpenFlow({ row, steps, accessToken }: Props) {
   const { flow, ended, submit, callLink, back } = useStepFlow(row, steps, accessToken)
   const { place, sent } = flow
+  const { fillLater } = row
+  const pages = useMemo(
+    () => steps.map((page, key) => fillLater?.(page, sent.slice(0, key)) ?? page),
+    [fillLater, steps, sent],
+  )
   const follow = useEffectEvent(() => row.follow?.(flow, steps))
   useEffect(() => follow(), [flow])
   useBackPress(back)
   if (ended) return <StepResult page={steps[place]} {...ended} />
 
   // What was sent stays, also in the steps that lie ahead again. A step that was left before that starts afresh.
-  const kept = steps.slice(0, Math.max(sent.length, place + 1)).map((page, key) => ({
+  const isKept = (key: number) => (row.forgets ? key === place : key < Math.max(sent.length, place + 1))
+  const forms = pages.map((page, key) => ({
     key,
     page,
     isGuarded: true,
@@ -33,7 +39,7 @@ export function OpenFlow({ row, steps, accessToken }: Props) {
   }))
   return (
     <ReceiptContext value={row.surroundings ?? none}>
-      <StepForms steps={kept} shown={place}>
+      <StepForms steps={forms.filter(({ key }) => isKept(key))} shown={place}>
         {(form, { page }) => <StepPage form={form} page={page} hasNoTitle={row.hasNoTitle} onBack={back} />}
       </StepForms>
     </ReceiptContext>

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { listenForSms } from '@/platform/device/smsCode'
+import { callAPI } from '@/network/callAPI'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
@@ -80,6 +81,32 @@ test('a step that was sent keeps what was typed, and one that was left before th
   fireEvent.click(screen.getByRole('button', { name: 'back' }))
   await waitFor(() => expect(screen.queryByLabelText('two')).toBeNull())
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
+})
+
+test('a step waits for what it needs, and asks again only if that was refused', async () => {
+  const first = Promise.withResolvers<object>()
+  answers.template = first.promise
+  const sends = vi.fn<NonNullable<StepRow['sends']>>(({ request }) => request)
+  open({ needs: () => () => callAPI({ url: 'template' }), sends })
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: 'typed' } })
+  await waitFor(() => expect(asked).toContain('template'))
+  const save = () => fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await act(async () => save())
+  await act(async () => first.resolve({ responseCode: 1, errCode: '-150024' }))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'User Account Not Found' } }]))
+  expect(asked).not.toContain('change')
+
+  closeOverlays()
+  answers.template = { responseCode: 0, data: { account: 'A' } }
+  // The button takes no second press so soon.
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(Infinity)
+  await act(async () => save())
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(asked.slice(1)).toEqual(['template', 'template', 'change'])
+  expect(sends).toHaveBeenCalledWith(
+    expect.objectContaining({ needed: { account: 'A' }, request: { secret: 'typed' }, isLast: true }),
+  )
+  clock.mockRestore()
 })
 
 test('a code that arrives by message once its step is out of sight sends nothing', async () => {

@@ -37,6 +37,12 @@ export type StepRow = StepRules &
     asks?(steps: Pages): (() => Promise<ApiResponse>) | undefined
     /** Puts what is known into a step, and what was asked for. */
     fill?(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration
+    /** Does so with what the steps before it have sent and brought. */
+    fillLater?(page: PageConfiguration, before: readonly Sent[]): PageConfiguration
+    /** What must be known before this step can be sent. Asked while the user fills it in. */
+    needs?(page: PageConfiguration): (() => Promise<ApiResponse>) | undefined
+    /** A step that shows again has forgotten what was typed, also if it was sent. */
+    forgets?: true
     options?(actions: FlowActions): FormOptions
     hasNoTitle?: true
     surroundings?: ReceiptSurroundings

@@ -1,5 +1,6 @@
 import { isInDoubt } from '@/banking/steps/sendStep'
 import { text } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { isSuccess } from '@/network/answer'
@@ -8,6 +9,10 @@ import type { ApiResponse } from '@/network/types'
 
 /** Gives the pressed button. With an empty text the dialog has its title alone. */
 export const tellSuccess = (description: string) => showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
+
+/** Why the user gets no further with what they gave, although nothing has failed. */
+export const tellStop = (message: TranslationKey) =>
+  showAlert({ dialogType: DialogTypes.Info, image: 'ic_dialog_warning', description: text(message) }, 'waits')
 
 /** The user must not take a lost answer for a refusal: perhaps it is the new secret that holds. */
 export const tellDoubt = () =>

@@ -6,13 +6,15 @@ import { isInDoubt, post, sendStep } from '@/banking/steps/sendStep'
 import { stepRequest } from '@/banking/steps/stepRequest'
 import type { FormRequest, PageConfiguration } from '@/forms/page/types'
 import { leaveTo } from '@/navigation/leaveTo'
-import { goBack, navigate } from '@/navigation/navigator'
+import { goBack, navigate, openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
+import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import type { Flow, StepRow } from './stepRow'
-import { tellDoubt, tellLate, tellSuccess } from './tellOutcome'
+import { tellDoubt, tellLate, tellStop, tellSuccess } from './tellOutcome'
+import { useNeeds } from './useNeeds'
 
 /** A flow whose steps are known: where it stands, and all that the user can do there. */
 export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], accessToken: string) {
@@ -26,7 +28,7 @@ export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], a
     }
   }, [])
   const { place, sent } = flow
-  const isLast = place === steps.length - 1
+  const need = useNeeds(row, steps, place)
 
   const goOn = (passed: Sent) =>
     setFlow({ place: place + 1, from: place, sent: [...sent.slice(0, place), passed, ...sent.slice(place + 1)] })
@@ -34,26 +36,39 @@ export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], a
   async function lead(next: Next, passed: Sent) {
     if (next.say !== undefined) await tellSuccess(next.say)
     if (!isOpen.current) return
-    if (next.to === 'next') goOn(passed)
-    else if (next.to === 'leave') leaveTo(next.route)
+    const stop = row.stops?.(place, passed.data)
+    if (stop) {
+      await tellStop(stop.message)
+      if (stop.closes && isOpen.current) goBack()
+    } else if (next.to === 'next') goOn(passed)
+    else if (next.to === 'open') openRoute(next.route, next.params)
+    else if (next.to === 'leave') leaveTo(next.route, next.params)
     else if (next.to === 'result') {
       navigate('SuccessFailureScreen', { message: next.message, redirectScreen: next.route })
     } else if (next.to === 'inside') setEnded(next)
   }
 
   async function submit(page: PageConfiguration, request: FormRequest) {
-    const step = { page, request, isLast, before: sent.slice(0, place) }
+    const asked = need()
+    const needed = asked && (await withProgress(asked))
+    if (!isOpen.current || (needed && !validateResponse(needed))) return
+    const isLast = place === steps.length - 1 || (row.isEnd?.(page.page_submit_configuration) ?? false)
+    const before = sent.slice(0, place)
+    const step = { page, request, isLast, before, needed: needed?.data }
+    const next = (answer: Partial<ApiResponse>, passed: Sent) =>
+      afterAnswer(row, step, answer, { sent: [...before, passed], accessToken })
     const call = stepRequest(row, step)
-    if (!call) return goOn({ request })
+    if (!call) return lead({ ...next({}, { request }), say: undefined }, { request })
     if (!call.url) return showFailure('common.pleaseTryAfterSometime')
     const user = AppCache.get('LOGINUSERNAME')
     const answer = await withProgress(sendStep(row, step, { ...call, accessToken }))
-    const next = afterAnswer(row, step, answer)
+    const passed = { request, data: answer.data }
+    const after = next(answer, passed)
     if (!isOpen.current) {
       // Whoever has logged in since must not hear of it.
-      if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, next.message)
+      if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
     } else if (isLast && isInDoubt(answer)) tellDoubt()
-    else if (validateResponse(answer)) await lead(next, { request, data: answer.data })
+    else if (validateResponse(answer)) await lead(after, passed)
   }
 
   /** What a link asks for is no step: its answer says so, and leads away only if the page names a route. */
