@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { FoldArrow } from '@/components/pictures/FoldArrow'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -22,18 +22,26 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
     first: { marginTop: 0, borderTopStartRadius: radius.sheet, borderTopEndRadius: radius.sheet },
   })
 
-type Props = { day: string; isFirst: boolean; isFolded: boolean; onPress: (day: string) => void }
+type Props = { day: string; isFirst: boolean } & (
+  | { isFolded: boolean; onPress: (day: string) => void }
+  | { isFolded?: undefined; onPress?: undefined }
+)
 
-/** The date above its payments. A press hides and shows them. */
+/** The date above its rows. With `onPress`, a press hides and shows them. */
 export const DayHeader = memo(function DayHeader({ day, isFirst, isFolded, onPress }: Props) {
   const styles = useStyles(makeStyles)
+  const bar = [styles.bar, isFirst && styles.first]
+  if (!onPress) {
+    return (
+      <View style={bar}>
+        <TextView role="heading" weight="bold">
+          {day}
+        </TextView>
+      </View>
+    )
+  }
   return (
-    <TouchableButton
-      label={day}
-      aria-expanded={!isFolded}
-      onPress={() => onPress(day)}
-      style={[styles.bar, isFirst && styles.first]}
-    >
+    <TouchableButton label={day} aria-expanded={!isFolded} onPress={() => onPress(day)} style={bar}>
       <TextView weight="bold">{day}</TextView>
       <FoldArrow isFolded={isFolded} />
     </TouchableButton>

@@ -46,7 +46,7 @@ const Line = memo(function Line({ componentType, ...props }: RowProps & { compon
   const { Row } = rowTypeOf(componentType)
   const { item, roles, onDelete } = props
   if (!onDelete) return <Row {...props} />
-  const name = [readRole(item.row, roles, 'serviceName'), readRole(item.row, roles, 'to')]
+  const name = ['name', 'serviceName', 'to'].map((role) => readRole(item.row, roles, role))
   return (
     <SwipeRow name={name.filter(Boolean).map(asText).join(' ')} onDelete={() => onDelete(item.row)}>
       <Row {...props} />
@@ -83,6 +83,7 @@ export function RowList({ componentType, days, roles, folded, onFold, ref, ...ac
   const draw = (item: ListDay | ListRow) => {
     if ('row' in item) return <Line {...{ componentType, item, roles }} onPress={press} onDelete={remove} />
     if (kind === 'columns') return <TableDay day={item.day} />
+    if (kind === 'dated') return <DayHeader day={item.day} isFirst={item.isFirst} />
     return <DayHeader day={item.day} isFirst={item.isFirst} isFolded={folded.has(item.day)} onPress={onFold} />
   }
   const drawAll = () => (

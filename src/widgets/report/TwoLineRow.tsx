@@ -31,6 +31,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       height: 1,
       backgroundColor: inks.line,
     },
+    whole: { start: space(4) },
     pad: {
       width: size(PAD),
       height: size(PAD),
@@ -50,21 +51,33 @@ type Props = RowProps & {
   texts: (row: HistoryRow, roles: Roles) => TwoLines
   /** A line parts it from the row above. */
   hasLine?: boolean
+  /** Saved records have no icon. */
+  hasIcon?: boolean
 }
 
-/** One payment: what it was, and how much. */
-export function TwoLineRow({ item, roles, texts, hasLine = item.place > 0, onPress, onDelete }: Props) {
+/** One payment or record: what it is, and how much. */
+export function TwoLineRow(props: Props) {
+  const { item, roles, texts, hasLine = item.place > 0, hasIcon = true, onPress, onDelete } = props
   const { icon: sides, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { icon, iconInk, title, detail, amount, amountInk, note, status } = texts(item.row, roles)
+  const { icon, iconInk, title, detail, amount, amountInk, note, noteInk = 'quiet', ...more } = texts(item.row, roles)
+  const { above, below, status } = more
   const content = (
     <>
-      {hasLine && <View style={styles.line} />}
-      <View style={styles.pad}>
-        <ConfiguredIcon icon={resolveIcon(icon)} width={sides.row} height={sides.row} tint={iconInk && inks[iconInk]} />
-      </View>
+      {hasLine && <View style={[styles.line, !hasIcon && styles.whole]} />}
+      {hasIcon && (
+        <View style={styles.pad}>
+          <ConfiguredIcon
+            icon={resolveIcon(icon)}
+            width={sides.row}
+            height={sides.row}
+            tint={iconInk && inks[iconInk]}
+          />
+        </View>
+      )}
       <View style={styles.texts}>
+        {!!above && <TextView weight="semibold">{above}</TextView>}
         <View style={styles.pair}>
           <TextView weight="semibold" numberOfLines={2} style={styles.start}>
             {title}
@@ -77,17 +90,26 @@ export function TwoLineRow({ item, roles, texts, hasLine = item.place > 0, onPre
           <TextView kind="caption" ink="quiet" numberOfLines={1}>
             {detail}
           </TextView>
-          <TextView kind="caption" ink="quiet" numberOfLines={1} style={styles.start}>
+          <TextView kind="caption" ink={noteInk} numberOfLines={1} style={styles.start}>
             {note}
           </TextView>
         </View>
+        {below && (
+          <View style={styles.pair}>
+            {below.map((one, place) => (
+              <TextView key={place} kind="caption" ink="quiet" style={styles.start}>
+                {one}
+              </TextView>
+            ))}
+          </View>
+        )}
       </View>
     </>
   )
   if (!onPress && !onDelete) return <View style={styles.row}>{content}</View>
   return (
     <TouchableButton
-      label={[title, amount, status, detail, note].filter(Boolean).join(', ')}
+      label={[above, title, amount, status, detail, note, ...(below ?? [])].filter(Boolean).join(', ')}
       onPress={() => onPress?.(item.row)}
       type="TouchableOpacity"
       {...(onDelete && {

@@ -2,14 +2,16 @@ import type { ComponentType } from 'react'
 import { ReportComponentType } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
 import type { RowProps } from './groupByDay'
+import { NoticeRow } from './NoticeRow'
+import { reminderTexts, requestTexts, scheduleTexts } from './recordTexts'
 import { TableRow } from './TableRow'
 import { favouriteTexts, passbookTexts, plainTexts } from './transactionTexts'
 import { TwoLineRow } from './TwoLineRow'
 
 type RowType = Readonly<{
   Row: ComponentType<RowProps>
-  /** What stands above the rows of a day: a bar that folds them, a line of columns, or nothing. */
-  days?: 'folded' | 'columns'
+  /** What stands above the rows of a day: a bar that folds them, the date alone, a line of columns, or nothing. */
+  days?: 'folded' | 'dated' | 'columns'
 }>
 
 const PassbookRow = (props: RowProps) => (
@@ -17,14 +19,23 @@ const PassbookRow = (props: RowProps) => (
 )
 const FavouriteRow = (props: RowProps) => <TwoLineRow {...props} texts={favouriteTexts} />
 const PlainRow = ({ item, roles }: RowProps) => <TwoLineRow item={item} roles={roles} texts={plainTexts} />
+const ScheduleRow = (props: RowProps) => <TwoLineRow {...props} texts={scheduleTexts} hasIcon={false} />
+const ReminderRow = (props: RowProps) => <TwoLineRow {...props} texts={reminderTexts} hasIcon={false} />
+const RequestRow = (props: RowProps) => (
+  <TwoLineRow {...props} texts={requestTexts} hasLine={!props.item.isFirstOfDay} hasIcon={false} />
+)
 
 const type = ReportComponentType
 const plain: RowType = { Row: PlainRow }
 const table: RowType = { Row: TableRow, days: 'columns' }
 
 const rowTable: Readonly<Record<string, RowType>> = {
+  [type.COMPONENT_TYPE_NOTIFICATION]: { Row: NoticeRow, days: 'dated' },
   [type.COMPONENT_TYPE_PASSBOOK]: { Row: PassbookRow, days: 'folded' },
   [type.COMPONENT_TYPE_FAVOURITELIST]: { Row: FavouriteRow },
+  [type.COMPONENT_TYPE_SCHEDULELIST]: { Row: ScheduleRow },
+  [type.COMPONENT_TYPE_REMINDERLIST]: { Row: ReminderRow },
+  [type.COMPONENT_TYPE_PENDING_REQUESTLIST]: { Row: RequestRow, days: 'dated' },
   [type.COMPONENT_TYPE_TABLE_TRN_LIST]: table,
   [type.COMPONENT_TYPE_TABLE_STMT_INQ]: table,
 }

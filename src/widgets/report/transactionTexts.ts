@@ -22,6 +22,11 @@ export type TwoLines = Readonly<{
   amount: string
   amountInk: Ink
   note: string
+  noteInk?: Ink
+  /** A line of its own above the others. */
+  above?: string
+  /** One more line below them: its start and its end. */
+  below?: readonly [start: string, end: string]
   /** What the icon means, for whoever doesn't see it. */
   status?: string
 }>

@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native'
+import { CardView } from '@/components/layout/CardView'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText } from '@/core/values/convert'
+import { readRole } from './groupByDay'
+import type { RowProps } from './groupByDay'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({ card: { marginHorizontal: space(4), marginTop: space(2), gap: space(1) } })
+
+/** What the bank has told the user. Its words can be selected and copied. */
+export function NoticeRow({ item: { row }, roles }: RowProps) {
+  const styles = useStyles(makeStyles)
+  const [heading, description, time] = ['heading', 'description', 'timeCreated'].map((role) =>
+    asText(readRole(row, roles, role) ?? ''),
+  )
+  return (
+    <CardView style={styles.card}>
+      {!!heading && (
+        <TextView weight="semibold" ink="tone">
+          {heading}
+        </TextView>
+      )}
+      {!!description && <TextView selectable>{description}</TextView>}
+      {!!time && DateTimeUtils.isValid(time) && (
+        <TextView kind="caption" ink="quiet">
+          {DateTimeUtils.convertDate(time, 'DD-MM-YY')} | {DateTimeUtils.convertTime(time, 'hh:mm a')}
+        </TextView>
+      )}
+    </CardView>
+  )
+}
