@@ -87,6 +87,21 @@ export function closeScreen(params: object) {
   }
 }
 
+/** Opens the screen of this key as it was first opened, in place of it and of all that stands on it. */
+export function openAnew(key: string) {
+  const place = routes().findIndex((route) => route.key === key)
+  const old = routes()[place]
+  if (!old) return goHome()
+  const below = routes().slice(0, place)
+  const fresh = { name: old.name, params: beginOpening({ ...old.params }, openingOf(old.params)) }
+  navigationRef.dispatch(
+    CommonActions.reset({
+      index: place,
+      routes: [...below.map(({ key, name, params }) => ({ key, name, params })), fresh],
+    }),
+  )
+}
+
 /** Back to the first screen, which is home for whoever has logged in. The side menu may have led away from it. */
 export function goHome() {
   closeDrawer()

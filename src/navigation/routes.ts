@@ -130,6 +130,7 @@ const params = {
   ChangeTransactionPINScreen: otherPage,
   ForgotPasswordScreen: otherPage,
   ForgotPINScreen: otherPage,
+  CustomerUpdateKYCScreen: otherPage,
   ResetMPINScreen: otherPage,
   ResetTransactionPinScreen: otherPage,
   FormScreenNew: takes(
@@ -224,6 +225,22 @@ const params = {
     },
     ['notificationData'],
   ),
+  SignUpScreen: otherPage,
+  /** Registers somebody, step by step, or confirms it by a code. */
+  SignUpScreenV2: takes({
+    page_id: readText,
+    /** The app logs in for itself, unless another text than "true" is given. */
+    client_credentials: readText,
+    /** Somebody at the bank has still to approve. */
+    makerCheckerEnable: readFlag,
+    /** What is registered, in each language. With it, the end offers to register another one. */
+    buttonLabel: readData,
+    /** What the paths of fields are read in. It is handed on. */
+    responseBindFromObject: readData,
+    /** Key of the route where another one begins: the road's first form. */
+    firstForm: readText,
+  }),
+  SignUpScreenV3: otherPage,
   SplashScreenV2: takes(
     {
       /** Route texts. Without one, the button isn't there. */
@@ -273,6 +290,7 @@ const params = {
     },
     ['page_id'],
   ),
+  UserOnBoardScreen: otherPage,
   /** `page_id` is the address of a site that has a page in each language. */
   WebviewScreen: takes({ page_id: readText, title: readText }),
 } satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] }>>>

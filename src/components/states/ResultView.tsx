@@ -24,10 +24,12 @@ type Props = {
   /** Name of a picture in place of the usual one, or its address. */
   image?: string
   onBackPress: () => void
+  /** Another way on. */
+  more?: Readonly<{ title: string; onPress: () => void; testLabel: string }>
 }
 
 /** How something has ended, and the way on. It fills the place that it gets. */
-export function ResultView({ status = 'success', message, image, onBackPress }: Props) {
+export function ResultView({ status = 'success', message, image, onBackPress, more }: Props) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -54,6 +56,7 @@ export function ResultView({ status = 'success', message, image, onBackPress }: 
       </View>
       <View style={styles.foot}>
         <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackPress} testLabel="btnEdit" />
+        {more && <Button {...more} variant="text" isSmall />}
         <TapGuard />
       </View>
     </View>

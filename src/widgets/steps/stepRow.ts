@@ -31,8 +31,8 @@ export type StepRow = StepRules &
     page: string
     /** The page is one step, whatever it holds. */
     isSingle?: true
-    /** The app logs in for itself, where nobody has yet. */
-    needsAppToken?: true
+    /** The app logs in for itself, where nobody has yet: for the steps alone, or for all that is asked from there on. */
+    needsAppToken?: true | 'shared'
     /** What else the steps ask the bank for before the first one shows. */
     asks?(steps: Pages): (() => Promise<ApiResponse>) | undefined
     /** Puts what is known into a step, and what was asked for. */

@@ -1,10 +1,11 @@
 import { useMemo } from 'react'
-import { authorizationIn, fetchAppToken } from '@/banking/steps/fetchAppToken'
+import { authorizationIn } from '@/banking/steps/fetchAppToken'
 import { getValueUsingKey } from '@/core/values/paths'
 import { useAsked } from '@/navigation/loading/useAsked'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { errorText } from '@/network/judge'
 import type { StepRow } from './stepRow'
+import { useAppLogin } from './useAppLogin'
 import { useSteps } from './useSteps'
 
 /**
@@ -16,7 +17,7 @@ export function useFlowLoad(row: StepRow, page_id: string) {
   // All of them take the id of a page.
   const page = useLoaded(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', page_id)
   const configured = useSteps(getValueUsingKey('data.layout_data', page.answer), isSingle)
-  const login = useAsked(needsAppToken && fetchAppToken)
+  const login = useAppLogin(needsAppToken)
   const accessToken = authorizationIn(login.answer)
   const question = useAsked(page.status === 'ready' ? asks?.(configured) : undefined)
   const steps = useMemo(
