@@ -113,7 +113,9 @@ test('after a payment, home asks once for what has changed', async () => {
 })
 
 test('a recent transaction that failed or waits says so, one opens as a receipt, and an entry without a screen says so', async () => {
-  const { bank, page } = await openInside()
+  const bank = await startSandbox()
+  bank.switches.moreServices = true
+  const { page } = await openInside({ bank })
   for (const other of ['Pay bill Ks 12,000.00, Failed', 'Send money Ks 2,000.00, Pending']) {
     await button(page, other).waitFor()
   }
@@ -121,7 +123,7 @@ test('a recent transaction that failed or waits says so, one opens as a receipt,
   await page.getByText('Ks 1,520.00').waitFor()
   expect(asked(bank, 'adapter/v1/getTransactionStatus')).toBe(1)
   await button(page, 'back').click()
-  await untilToast(page, 'Temporary unavailable', () => button(page, 'Scan').click())
+  await untilToast(page, 'Temporary unavailable', () => button(page, 'Data').click())
 })
 
 test('a login that has expired leads out', async () => {

@@ -19,6 +19,8 @@ const first = {
   walkthrough: false,
   /** Whether customers see all categories of services, not only the first one. */
   moreServices: false,
+  /** Whether "Scan" opens the page for the codes of the national scheme, and not that for the bank's own. */
+  scansNationalScheme: true,
   /** Whether the next device has to be confirmed by a code. */
   deviceCode: false,
   /** Whether the account's state may open a dialog of its own. */

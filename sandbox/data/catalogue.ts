@@ -121,7 +121,7 @@ export const bottomMenu = (kind: Kind) =>
     { ...entry('', ['Passbook', 'စာရင်း'], 'IC_USER_PASSBOOK', 'PassbookScreen'), page_id: 'XLMQN' },
     kind === 'staff'
       ? entry('', ['Search', 'ရှာဖွေ'], 'SEARCH_ICON', 'SearchScreen')
-      : { ...entry('', ['Scan', 'စကင်'], 'IC_ScanPay', 'FormScreenNewMMQR'), isLargeIcon: true },
+      : { ...entry('', ['Scan', 'စကင်'], 'IC_ScanPay', 'FormScreenNew'), page_id: 'CNEGR', isLargeIcon: true },
     { ...entry('', ['Alerts', 'အသိပေး'], 'IC_NOTIFICATION_W', 'PassbookScreen'), page_id: 'MEN27' },
     entry('', ['Menu', 'မီနူး'], 'IC_DRAWER', 'DrowerScreen'),
   ].map((item, index) => ({ ...item, sort_order: index + 1 }))

@@ -15,7 +15,7 @@ const statusDialog = (enabled: boolean, value: string, showMessage: string) => (
 })
 
 /** What the app reads at each start. */
-export const siteSettings = ({ sessionTimeout, updatePolicy, statusDialogs }: Switches) => ({
+export const siteSettings = ({ sessionTimeout, updatePolicy, statusDialogs, scansNationalScheme }: Switches) => ({
   currencyList: [
     { currencyCode: 'USD', decimalPlace: 2, isDefault: 0 },
     { currencyCode: 'Ks', decimalPlace: 2, isDefault: 1 },
@@ -25,6 +25,7 @@ export const siteSettings = ({ sessionTimeout, updatePolicy, statusDialogs }: Sw
     checkForUpdate: { ios: updatePolicy, android: updatePolicy },
     /** 0 lets a login reuse the account that the phone keeps. */
     getUserAccountApiAlways: 1,
+    isManualRedirectMmqr: scansNationalScheme,
   },
   bffConfigModule: { maskRequestParam: maskedFields },
   extraOptions: {

@@ -32,7 +32,7 @@ import { ServiceScreenV2 } from '@/screens/flow/ServiceScreenV2'
 import { DashboardScreen } from '@/screens/home/DashboardScreen'
 import { KitScreen } from '@/screens/kit/KitScreen'
 import { LoginScreen } from '@/screens/login/LoginScreen'
-import { FormScreenNew } from '@/screens/payment/FormScreenNew'
+import { FormScreenNew, FormScreenNewMMQR } from '@/screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '@/screens/payment/SuccessFailureScreen'
 import { PassbookScreen } from '@/screens/reports/PassbookScreen'
 import { TransactionDetailScreen } from '@/screens/reports/TransactionDetailScreen'
@@ -81,6 +81,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },
   // Some pages pay as soon as they open, so no link may open them.
   FormScreenNew: { screen: () => FormScreenNew },
+  FormScreenNewMMQR: { screen: () => FormScreenNewMMQR },
   // Some flows ask the bank as soon as they open, so no link opens them.
   ServiceScreenV2: { screen: () => ServiceScreenV2, sheet: true },
   SuccessFailureScreen: { screen: () => SuccessFailureScreen },

@@ -122,6 +122,42 @@ const firstRun = takes({ screenName: readText, screenParams: readData })
 /** What is searched or listed: the bank's whole catalogue, unless given. */
 const catalogue = { serviceCategoriesData: readServiceCategories, title: readAny }
 
+/** A service from its form to its receipt. */
+const payment = takes(
+  {
+    page_id: readText,
+    /** For whom the payment is made; the logged-in user, unless given. */
+    userIdentifier: readText,
+    /** Where it was opened, which decides the way back. */
+    fromScreen: readText,
+    /** How the page names the user. */
+    userAvatarType: readAvatarType,
+    /** One of `BankTypes`, and the name of the bank that it is about. */
+    bankType: readNumber,
+    extraParam: readText,
+    /** Values by the names of the fields. */
+    response: readData,
+    /** The same, but only for fields that the user sees and can change. */
+    suggested: readData,
+    /** What the paths of fields and title are read in. */
+    responseBindFromObject: readData,
+    /** `data` is the beginning of every request. */
+    request: readData,
+    /** Lines of an earlier payment. */
+    details: readData,
+    showEditButton: readTrue,
+    showDeleteButton: readTrue,
+    /** Going back closes the screens from which this one was chosen, too. */
+    isBackToTop: readFlag,
+    backCount: readNumber,
+    /** The pages to edit and to delete a saved record. */
+    bankObject: readData,
+    /** Has the opening screen load its list anew. */
+    onRefresh: readFunction,
+  },
+  ['page_id', 'suggested'],
+)
+
 /** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
 const params = {
   AllServicesScreen: takes(catalogue),
@@ -133,40 +169,8 @@ const params = {
   CustomerUpdateKYCScreen: otherPage,
   ResetMPINScreen: otherPage,
   ResetTransactionPinScreen: otherPage,
-  FormScreenNew: takes(
-    {
-      page_id: readText,
-      /** For whom the payment is made; the logged-in user, unless given. */
-      userIdentifier: readText,
-      /** Where it was opened, which decides the way back. */
-      fromScreen: readText,
-      /** How the page names the user. */
-      userAvatarType: readAvatarType,
-      /** One of `BankTypes`, and the name of the bank that it is about. */
-      bankType: readNumber,
-      extraParam: readText,
-      /** Values by the names of the fields. */
-      response: readData,
-      /** The same, but only for fields that the user sees and can change. */
-      suggested: readData,
-      /** What the paths of fields and title are read in. */
-      responseBindFromObject: readData,
-      /** `data` is the beginning of every request. */
-      request: readData,
-      /** Lines of an earlier payment. */
-      details: readData,
-      showEditButton: readTrue,
-      showDeleteButton: readTrue,
-      /** Going back closes the screens from which this one was chosen, too. */
-      isBackToTop: readFlag,
-      backCount: readNumber,
-      /** The pages to edit and to delete a saved record. */
-      bankObject: readData,
-      /** Has the opening screen load its list anew. */
-      onRefresh: readFunction,
-    },
-    ['page_id', 'suggested'],
-  ),
+  FormScreenNew: payment,
+  FormScreenNewMMQR: payment,
   /** `page_id` is the address of a chat. */
   HelpDeskScreen: takes({ page_id: readText, title: readText }),
   FullScreenCamera: takes({

@@ -9,12 +9,12 @@ import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { errorText } from '@/network/judge'
-import { usualPayment } from './kind'
+import { merchantPayment, usualPayment } from './kind'
+import type { PaymentKind } from './kind'
 import { PaymentScreen } from './PaymentScreen'
 
-/** A service that the bank describes: sending money, a top-up, a bill, a voucher. */
-export function FormScreenNew() {
-  const params = useParams('FormScreenNew')
+function PaymentLoader({ kind }: { kind: PaymentKind }) {
+  const params = useParams(kind.route)
   const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', answer)
   const geoLocation = useGeoLocation(isRecord(layout) && JSON.stringify(layout).includes('geoLocation'))
@@ -25,7 +25,7 @@ export function FormScreenNew() {
   if (!hasFailed && status === 'ready' && geoLocation !== undefined) {
     return (
       <SafeView>
-        <PaymentScreen layout={layout} geoLocation={geoLocation} params={params} kind={usualPayment} />
+        <PaymentScreen layout={layout} geoLocation={geoLocation} params={params} kind={kind} />
       </SafeView>
     )
   }
@@ -36,3 +36,8 @@ export function FormScreenNew() {
     </SafeView>
   )
 }
+
+/** A service that the bank describes: sending money, a top-up, a bill, a voucher. */
+export const FormScreenNew = () => <PaymentLoader kind={usualPayment} />
+/** The codes of the national scheme: scanned and paid by customers, shown by merchants. */
+export const FormScreenNewMMQR = () => <PaymentLoader kind={merchantPayment} />

@@ -34,7 +34,6 @@ export function FormView({ form, page, params, kind }: Props) {
       page_id: readText(getValueUsingKey('edit.page_id', bankObject)) ?? Configuration.UpdateBankDetail,
       showEditButton: false,
       showDeleteButton: bankType !== BankTypes.reminder,
-      title: page.page_title,
     })
   return (
     <>

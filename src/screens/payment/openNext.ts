@@ -1,3 +1,4 @@
+import { readData } from '@/core/values/readers'
 import type { Outcome } from '@/banking/payment/outcome'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { resultOf } from '@/banking/receipt/resultOf'
@@ -42,7 +43,7 @@ function openResult({ page, transaction, params }: Payment, status: PaymentStatu
 /** Opens the screen that follows on an answered payment. */
 export async function openNext(outcome: Outcome, payment: Payment) {
   const openRedeem = () =>
-    navigate(payment.kind.route, { page_id: REDEEM_PAGE, details: payment.transaction.answer?.data })
+    navigate(payment.kind.route, { page_id: REDEEM_PAGE, details: readData(payment.transaction.answer?.data) })
 
   if (outcome.to === 'result') openResult(payment, outcome.status)
   else if (outcome.to === 'redeem') openRedeem()

@@ -6,6 +6,7 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { getScreenAndParams } from '@/core/records/configured'
 import { Receipt } from '@/core/constants'
+import { readData } from '@/core/values/readers'
 import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
 import type { SavedData } from '@/forms/page/types'
 import { navigate, openRoute } from '@/navigation/navigator'
@@ -38,7 +39,7 @@ type Props = {
 const REFUND = '101Z8'
 
 const refund = ({ loadResponse }: SavedData) =>
-  navigate('FormScreenNewMMQR', { page_id: REFUND, responseBindFromObject: loadResponse })
+  navigate('FormScreenNewMMQR', { page_id: REFUND, responseBindFromObject: readData(loadResponse) })
 
 /** Fields of the page, or buttons and what can be done with the receipt. */
 export function DetailFooter({ footer = {}, known, capture }: Props) {
