@@ -46,6 +46,8 @@ export function createBank() {
     users,
     ledger,
     claims: structuredClone(firstClaims),
+    /** State of the last request for full KYC, by user. */
+    kycRequests: new Map([['09250000002', 'WAITING_FOR_REVIEW']]),
     newId,
     files: createFiles(newId),
     sessions: createSessions(),

@@ -40,6 +40,10 @@ export function checkUser(bank: Bank, caller: 'login' | 'user', token: string) {
   return { session, user: session.user }
 }
 
+/** A token of the app itself, or of a user. */
+export const checkToken = (bank: Bank, token: string) =>
+  bank.sessions.find(token)?.user ? checkUser(bank, 'user', token).session : checkApp(bank, token)
+
 const digest = (text: string) => createHash('sha256').update(text).digest('hex')
 
 /** Second, minute, hour, year, day and month in UTC, each of two digits. */

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { invalid } from './refusal.ts'
 
 export type BankFile = {
-  /** Phone number of the user whose file it is. */
+  /** Phone number of the user whose file it is. Before there is one, the token of whoever sent it. */
   owner: string
   /** What it proves, by the name of the KYC field. */
   kycField: string
@@ -28,16 +28,18 @@ function kindOf(content: Buffer) {
 }
 
 const firstFiles = [
-  { name: 'AYE_CHAN.jpg', folder: 'images', kycField: 'DISPLAY_PHOTOGRAPH' },
-  { name: 'AYE_CHAN_CONTRACT.pdf', folder: 'documents', kycField: 'CONTRACT' },
-].map(({ name, folder, kycField }) => {
+  { name: 'AYE_CHAN.jpg', owner: '09250000001', folder: 'images', kycField: 'SELFIE' },
+  { name: 'AYE_CHAN_CARD.jpg', owner: '09250000001', folder: 'images', kycField: 'ID_FRONT' },
+  { name: 'MA_SANDAR.jpg', owner: '09250000004', folder: 'images', kycField: 'SELFIE' },
+  { name: 'AYE_CHAN_CONTRACT.pdf', owner: '09250000001', folder: 'documents', kycField: 'CONTRACT' },
+].map(({ name, owner, folder, kycField }) => {
   const content = readFileSync(join(import.meta.dirname, 'data', folder, name))
-  return [name, { owner: '09250000001', kycField, content, ...kindOf(content) }] as const
+  return [name, { owner, kycField, content, ...kindOf(content) }] as const
 })
 
 /** What the bank keeps of its users' pictures and documents, by the name that it gave each. */
 export function createFiles(newId: () => string) {
-  const files = new Map<string, BankFile>(firstFiles)
+  const files = new Map<string, BankFile>(firstFiles.map(([name, file]) => [name, { ...file }]))
   return {
     all: files,
     /** Keeps the file and gives its name. */

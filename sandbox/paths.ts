@@ -1,6 +1,6 @@
 import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
-import { checkApp, checkBuild, checkUser, openEnvelope, openRecord } from './checks.ts'
+import { checkApp, checkBuild, checkToken, checkUser, openEnvelope, openRecord } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { credentialPaths } from './paths/credentials.ts'
@@ -12,6 +12,7 @@ import { formPaths } from './paths/forms.ts'
 import { historyPaths } from './paths/history.ts'
 import { gatewayPaths } from './paths/gateway.ts'
 import { homePaths } from './paths/home.ts'
+import { kycPaths } from './paths/kyc.ts'
 import { loginPaths } from './paths/login.ts'
 import { nearbyPaths } from './paths/nearby.ts'
 import { paymentPaths } from './paths/payments.ts'
@@ -23,6 +24,8 @@ import { webPaths } from './paths/web.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
 import type { UploadForm } from './uploadForm.ts'
+import { findUser, servesCustomers } from './users.ts'
+import type { User } from './users.ts'
 
 const rows: Rows = {
   ...configurationPaths,
@@ -32,6 +35,7 @@ const rows: Rows = {
   ...devicePaths,
   ...filePaths,
   ...accountPaths,
+  ...kycPaths,
   ...paymentPaths,
   ...gatewayPaths,
   ...historyPaths,
@@ -85,6 +89,16 @@ function read({ takesForm }: Row, { verb, body, form }: BankRequest) {
   return verb === 'PUT' ? openRecord(body) : {}
 }
 
+/** Whom the request is about: the user of the token, or the customer whom that user serves. */
+function findSubject({ users }: Bank, { customer }: Row, user: User, data: Record<string, unknown>) {
+  const field = customer ?? 'userIdentifier'
+  const named = data[field]
+  if (named === undefined || named === user.phone || (customer && named === '')) return user
+  const found = customer && servesCustomers(user) ? findUser(users, field, named) : undefined
+  if (found?.category === 'CUSTOMER_CATEGORY') return found
+  throw unexpected('-121000', field, 'the user of the token', named)
+}
+
 export function answer(bank: Bank, request: BankRequest): Answer {
   const { verb, path, query, authorization, address, host } = request
   const { row, rest } = findRow(verb, path)
@@ -99,11 +113,12 @@ export function answer(bank: Bank, request: BankRequest): Answer {
     const session = checkApp(bank, authorization)
     return row.answer({ ...open(), session })
   }
+  if (row.caller === 'app or user') {
+    const session = checkToken(bank, authorization)
+    return row.answer({ ...open(), session })
+  }
   const login = checkUser(bank, row.caller, authorization)
   const call = open()
-  const { userIdentifier = login.user.phone } = call.data
-  if (row.caller === 'user' && userIdentifier !== login.user.phone) {
-    throw unexpected('-121000', 'userIdentifier', 'the user of the token', userIdentifier)
-  }
-  return row.answer({ ...call, ...login })
+  const user = row.caller === 'user' ? findSubject(bank, row, login.user, call.data) : login.user
+  return row.answer({ ...call, ...login, user })
 }

@@ -26,9 +26,15 @@ type Answering =
   | { caller: 'app'; answer: (call: AppCall) => Answer }
   /** A login that is still to be confirmed is a `login`, from then on it is a `user`, too. */
   | { caller: 'login' | 'user'; answer: (call: UserCall) => Answer }
+  /** Whoever of the two has a token: the app itself, or a user whose login is confirmed. */
+  | { caller: 'app or user'; answer: (call: AppCall) => Answer }
 
 /** One path of the bank. Its request is signed, unless it takes an upload form. */
-export type Row = Answering & { takesForm?: true }
+export type Row = Answering & {
+  takesForm?: true
+  /** The field by which agents and the bank's staff may name a customer, who then takes the place of the `user`. */
+  customer?: 'userIdentifier' | 'mobile'
+}
 
 /** By verb and path. Paths of the bank's API are relative to it, all others begin with "/". */
 export type Rows = Record<`${'GET' | 'HEAD' | 'POST' | 'PUT' | 'DELETE'} ${string}`, Row>

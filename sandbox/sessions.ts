@@ -6,6 +6,9 @@ const LIFETIME = 12 * 60 * 60 * 1000
 /** Without a user, the app itself has logged in. */
 export type Session = { token: string; until: number; user?: User; confirmed: boolean }
 
+/** Who answers for what came with the token, such as a file. */
+export const senderOf = ({ token, user }: Session) => user?.phone ?? token
+
 export function createSessions() {
   const sessions = new Map<string, Session>()
 

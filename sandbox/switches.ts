@@ -31,6 +31,12 @@ const first = {
   tellsBalance: true,
   /** How answers to a POST are encrypted: "none", "right", or "damaged" on their way. The app has to expect it. */
   encryption: 'none',
+  /** Whether requests for full KYC are approved; else they wait. */
+  approvesKyc: false,
+  /** Whether somebody at the bank must agree to what an onboarding form says. */
+  makerChecker: false,
+  /** Whether a new customer's registration by an agent is confirmed with a code. */
+  onboardingCode: false,
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
   /** Whether two thousand more agents work in the town. */

@@ -1,22 +1,24 @@
 import type { Wallet } from './ledger.ts'
-import { unexpected } from './refusal.ts'
+import { Refusal, unexpected } from './refusal.ts'
+
+/** What the bank knows of a person, by section and field. What follows a choice lies in a record named after it. */
+export type Details = Record<string, Record<string, unknown>>
 
 export type User = {
   /** Mobile number, which is also the login name. */
   phone: string
   name: string
   category: 'CUSTOMER_CATEGORY' | 'AGENT_CATEGORY' | 'MERCHANT_CATEGORY' | 'CSR_CATEGORY'
-  kycLevel: 'HKYC' | 'LKYC'
+  kycLevel: 'HKYC' | 'LKYC' | 'TEMP'
+  /** 1 is in order, 2 waits for an approval, 6 was opened for a while only. */
+  accountStatus: number
   active: boolean
   language: string
   /** What the user types to log in. */
   password: string
   /** What the user types to confirm a payment. */
   transactionPin: string
-  /** Name of the file. */
-  photo?: string
-  /** Number of the identity card, as it is printed there. */
-  identityCard?: string
+  details: Details
   /** What the app last told of it. */
   device?: Record<string, unknown>
   /** The ids of the security questions, each with its answer. */
@@ -28,7 +30,9 @@ export type User = {
 /** What everybody types until they change it. */
 export const firstSecrets = { password: '258025', transactionPin: '135790' }
 
-const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
+type Person = Omit<User, keyof typeof firstSecrets | 'accountStatus'> & Partial<Pick<User, 'accountStatus'>>
+
+const people: readonly Person[] = [
   {
     phone: '09250000001',
     name: 'Aye Chan',
@@ -36,8 +40,18 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    photo: 'AYE_CHAN.jpg',
-    identityCard: '၁၂/ကမရ(နိုင်)123456',
+    details: {
+      PERSONAL_INFORMATION: { DATE_OF_BIRTH: '1995-05-07' },
+      ADDRESS: { REGION: 'YGN', TOWNSHIP: 'KMY', STREET: '12 Inya Road' },
+      IDENTITY_VERIFY: {
+        NATIONALITY: 'NRCID',
+        // As it is printed there.
+        NRCID: { NRC_ID: '၁၂/ကမရ(နိုင်)123456' },
+        ID_FRONT: 'AYE_CHAN_CARD.jpg',
+        SELFIE: 'AYE_CHAN.jpg',
+      },
+      BANK: { HAVE_BANK_ACCOUNT: 'YES', YES: { BANK_ACCOUNT_NUMBER: '0012345678901' } },
+    },
     questions: [
       ['school', 'Hledan'],
       ['friend', 'Su Su'],
@@ -52,8 +66,10 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     name: 'Min Thu',
     category: 'CUSTOMER_CATEGORY',
     kycLevel: 'LKYC',
+    accountStatus: 2,
     active: true,
     language: 'mm',
+    details: {},
     wallets: [['EMONEY', 20_000_00]],
   },
   {
@@ -63,6 +79,7 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     kycLevel: 'LKYC',
     active: false,
     language: 'en',
+    details: {},
     wallets: [],
   },
   {
@@ -72,6 +89,7 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
+    details: { IDENTITY_VERIFY: { SELFIE: 'MA_SANDAR.jpg' } },
     wallets: [
       ['EMONEY', 5_000_000_00],
       ['COMMISSION', 18_450_00],
@@ -85,6 +103,7 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
+    details: {},
     wallets: [['EMONEY', 75_000_50]],
   },
   {
@@ -94,6 +113,7 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
+    details: {},
     wallets: [],
   },
   {
@@ -103,11 +123,23 @@ const people: readonly Omit<User, keyof typeof firstSecrets>[] = [
     kycLevel: 'LKYC',
     active: false,
     language: 'en',
+    details: {},
     wallets: [],
+  },
+  {
+    phone: '09250000014',
+    name: 'Hnin Wai',
+    category: 'CUSTOMER_CATEGORY',
+    kycLevel: 'TEMP',
+    accountStatus: 6,
+    active: true,
+    language: 'en',
+    details: { ADDRESS: { REGION: 'MDY', TOWNSHIP: 'AMP', STREET: '7 Strand Road' } },
+    wallets: [['EMONEY', 5_000_00]],
   },
 ]
 
-export const sampleUsers: readonly User[] = people.map((user) => ({ ...user, ...firstSecrets }))
+export const sampleUsers: readonly User[] = people.map((user) => ({ accountStatus: 1, ...user, ...firstSecrets }))
 
 export const emailOf = ({ name }: User) => `${name.toLowerCase().replaceAll(' ', '.')}@example.com`
 
@@ -115,5 +147,30 @@ export const emailOf = ({ name }: User) => `${name.toLowerCase().replaceAll(' ',
 export function findUser(users: readonly User[], field: string, number: unknown) {
   const user = users.find(({ phone }) => phone === number)
   if (!user) throw unexpected('-150024', field, 'the number of a user', number)
+  return user
+}
+
+/** Whoever works at the bank's counter, or for it. */
+export const servesCustomers = ({ category }: User) => category === 'AGENT_CATEGORY' || category === 'CSR_CATEGORY'
+
+type Newcomer = Pick<User, 'phone' | 'name'> & Partial<Pick<User, 'details' | 'password' | 'transactionPin'>>
+
+/** Opens a customer's account, who can log in at once. */
+export function addCustomer(users: User[], newcomer: Newcomer) {
+  if (users.some(({ phone }) => phone === newcomer.phone)) {
+    throw new Refusal('-120017', `${newcomer.phone} has an account`)
+  }
+  const user: User = {
+    category: 'CUSTOMER_CATEGORY',
+    kycLevel: 'LKYC',
+    accountStatus: 1,
+    active: true,
+    language: 'en',
+    details: {},
+    wallets: [['EMONEY', 0]],
+    ...firstSecrets,
+    ...newcomer,
+  }
+  users.push(user)
   return user
 }

@@ -1,50 +1,56 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { detailsOf } from '../details.ts'
 import { major } from '../format.ts'
-import type { Rows } from '../row.ts'
-import { emailOf } from '../users.ts'
+import type { Rows, UserCall } from '../row.ts'
 import type { User } from '../users.ts'
 
 const walletsOf = ({ ledger }: Bank, { phone, wallets }: User) =>
   wallets.map(([wallet]) => ({ wallet, amount: major(ledger.balance(phone, wallet)) }))
 
+/** Approves what waits, once the bank is told to. */
+function approveUpgrade({ switches, kycRequests }: Bank, user: User) {
+  if (switches.approvesKyc && kycRequests.delete(user.phone)) {
+    Object.assign(user, { kycLevel: 'HKYC', accountStatus: 1 })
+  }
+}
+
+const accountOf = (bank: Bank, user: User) => ({
+  UserAccountIdentifier: user.phone,
+  UserEntityId: `E${user.phone}`,
+  UserCategory: user.category,
+  KycLevel: user.kycLevel,
+  AccountStatus: user.accountStatus,
+  Param1: user.active ? '1' : '0',
+  Param2: user.language,
+  Param3: '0',
+  KycDetail: detailsOf(user),
+  // What the app calls a wallet is a pouch here, and all of them lie in one wallet.
+  Wallet: [
+    {
+      Pouch: walletsOf(bank, user).map(({ wallet, amount }) => ({
+        PouchExternalId: wallet,
+        UnUsedValueMajor: amount,
+      })),
+    },
+  ],
+})
+
+function answerAccount({ bank, user }: UserCall) {
+  approveUpgrade(bank, user)
+  return accepted({ UserAccount: [accountOf(bank, user)] })
+}
+
 export const accountPaths: Rows = {
   'POST adapter/v1/getUserAccount': {
     caller: 'user',
-    answer: ({ bank, user }) =>
-      accepted({
-        UserAccount: [
-          {
-            UserAccountIdentifier: user.phone,
-            UserEntityId: `E${user.phone}`,
-            UserCategory: user.category,
-            KycLevel: user.kycLevel,
-            Param1: user.active ? '1' : '0',
-            Param2: user.language,
-            Param3: '0',
-            KycDetail: {
-              PERSONAL_DETAILS: {
-                FULL_NAME_IN_ENGLISH: user.name,
-                MOBILE: user.phone,
-                EMAIL_ID: emailOf(user),
-                DISPLAY_PHOTOGRAPH: user.photo,
-              },
-              ...(user.identityCard && {
-                IDENTITY_VERIFY: { ID_TYPE: 'NRCID', NRCID: { NRC_ID: user.identityCard } },
-              }),
-            },
-            // What the app calls a wallet is a pouch here, and all of them lie in one wallet.
-            Wallet: [
-              {
-                Pouch: walletsOf(bank, user).map(({ wallet, amount }) => ({
-                  PouchExternalId: wallet,
-                  UnUsedValueMajor: amount,
-                })),
-              },
-            ],
-          },
-        ],
-      }),
+    customer: 'userIdentifier',
+    answer: answerAccount,
+  },
+  'POST adapter/v1/getchilduserinfo': {
+    caller: 'user',
+    customer: 'mobile',
+    answer: answerAccount,
   },
   'POST adapter/v1/getBalance': {
     caller: 'user',

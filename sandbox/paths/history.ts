@@ -70,10 +70,12 @@ export function findLegs(bank: Bank, user: User, id: unknown) {
 export const historyPaths: Rows = {
   'POST adapter/v1/viewTransactionHistoryV2': {
     caller: 'user',
+    customer: 'userIdentifier',
     answer: ({ bank, user, data }) => accepted({ TransactionHistoryList: findRows(bank, user, data) }),
   },
   'POST adapter/v1/getTransactionStatus': {
     caller: 'user',
+    customer: 'userIdentifier',
     answer: ({ bank, user, data }) => accepted({ TransactionHistoryList: findLegs(bank, user, data.TransactionId) }),
   },
 }

@@ -4,9 +4,6 @@ import { balanceLayouts, banners, qrLayout } from '../data/home.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
-/** State of the last request for full KYC, by user. */
-const kycRequests = new Map([['09250000002', 'WAITING_FOR_REVIEW']])
-
 /** What the home screen asks for beside its pages. */
 export const homePaths: Rows = {
   'GET cms/v1/default_layout_getLayoutByfilter': {
@@ -24,8 +21,8 @@ export const homePaths: Rows = {
   },
   'POST adapter/v1/getMyWorkflowRequest': {
     caller: 'user',
-    answer: ({ user }) => {
-      const state = kycRequests.get(user.phone)
+    answer: ({ bank, user }) => {
+      const state = bank.kycRequests.get(user.phone)
       return accepted({ PendingRequestList: state ? [{ CurrentStateExternalId: state }] : [] })
     },
   },

@@ -2,6 +2,7 @@ import { accepted } from '../answer.ts'
 import { invalid, Refusal, unexpected } from '../refusal.ts'
 import type { AppCall, Rows } from '../row.ts'
 import type { Session } from '../sessions.ts'
+import { addCustomer } from '../users.ts'
 
 /** Of each login of the app itself, the last one counts. */
 const registrations = new WeakMap<Session, { transactionId: string; phone: string }>()
@@ -53,16 +54,11 @@ export const registrationPaths: Rows = {
       if (typeof name !== 'string' || !name.trim()) throw invalid('name: expected a text')
       if (!isPin(password) || !isPin(transactionPin)) throw invalid('PINs: expected six digits each')
       bank.codes.spend(session, transactionId)
-      bank.users.push({
+      addCustomer(bank.users, {
         phone,
         name: name.trim(),
-        category: 'CUSTOMER_CATEGORY',
-        kycLevel: 'LKYC',
-        active: true,
-        language: 'en',
         password: String(password),
         transactionPin: String(transactionPin),
-        wallets: [['EMONEY', 0]],
       })
       return accepted({})
     },

@@ -1,0 +1,61 @@
+import type { Bank } from './bank.ts'
+import { isRecord } from './records.ts'
+import { unexpected } from './refusal.ts'
+import { emailOf } from './users.ts'
+import type { Details, User } from './users.ts'
+
+/** As the app is told. What the bank knows by itself stands beside what somebody has written in a form. */
+export function detailsOf(user: User): Details {
+  const { PERSONAL_INFORMATION, IDENTITY_VERIFY, ...others } = user.details
+  return {
+    PERSONAL_INFORMATION: {
+      PHONE: user.phone,
+      FULL_NAME_IN_ENGLISH: user.name,
+      ...PERSONAL_INFORMATION,
+      MOBILE: user.phone,
+      EMAIL_ID: emailOf(user),
+      DISPLAY_PHOTOGRAPH: IDENTITY_VERIFY?.SELFIE,
+    },
+    ...(IDENTITY_VERIFY && { IDENTITY_VERIFY: { ...IDENTITY_VERIFY, ID_TYPE: IDENTITY_VERIFY.NATIONALITY } }),
+    ...others,
+  }
+}
+
+type Fields = Record<string, unknown>
+
+/** Field by field. An empty text empties its field, so that what an app loses is lost here, too. */
+const merge = (old: unknown, changes: Fields): Fields => ({
+  ...(isRecord(old) && old),
+  ...Object.fromEntries(
+    Object.entries(changes).map(([name, value]) => [
+      name,
+      isRecord(value) ? merge(isRecord(old) ? old[name] : undefined, value) : value,
+    ]),
+  ),
+})
+
+/** Which of the details are files, and whether the file must be a picture. */
+const fileFields = [
+  { name: 'ID_FRONT', isPicture: false },
+  { name: 'SELFIE', isPicture: true },
+]
+
+/** Takes over what a form says of the user. Files that `sender` uploaded for it belong to the user from then on. */
+export function writeDetails({ files }: Bank, user: User, given: unknown, sender: string) {
+  if (!isRecord(given) || !Object.values(given).every(isRecord)) {
+    throw unexpected('7002', 'myAccountInfo', 'a record of sections', given)
+  }
+  const identity = isRecord(given.IDENTITY_VERIFY) ? given.IDENTITY_VERIFY : {}
+  for (const { name, isPicture } of fileFields) {
+    const id = identity[name]
+    if (id === undefined || id === '') continue
+    const file = files.find(user.phone, id) ?? files.find(sender, id)
+    if (!file || (isPicture && !file.type.startsWith('image/'))) {
+      throw unexpected('7002', name, isPicture ? 'a picture of the user' : 'a file of the user', id)
+    }
+    file.owner = user.phone
+  }
+  user.details = merge(user.details, given) as Details
+  const { FULL_NAME_IN_ENGLISH: name } = user.details.PERSONAL_INFORMATION ?? {}
+  if (typeof name === 'string' && name) user.name = name
+}

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { openBank } from './testClient.ts'
+
+const [ayeChan, minThu, maSandar] = ['09250000001', '09250000002', '09250000004']
+const street = { myAccountInfo: { ADDRESS: { STREET: '1 Pyay Road' } } }
+
+test('only those who serve customers may name one, and none of their own kind', async () => {
+  const { post, logIn } = await openBank()
+  const [customer, agent] = [await logIn(minThu), await logIn(maSandar)]
+  const read = async (token: string, userIdentifier: string) => {
+    const { errCode, data } = await post('adapter/v1/getUserAccount', { userIdentifier }, token)
+    return errCode ?? (data.UserAccount as [{ UserAccountIdentifier: string }])[0].UserAccountIdentifier
+  }
+  expect(await read(customer, ayeChan)).toBe('-121000')
+  expect(await read(agent, ayeChan)).toBe(ayeChan)
+  expect(await read(agent, '09250000006')).toBe('-121000')
+  expect(await read(agent, '')).toBe(maSandar)
+
+  const update = (token: string) => post('adapter/v1/updateProfile', { userIdentifier: ayeChan, ...street }, token)
+  expect(await update(customer)).toMatchObject({ errCode: '-121000' })
+  expect(await update(agent)).toMatchObject({ responseCode: 0 })
+})
+
+test('details are written field by field, and an empty text empties one', async () => {
+  const { bank, post, logIn } = await openBank()
+  const user = bank.users.find(({ phone }) => phone === ayeChan)!
+  const before = structuredClone(user.details)
+  const changes = { ...street.myAccountInfo, IDENTITY_VERIFY: { NRCID: { NRC_ID: '' } } }
+  await post('adapter/v1/updateProfile', { userIdentifier: '', myAccountInfo: changes }, await logIn(ayeChan))
+  expect(user.details).toEqual({
+    ...before,
+    ADDRESS: { ...before.ADDRESS, STREET: '1 Pyay Road' },
+    IDENTITY_VERIFY: { ...before.IDENTITY_VERIFY, NRCID: { NRC_ID: '' } },
+  })
+})
