@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { AppCache } from '@/store/preferences'
 import { fieldValue, mappingFor } from './fieldValue'
-import { cardItem, cellItem, couponItem, previewItem } from './valueItems'
+import { accountItem, cardItem, cellItem, couponItem, previewItem } from './valueItems'
+
+const distance = (distanceConvertTo?: string, distanceUnit?: string, value = 'metres') =>
+  cardItem({ value, distanceCalculate: true, distanceConvertTo, distanceUnit }, 0)
 
 const record = {
   name: 'Aye Chan',
@@ -11,6 +14,10 @@ const record = {
   fee: 'Ks 1,500.00',
   paid: '2,500.5',
   phone: '2500000012',
+  metres: 850.4,
+  kilometre: '1000',
+  far: 1500,
+  mile: 1609.344,
   at: '2024-03-05 14:07:09.0',
   when: 'Every Monday',
   note: 'common.success | <b>oil</b>',
@@ -40,6 +47,17 @@ test.each([
   ['card', cardItem({ value: 'none', showCurrency: true }, 0), '-'],
   ['card', cardItem({ value: 'left', compareWith: ofB, showCurrency: true }, 0), 'Ks 7,000.00'],
   ['card', cardItem({ value: 'name', compareWith: { ...ofB, value: 'C' } }, 0), 'Aye Chan'],
+  ['card', distance('METER', 'metres'), '850.4 metres'],
+  ['card', distance('KILOMETER', 'km'), '850 m'],
+  ['card', distance('KILOMETER', 'km', 'kilometre'), '1000 m'],
+  ['card', distance('KILOMETER', 'km', 'far'), '1.50 km'],
+  ['card', distance('MILE', 'mi', 'mile'), '1.00 mi'],
+  ['card', distance('MILE', 'mi', 'none'), '-'],
+  ['card', distance(), '-'],
+
+  ['account', accountItem({ value: 'paid', showCurrency: true }), '2,500.50 Ks'],
+  ['account', accountItem({ value: 'paid', showCurrency: true, currencyPosition: 'prefix' }), 'Ks 2,500.50'],
+  ['account', accountItem({ value: 'none', showCurrency: true }), ''],
 
   ['preview', previewItem({ value: 'Economy' }), 'Economy'],
   ['preview', previewItem({ value: 'Economy', responseBindFrom: 'none' }), '-'],

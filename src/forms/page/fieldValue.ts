@@ -1,3 +1,5 @@
+import { writeDistance } from '@/core/text/distance'
+import type { DistanceStyle } from '@/core/text/distance'
 import { formtedMobileNumber } from '@/core/text/formats'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
@@ -6,7 +8,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
-import { formatNumber, money, readMoney } from '@/store/bindings'
+import { formatNumber, getPrecision, money, readMoney } from '@/store/bindings'
 import { comparedEntry } from './comparedEntry'
 
 type Mapping = Readonly<{ key?: string; label?: unknown; icon?: string; color?: string }>
@@ -28,6 +30,9 @@ export type ValueItem = Readonly<{
   format?: string
   /** `money` comes with its currency. */
   as?: 'amount' | 'money' | 'phone'
+  /** Where the currency stands; before the amount, unless given. */
+  code?: 'before' | 'after'
+  distance?: DistanceStyle
   /** Stands for a value that is missing. Without it, an amount is zero. */
   nothing?: string
 }>
@@ -64,11 +69,12 @@ function readWords(item: ValueItem, record: unknown): string {
 export function fieldValue(item: ValueItem, record: unknown): string {
   const entry = item.compareWith && comparedEntry(item.compareWith, record)?.entry
   const words = entry === undefined ? readWords(item, record) : wordsOf(find(item, entry))
-  const { as, nothing } = item
+  const { as, distance, nothing } = item
+  if (distance) return writeDistance(words, distance, getPrecision()) ?? nothing ?? ''
   if (as === 'amount' || as === 'money') {
     const amount = readMoney(words)
     if (!amount && nothing !== undefined) return nothing
-    return as === 'money' ? money(amount, { grouped: true, code: 'before' }) : formatNumber(amount)
+    return as === 'money' ? money(amount, { grouped: true, code: item.code ?? 'before' }) : formatNumber(amount)
   }
   if (isEmpty(words)) return nothing ?? ''
   return as === 'phone' ? formtedMobileNumber(words) : words

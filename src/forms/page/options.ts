@@ -151,7 +151,19 @@ const labelValueField = {
   displayAsDate,
   compareWith: readRecord({ enabled: readFlag, listKey: readText, key: readText, value: readAny }),
   showCurrency: readFlag,
+  /** "prefix", or behind the amount. Only accounts read it. */
+  currencyPosition: readText,
+  /** The value is a distance in metres. */
+  distanceCalculate: readFlag,
+  distanceConvertTo: readText,
+  distanceUnit: readText,
+  /** Stands before the label. For an account it may be a path, too, and stands for the whole card. */
+  icon: readText,
   isHighLight: readFlag,
+  bold: readFlag,
+  fontSize: readText,
+  isTag: readRecord({ enabled: readFlag, color: readText }),
+  isDivider: readFlag,
 }
 export type LabelValueField = Read<typeof labelValueField>
 export const readCardFields = readList(readRecord(labelValueField))

@@ -14,8 +14,17 @@ export const cardItem = (pair: LabelValueField, place: number): ValueItem => ({
   compareWith: pair.compareWith,
   mapping: pair.mapping,
   format: patternOf(pair),
+  distance: pair.distanceCalculate ? { to: pair.distanceConvertTo, unit: pair.distanceUnit } : undefined,
   as: pair.showCurrency ? 'money' : place === 2 ? 'phone' : undefined,
   nothing: NOTHING,
+})
+
+/** A line of a linked account. */
+export const accountItem = ({ value, showCurrency, currencyPosition }: LabelValueField): ValueItem => ({
+  path: value,
+  as: showCurrency ? 'money' : undefined,
+  code: currencyPosition === 'prefix' ? 'before' : 'after',
+  nothing: '',
 })
 
 /** A line of what the user has entered so far. */

@@ -51,7 +51,7 @@ function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
 
 /** Records of the bank's, in the way of their kind. It says itself that it is waiting, empty or could not be loaded. */
 export function ReportList({ componentType, layout, status, rows, onRetry, add, ...acts }: Props) {
-  const { roles, utilities, noRecord } = layout
+  const { roles, fields, utilities, noRecord } = layout
   const { space } = useTheme()
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
@@ -68,7 +68,7 @@ export function ReportList({ componentType, layout, status, rows, onRetry, add, 
       {rows.length === 0 && <Empty noRecord={noRecord} />}
       {rows.length > 0 && (
         <>
-          <RowList ref={list} {...{ componentType, days, roles, folded }} onFold={fold} {...acts} />
+          <RowList ref={list} {...{ componentType, days, roles, fields, folded }} onFold={fold} {...acts} />
           <ReceiptActionBar
             utilities={utilities}
             type={Receipt.Type.Detailed}

@@ -58,6 +58,7 @@ type Props = RowActs & {
   componentType: string
   days: readonly ListDay[]
   roles: Roles
+  fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
   /** Takes a picture of all rows. */
@@ -65,7 +66,7 @@ type Props = RowActs & {
 }
 
 /** Draws only what is on the screen, and all of it for a picture. */
-export function RowList({ componentType, days, roles, folded, onFold, ref, ...acts }: Props) {
+export function RowList({ componentType, days, roles, fields, folded, onFold, ref, ...acts }: Props) {
   const styles = useStyles(makeStyles)
   const press = useSteady(acts.onListItemPress)
   const remove = useSteady(acts.onDeletePress)
@@ -81,7 +82,7 @@ export function RowList({ componentType, days, roles, folded, onFold, ref, ...ac
     [days, kind, folded],
   )
   const draw = (item: ListDay | ListRow) => {
-    if ('row' in item) return <Line {...{ componentType, item, roles }} onPress={press} onDelete={remove} />
+    if ('row' in item) return <Line {...{ componentType, item, roles, fields }} onPress={press} onDelete={remove} />
     if (kind === 'columns') return <TableDay day={item.day} />
     if (kind === 'dated') return <DayHeader day={item.day} isFirst={item.isFirst} />
     return <DayHeader day={item.day} isFirst={item.isFirst} isFolded={folded.has(item.day)} onPress={onFold} />

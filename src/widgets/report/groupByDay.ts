@@ -3,6 +3,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
+import type { ReportLayout } from '@/banking/report/layout'
 
 /** Which member of a record plays which part, such as `amount`. */
 export type Roles = Readonly<Record<string, string>>
@@ -26,6 +27,8 @@ export type ListRow = Readonly<{
 export type RowProps = Readonly<{
   item: ListRow
   roles: Roles
+  /** The lines of a row, in kinds of lists that name them one by one. */
+  fields?: ReportLayout['fields']
   /** Without it, the row can't be pressed. */
   onPress?: (row: HistoryRow) => void
   /** How those who can't swipe delete the row. */

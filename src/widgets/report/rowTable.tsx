@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react'
+import { useTheme } from '@/components/theme'
 import { ReportComponentType } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
+import { LabelValueCard } from '../display/LabelValueCard'
 import type { RowProps } from './groupByDay'
 import { NoticeRow } from './NoticeRow'
 import { reminderTexts, requestTexts, scheduleTexts } from './recordTexts'
@@ -25,6 +27,19 @@ const RequestRow = (props: RowProps) => (
   <TwoLineRow {...props} texts={requestTexts} hasLine={!props.item.isFirstOfDay} hasIcon={false} />
 )
 
+/** Managed users, and agents near by. */
+const CardRow = ({ item: { row }, fields, onPress }: RowProps) => {
+  const { space } = useTheme()
+  return (
+    <LabelValueCard
+      fieldConfig={fields}
+      item={row}
+      touchable={onPress && { onPress: () => onPress(row) }}
+      style={{ marginHorizontal: space(4), marginVertical: space(1) }}
+    />
+  )
+}
+
 const type = ReportComponentType
 const plain: RowType = { Row: PlainRow }
 const table: RowType = { Row: TableRow, days: 'columns' }
@@ -36,6 +51,8 @@ const rowTable: Readonly<Record<string, RowType>> = {
   [type.COMPONENT_TYPE_SCHEDULELIST]: { Row: ScheduleRow },
   [type.COMPONENT_TYPE_REMINDERLIST]: { Row: ReminderRow },
   [type.COMPONENT_TYPE_PENDING_REQUESTLIST]: { Row: RequestRow, days: 'dated' },
+  [type.COMPONENT_TYPE_AGENTLIST]: { Row: CardRow },
+  [type.COMPONENT_TYPE_NEAR_BY]: { Row: CardRow },
   [type.COMPONENT_TYPE_TABLE_TRN_LIST]: table,
   [type.COMPONENT_TYPE_TABLE_STMT_INQ]: table,
 }

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { isDark } from '@/core/theme/contrast'
+import type { LabelValueField } from '@/forms/page/options'
+import { textEnd } from '@/platform/screen/mirror'
+import { letters } from '../wordsStyle'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    pair: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: space(1), paddingEnd: space(1) },
+    second: { justifyContent: 'flex-end', paddingStart: space(1), paddingEnd: 0 },
+    line: { paddingBottom: space(1), borderBottomWidth: 1, borderBottomColor: inks.line },
+    words: { flexShrink: 1 },
+    end: { alignItems: 'flex-end' },
+    endText: { textAlign: textEnd() },
+    tag: { paddingHorizontal: space(2), borderRadius: size(14), overflow: 'hidden' },
+  })
+
+type Props = Readonly<{
+  look: LabelValueField
+  label: string
+  value: string
+  /** In the card, from 0. */
+  place: number
+}>
+
+/** One value of a record, below what it is. */
+export function LabelValue({ look, label, value, place }: Props) {
+  const theme = useTheme()
+  const styles = useStyles(makeStyles)
+  const { icon, isHighLight, bold, isTag = {}, isDivider } = look
+  const isEnd = place % 2 === 1
+  const { enabled, color = theme.inks.tone } = isTag
+  const tag = enabled && [styles.tag, { backgroundColor: color, color: isDark(color) ? '#fff' : '#000' }]
+  return (
+    <View style={[styles.pair, isEnd && styles.second, isDivider && styles.line]}>
+      <ConfiguredIcon icon={resolveIcon(icon)} width={theme.icon.row} height={theme.icon.row} />
+      <View style={[styles.words, isEnd && styles.end]}>
+        {label !== '' && (
+          <TextView isWording kind="caption" ink="quiet" style={isEnd && styles.endText}>
+            {label}
+          </TextView>
+        )}
+        <TextView
+          weight={isHighLight || bold ? 'bold' : 'semibold'}
+          ink={isHighLight ? 'tone' : 'ink'}
+          style={[isEnd && styles.endText, letters(look, theme), tag]}
+          testLabel={`tvLabelValue${place}`}
+        >
+          {value}
+        </TextView>
+      </View>
+    </View>
+  )
+}
