@@ -48,15 +48,11 @@ test('a message can show what stands in the code of a shop', async () => {
 test('whoever asks for an amount shows a code that has it', async () => {
   const { page } = await openInside()
   await tile(page, 'My QR code').last().click() // the header has a "My QR code", too
-  await button(page, 'Enter Amount').waitFor()
-  await pause(page)
-  await page.screenshot({ path: '/tmp/qr1.png' })
   await button(page, 'Enter Amount').click()
   await page.getByLabel('Amount (Ks)').fill('1234.5')
   await button(page, 'Show the code').click()
   await page.getByText('1,234.50').waitFor()
   await pause(page)
-  await page.screenshot({ path: '/tmp/qr2.png' })
   const { content } = await saved(page, () => button(page, 'Download').last().click())
   const [code] = await readBarcodes(content)
   expect(openCode(code!.text)).toMatchObject({ ToUser: '09250000001', Amount: '1234.5' })

@@ -36,7 +36,7 @@ const asked = { label: texts('Amount', 'ပမာဏ'), value: 'amount' }
 
 /** A shop's card says whose it is. */
 const shopName = field('hidden', 'name', texts(''), {
-  responseBindFrom: 'UserAccount.0.KycDetail.PERSONAL_DETAILS.FULL_NAME_IN_ENGLISH',
+  responseBindFrom: 'UserAccount.0.KycDetail.PERSONAL_INFORMATION.FULL_NAME_IN_ENGLISH',
 })
 
 /** The codes by which people are paid, and those of shops, which customers of every bank can scan. */
