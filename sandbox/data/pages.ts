@@ -1,4 +1,3 @@
-import { codePages } from './codePages.ts'
 import { credentialLists, credentialPages } from './credentialPages.ts'
 import { documentPages } from './documentPages.ts'
 import { flowPages } from './flowPages.ts'
@@ -12,7 +11,6 @@ import { recordPages } from './reports.ts'
 
 const pages = [
   ...paymentPages,
-  ...codePages,
   ...formPages,
   ...documentPages,
   ...flowPages,

@@ -256,9 +256,6 @@ const texts = {
   'common.mmqr.InvalidQR': 'Invalid QR code',
   // Seconds of the payment countdown.
   'common.mmqr.processpaymentime': '60',
-  'common.mmqr.processpaymenttitle': 'Payment in progress',
-  'common.mmqr.processpaymenmessage': 'Please wait. This can take a minute.',
-  'common.mmqr.paymentpending': 'Your payment is still being processed. Check the passbook before you pay again.',
   'common.mmqr.KVRInvalidQR': 'This QR code is not valid. Please scan it again.',
 
   'cms.support': 'Support',
@@ -462,6 +459,7 @@ const texts = {
   'kyc.updateProfileMessage': 'Profile updated successfully',
   'kyc.onBoard': 'On Board',
   'kyc.tempAccountMessage': 'Only temporary customer can update their KYC.',
+  'message.alreadyUpdatedKYC': 'Your details are up to date already',
   'kyc.statusValidationMessage': 'You have already submitted the KYC Request. ',
   'kyc.kycmsg':
     'Velmora Level Upgrade is in progress\n \nWe have successfully received your informataion \nand our team will review your application',

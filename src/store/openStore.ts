@@ -9,7 +9,7 @@ import { restore } from './persistence'
 import { cipherSettings } from './payloadCipher'
 import { AppCache } from './preferences'
 import { getState, store } from './container'
-import { getUserToken } from './userToken'
+import { getUserToken, isAppsToken } from './userToken'
 
 /** Languages or themes that the phone holds are out of date. */
 type Outdated = (kind: 'languages' | 'theme') => void
@@ -24,7 +24,8 @@ export async function openStore(onOutdated: Outdated) {
     maskedFields: maskedFields(),
     cipher: cipherSettings(),
     userToken: getUserToken(),
-    userIdentifier: AppCache.get('Key_UserIdentifier') || AppCache.get('LOGINUSERNAME') || undefined,
+    userIdentifier:
+      AppCache.get('Key_UserIdentifier') || (!isAppsToken() && AppCache.get('LOGINUSERNAME')) || undefined,
     cached: (path) => AppCache.getCache(path) as string | undefined,
     cache: (path, answer) => AppCache.setCache({ [path]: answer }),
   }))

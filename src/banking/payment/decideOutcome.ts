@@ -13,9 +13,7 @@ import { submitSendsCode } from './roadOf'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
-export type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
-/** What follows a refusal that no rule of the page's own takes. */
-export type Refuse = (payment: Payment) => Outcome
+type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
 /** Without an outcome, the next row decides. */
 type Decide = (payment: Payment) => Outcome | undefined
 type Row = Readonly<
@@ -26,7 +24,7 @@ type Row = Readonly<
   } & Record<PaymentStatus, Decide>
 >
 
-export const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
+const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
 const goOn: Decide = () => undefined
 const show =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>
@@ -123,12 +121,7 @@ export function paymentStatusOf({ responseCode }: ApiResponse): PaymentStatus {
 }
 
 /** What the bank's last answer means for the user. */
-export function decideOutcome(
-  answer: ApiResponse,
-  page: PaymentPage,
-  transaction: Transaction,
-  refuseLast: Refuse = refuse,
-): Outcome {
+export function decideOutcome(answer: ApiResponse, page: PaymentPage, transaction: Transaction): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
   const status = paymentStatusOf(answer)
@@ -139,5 +132,5 @@ export function decideOutcome(
     if (outcome) return outcome
   }
   // A refusal of the bank's has data. Without them, the payment hasn't reached it.
-  return status === 'failed' && answer.data ? refuseLast(payment) : { to: 'receipt', status }
+  return status === 'failed' && answer.data ? refuse(payment) : { to: 'receipt', status }
 }

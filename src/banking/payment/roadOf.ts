@@ -42,8 +42,5 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
 }
 
 /** Whether the payment begins without the user, who has nothing to fill in. */
-export const startsByItself = ({
-  flow,
-  page_field_configuration: rows,
-}: Pick<PaymentPage, 'flow' | 'page_field_configuration'>) =>
+export const startsByItself = ({ flow, page_field_configuration: rows }: PaymentPage) =>
   flow.isDirectReceipt || flow.isDirectOtpScreen || rows.length === 0

@@ -25,7 +25,7 @@ export function afterAnswer(
   rules: StepRules,
   { page, isLast }: Pick<Step, 'page' | 'isLast'>,
   answer: Pick<ApiResponse, 'errCode'>,
-  passed: Passed = { sent: [], accessToken: '' },
+  passed: Passed = { sent: [], accessToken: '', layout: undefined },
 ): Next {
   const { page_submit_configuration: submitted } = page
   const hasDialog = submitted.isDialog ?? rules.hasDialog ?? false

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '@/network/types'
-import { beginSession, isInside } from '@/store/session'
-import { getUserToken } from '@/store/userToken'
+import { isInside } from '@/store/session'
+import { getUserToken, setUserToken } from '@/store/userToken'
 import { authorizationIn, fetchAppToken } from './fetchAppToken'
 
 /** Screens that need the app's own login for all their requests, and its answer. */
@@ -19,7 +19,7 @@ export async function joinAppSession(holder: object) {
   const answer = await fetchAppToken()
   const token = authorizationIn(answer)
   if (token && holders.has(holder) && !isInside()) {
-    beginSession(token)
+    setUserToken(token, true)
     login = answer
   }
   return answer
@@ -29,6 +29,6 @@ export async function joinAppSession(holder: object) {
 export function leaveAppSession(holder: object) {
   holders.delete(holder)
   if (holders.size > 0) return
-  if (holdsItsToken()) beginSession('')
+  if (holdsItsToken()) setUserToken('')
   login = undefined
 }

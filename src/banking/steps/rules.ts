@@ -1,6 +1,6 @@
 import { overlay } from '@/core/values/objects'
 import type { TranslationKey } from '@/localisation/strings'
-import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
+import type { FormRequest, PageConfiguration, PageSubmitConfiguration, ReadField } from '@/forms/page/types'
 import type { RequestType } from '@/store/requests'
 
 /** What a step has sent, and the `data` of the answer that let the user go on. */
@@ -16,10 +16,17 @@ export type Step = Readonly<{
   before: readonly Sent[]
   /** The `data` of what the flow had to ask for before. */
   needed?: unknown
+  fields?: readonly ReadField[]
 }>
 
-/** All that a flow has sent, its last step included, and the app's own token. */
-export type Passed = Readonly<{ sent: readonly Sent[]; accessToken: string }>
+/** All that a flow has sent, its last step included. */
+export type Passed = Readonly<{
+  sent: readonly Sent[]
+  /** The app's own. */
+  accessToken: string
+  /** What the bank's page says beside its steps. */
+  layout: unknown
+}>
 
 type Params = Readonly<Record<string, unknown>>
 
@@ -30,6 +37,8 @@ export type End =
   /** The result is told by a screen of its own, or in place of the form; that closes by itself after these seconds. */
   | Readonly<{ to: 'result'; route: string }>
   | Readonly<{ to: 'inside'; route: string; seconds: number }>
+  /** Somebody has been registered. The next one, if the bank has a name for them, begins at the form of this key. */
+  | Readonly<{ to: 'registered'; says: TranslationKey; next?: Readonly<{ level: string; firstForm: string }> }>
   | Readonly<{ to: 'stay' }>
 
 /** Why the user gets no further, although the bank has accepted the step. They may mend it, unless the screen closes. */

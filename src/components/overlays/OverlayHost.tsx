@@ -17,7 +17,6 @@ import { Sheet } from './Frames'
 import { PresenceContext, usePresence } from '../layout/motion'
 import { Notice } from './Notice'
 import type { OverlayViewProps } from './OverlayView'
-import { PaymentCountdown } from './PaymentCountdown'
 import { PickView } from './pick/PickView'
 import { Tip } from './Tip'
 import { ToastView } from './ToastView'
@@ -33,7 +32,6 @@ const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = 
   tip: Tip,
   panel: OwnersPanel,
   progress: WaitingView,
-  countdown: PaymentCountdown,
   banner: Banner,
   notice: Notice,
   update: UpdateSheet,

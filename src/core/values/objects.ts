@@ -16,6 +16,24 @@ export function readOwn(data: unknown, key: string): unknown {
 export const overlay = (...records: readonly unknown[]): Record<string, unknown> =>
   Object.fromEntries(records.filter(isRecord).flatMap((record) => Object.entries(record)))
 
+/** The same for records in records. */
+export const merge = (...records: readonly unknown[]): Record<string, unknown> =>
+  records
+    .filter(isRecord)
+    .reduce<Record<string, unknown>>(
+      (merged, record) =>
+        overlay(
+          merged,
+          Object.fromEntries(
+            Object.entries(record).map(([key, value]) => [
+              key,
+              isRecord(value) ? merge(readOwn(merged, key), value) : value,
+            ]),
+          ),
+        ),
+      {},
+    )
+
 /** The configured value, or the default where it is empty. A record is laid over the default's entries. */
 export function setObject<Value extends object>(fallback: Value, value: Partial<Value> | null | undefined): Value
 export function setObject<Value>(fallback: Value, value: Value | null | undefined): Value

@@ -38,6 +38,8 @@ export type FormOptions = Partial<FormHost> &
     isQRCode?: boolean
     /** The Return key of the last text submits, even if other fields follow. */
     isSubmitApiCall?: boolean
+    /** Each page that is sent asks for another captcha the next time. */
+    renewsCaptcha?: boolean
     /** The Return key never submits. */
     showDeleteButton?: boolean
     /** The page comes back with what is known by now: a bound value that has changed replaces what was typed. */

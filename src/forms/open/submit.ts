@@ -46,6 +46,14 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   if (field) fields.change(() => fields.enter(field, 'user', { value: '' }))
 }
 
+const spendCaptchas = ({ fields }: Engine) =>
+  fields.change(() => {
+    for (const field of fields.all) {
+      const { captchasSpent = 0 } = field.options
+      if (field.input_type === 'captcha') fields.write(field, { captchasSpent: captchasSpent + 1 })
+    }
+  })
+
 /** Leads to the first mistake, which may be out of sight: with the cursor, if its field takes one. */
 function showMistake({ fields, inputs, now }: Engine) {
   const first = fields.all.find(
@@ -106,6 +114,7 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const { request, hiddenRequest } = requestsOf(engine, buttonName)
   const passed = engine.fields.all.map(({ input_type, options: held }) => ({ input_type, options: held }))
   forgetCode(engine, false)
+  if (given().renewsCaptcha) spendCaptchas(engine)
   now.lockedUntil = pressed + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }

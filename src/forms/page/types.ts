@@ -34,6 +34,8 @@ type Written = Readonly<{
   multiline?: boolean
   convertedValue?: string
   captchaMatch?: boolean
+  /** How often the page was sent with a captcha that counts once. */
+  captchasSpent?: number
   /** False if the bank refuses the present value, for the reason in `existValidationMsg`. */
   isValidate?: boolean
   existValidationMsg?: string

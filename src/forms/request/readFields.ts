@@ -8,7 +8,8 @@ import { sentValue } from './buildRequest'
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
 
-const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
+/** What the user has read of their choice. */
+export const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
   readText(item?.name) ?? (item && !isEmpty(item.label) ? choiceText(item) : undefined)
 
 /** The bank wants the same fields in another way for each of these. */

@@ -46,6 +46,7 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
         fromScreen: 'PassbookScreen',
         showEditButton: true,
         bankType: BankTypes.reminder,
+        isReminder: true,
         bankObject: { edit: action.edit },
       })
     }

@@ -5,8 +5,10 @@ import { field, openForm } from '@/forms/open/samples.testing'
 import { store } from '@/store/container'
 import { Cell } from '../form/Cell'
 
-test('only the text in the picture is taken, and a new picture asks again', async () => {
-  const { form, at, errorOf } = openForm([field('captcha', 'captcha', { label: 'Text', maxLength: '4' })])
+test.each([false, true])('only the text in the picture is taken; a submit spends it: %s', async (renewsCaptcha) => {
+  const { form, at, errorOf } = openForm([field('captcha', 'captcha', { label: 'Text', maxLength: '4' })], {
+    renewsCaptcha,
+  })
   const { container } = render(
     <Provider store={store}>
       <Cell field={at('captcha')} style={undefined} />
@@ -24,6 +26,8 @@ test('only the text in the picture is taken, and a new picture asks again', asyn
   expect(await isTaken()).toBe(false)
   type(first)
   expect(await isTaken()).toBe(true)
+
+  expect([input.value === '', shown() === first]).toEqual([renewsCaptcha, !renewsCaptcha])
 
   fireEvent.click(screen.getByRole('button', { name: 'Refresh' }))
   expect([input.value, shown() === first]).toEqual(['', false])

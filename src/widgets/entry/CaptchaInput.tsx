@@ -11,6 +11,12 @@ export function CaptchaInput({ style }: WidgetProps) {
   const field = useField()
   const newCaptcha = () => generateCaptcha(codeLengthOf(field.options))
   const [captcha, setCaptcha] = useState(newCaptcha)
+  const { captchasSpent } = field.options
+  const [known, setKnown] = useState(captchasSpent)
+  if (captchasSpent !== known) {
+    setKnown(captchasSpent)
+    setCaptcha(newCaptcha())
+  }
 
   const take = (typed: unknown) => {
     field.patch({ captchaMatch: typed === captcha })

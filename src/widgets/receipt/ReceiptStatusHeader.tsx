@@ -59,13 +59,11 @@ export function ReceiptStatusHeader({ options, hasTitle = false, transactionId =
     time,
   ].filter((line) => line !== '')
   const side = theme.icon.outcome
-  const hasWords = !!title && (!!icon || hasTitle)
-  if (!icon && !hasWords && lines.length === 0) return null
 
   return (
     <View role="alert" style={[styles.header, styles[place]]}>
       {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.inks[ink]} />}
-      {hasWords && (
+      {!!title && (icon || hasTitle) && (
         <TextView
           isWording
           kind="heading"

@@ -1,20 +1,23 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
-import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
+import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
+import { Registered } from './Registered'
 import { StepForms } from './StepForms'
 import { StepPage } from './StepPage'
 import { StepResult } from './StepResult'
 import type { StepRow } from './stepRow'
 import { useStepFlow } from './useStepFlow'
+import type { LoadedFlow } from './useStepFlow'
 
-type Props = { row: StepRow; steps: readonly PageConfiguration[]; accessToken: string }
+type Props = LoadedFlow & { row: StepRow }
 
 const none = {}
 
 /** A flow that has all that it needs. */
-export function OpenFlow({ row, steps, accessToken }: Props) {
-  const { flow, ended, submit, callLink, back } = useStepFlow(row, steps, accessToken)
+export function OpenFlow({ row, ...loaded }: Props) {
+  const { steps, accessToken } = loaded
+  const { flow, ended, submit, callLink, back } = useStepFlow(row, loaded)
   const { place, sent } = flow
   const { fillLater } = row
   const pages = useMemo(
@@ -24,6 +27,7 @@ export function OpenFlow({ row, steps, accessToken }: Props) {
   const follow = useEffectEvent(() => row.follow?.(flow, steps))
   useEffect(() => follow(), [flow])
   useBackPress(back)
+  if (ended?.to === 'registered') return <Registered {...ended} onBack={back} />
   if (ended) return <StepResult page={steps[place]} {...ended} />
 
   // What was sent stays, also in the steps that lie ahead again. A step that was left before that starts afresh.
@@ -34,13 +38,15 @@ export function OpenFlow({ row, steps, accessToken }: Props) {
     isGuarded: true,
     options: {
       ...row.options?.({ sent, accessToken, callLink: (url, data) => callLink(page, url, data) }),
-      onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
+      onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
     },
   }))
   return (
     <ReceiptContext value={row.surroundings ?? none}>
       <StepForms steps={forms.filter(({ key }) => isKept(key))} shown={place}>
-        {(form, { page }) => <StepPage form={form} page={page} hasNoTitle={row.hasNoTitle} onBack={back} />}
+        {(form, { page }) => (
+          <StepPage form={form} page={page} hasNoTitle={row.hasNoTitle} hasHome={row.hasHome} onBack={back} />
+        )}
       </StepForms>
     </ReceiptContext>
   )

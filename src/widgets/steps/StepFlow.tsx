@@ -15,9 +15,9 @@ type Props = {
 
 /** Pages of the bank's that are filled in and sent one after the other. The row says how. */
 export function StepFlow({ row, page_id }: Props) {
-  const { status, steps, accessToken, reason, retry } = useFlowLoad(row, page_id || row.page)
+  const { status, reason, retry, ...loaded } = useFlowLoad(row, page_id || row.page)
   useBackPress(status === 'ready' ? undefined : row.leave)
-  if (status === 'ready') return <OpenFlow row={row} steps={steps} accessToken={accessToken} />
+  if (status === 'ready') return <OpenFlow row={row} {...loaded} />
   return (
     <SafeView>
       <CustomToolbar isBack onBackPress={row.leave} />

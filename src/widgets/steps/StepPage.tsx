@@ -2,6 +2,8 @@ import { SafeView } from '@/components/layout/SafeView'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import type { Form } from '@/forms/open/createForm'
 import type { PageConfiguration } from '@/forms/page/types'
+import { useText } from '@/localisation/strings'
+import { goHome } from '@/navigation/navigator'
 import { FormComponent } from '../form/FormComponent'
 
 type Props = {
@@ -9,15 +11,18 @@ type Props = {
   page: PageConfiguration
   /** Only a screen reader says what the page is called. */
   hasNoTitle?: boolean
+  hasHome?: boolean
   onBack: () => void
 }
 
 /** A step that fills the screen. */
-export function StepPage({ form, page, hasNoTitle = false, onBack }: Props) {
+export function StepPage({ form, page, hasNoTitle = false, hasHome = false, onBack }: Props) {
+  const text = useText()
+  const home = { rightMenu: text('lbl.backToHome'), rightIcon: 'IC_HOME', onRightMenuPress: goHome } as const
   const words = hasNoTitle ? {} : { title: page.page_title, description: page.page_description }
   return (
     <SafeView>
-      <CustomToolbar {...words} isBack onBackPress={onBack} />
+      <CustomToolbar {...words} {...(hasHome ? home : { rightMenu: undefined })} isBack onBackPress={onBack} />
       <FormComponent form={form} />
     </SafeView>
   )

@@ -40,11 +40,13 @@ export type StepRow = StepRules &
     /** Does so with what the steps before it have sent and brought. */
     fillLater?(page: PageConfiguration, before: readonly Sent[]): PageConfiguration
     /** What must be known before this step can be sent. Asked while the user fills it in. */
-    needs?(page: PageConfiguration): (() => Promise<ApiResponse>) | undefined
+    needs?(page: PageConfiguration, place: number): (() => Promise<ApiResponse>) | undefined
     /** A step that shows again has forgotten what was typed, also if it was sent. */
     forgets?: true
     options?(actions: FlowActions): FormOptions
     hasNoTitle?: true
+    /** A button in the header leads home. */
+    hasHome?: true
     surroundings?: ReceiptSurroundings
     /** Hears of each move. Gives what is to be done once that is over. */
     follow?(flow: Flow, steps: Pages): (() => void) | void

@@ -16,7 +16,8 @@ export function useFlowLoad(row: StepRow, page_id: string) {
   const { requests, isSingle, needsAppToken, asks, fill } = row
   // All of them take the id of a page.
   const page = useLoaded(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', page_id)
-  const configured = useSteps(getValueUsingKey('data.layout_data', page.answer), isSingle)
+  const layout = getValueUsingKey('data.layout_data', page.answer)
+  const configured = useSteps(layout, isSingle)
   const login = useAppLogin(needsAppToken)
   const accessToken = authorizationIn(login.answer)
   const question = useAsked(page.status === 'ready' ? asks?.(configured) : undefined)
@@ -39,6 +40,7 @@ export function useFlowLoad(row: StepRow, page_id: string) {
     status: failed.length > 0 ? 'failed' : needs.every(({ status }) => status === 'ready') ? 'ready' : 'loading',
     steps,
     accessToken,
+    layout,
     reason: failed[0]?.reason,
     retry: () => failed.forEach(({ retry }) => retry()),
   } as const

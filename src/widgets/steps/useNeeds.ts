@@ -13,7 +13,7 @@ export function useNeeds({ needs }: StepRow, steps: readonly PageConfiguration[]
   const need = () => {
     const page = steps[place]
     const known = answers.get(place)
-    const ask = page && needs?.(page)
+    const ask = page && needs?.(page, place)
     if (known || !ask) return known
     const asked = ask()
     answers.set(place, asked)

@@ -4,9 +4,9 @@ import type { Next } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
 import { isInDoubt, post, sendStep } from '@/banking/steps/sendStep'
 import { stepRequest } from '@/banking/steps/stepRequest'
-import type { FormRequest, PageConfiguration } from '@/forms/page/types'
+import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { leaveTo } from '@/navigation/leaveTo'
-import { goBack, navigate, openRoute } from '@/navigation/navigator'
+import { goBack, goHome, navigate, openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
@@ -16,10 +16,13 @@ import type { Flow, StepRow } from './stepRow'
 import { tellDoubt, tellLate, tellStop, tellSuccess } from './tellOutcome'
 import { useNeeds } from './useNeeds'
 
+/** What the bank has said of a flow before it opens. */
+export type LoadedFlow = Readonly<{ steps: readonly PageConfiguration[]; accessToken: string; layout: unknown }>
+
 /** A flow whose steps are known: where it stands, and all that the user can do there. */
-export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], accessToken: string) {
+export function useStepFlow(row: StepRow, { steps, accessToken, layout }: LoadedFlow) {
   const [flow, setFlow] = useState<Flow>({ place: 0, from: 0, sent: [] })
-  const [ended, setEnded] = useState<Extract<Next, { to: 'inside' }>>()
+  const [ended, setEnded] = useState<Extract<Next, { to: 'inside' | 'registered' }>>()
   const isOpen = useRef(false)
   useEffect(() => {
     isOpen.current = true
@@ -45,18 +48,18 @@ export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], a
     else if (next.to === 'leave') leaveTo(next.route, next.params)
     else if (next.to === 'result') {
       navigate('SuccessFailureScreen', { message: next.message, redirectScreen: next.route })
-    } else if (next.to === 'inside') setEnded(next)
+    } else if (next.to === 'inside' || next.to === 'registered') setEnded(next)
   }
 
-  async function submit(page: PageConfiguration, request: FormRequest) {
+  async function submit(page: PageConfiguration, { request, fields }: FormSubmitPayload) {
     const asked = need()
     const needed = asked && (await withProgress(asked))
     if (!isOpen.current || (needed && !validateResponse(needed))) return
     const isLast = place === steps.length - 1 || (row.isEnd?.(page.page_submit_configuration) ?? false)
     const before = sent.slice(0, place)
-    const step = { page, request, isLast, before, needed: needed?.data }
+    const step = { page, request, isLast, before, needed: needed?.data, fields }
     const next = (answer: Partial<ApiResponse>, passed: Sent) =>
-      afterAnswer(row, step, answer, { sent: [...before, passed], accessToken })
+      afterAnswer(row, step, answer, { sent: [...before, passed], accessToken, layout })
     const call = stepRequest(row, step)
     if (!call) return lead({ ...next({}, { request }), say: undefined }, { request })
     if (!call.url) return showFailure('common.pleaseTryAfterSometime')
@@ -89,7 +92,8 @@ export function useStepFlow(row: StepRow, steps: readonly PageConfiguration[], a
     submit,
     callLink,
     back() {
-      if (ended) goBack()
+      if (ended?.to === 'registered') goHome()
+      else if (ended) goBack()
       else if (place > 0) setFlow({ place: place - 1, from: place, sent })
       else (row.leave ?? goBack)()
     },

@@ -1,0 +1,73 @@
+import { useRoute } from '@react-navigation/native'
+import { isInDoubt } from '@/banking/steps/sendStep'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { createForwardRequest } from '@/forms/request/customRequests'
+import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { openRoute } from '@/navigation/navigator'
+import { withProgress } from '@/navigation/overlays/progress'
+import { useParams } from '@/navigation/params'
+import { validateResponse } from '@/navigation/session'
+import { errorText, judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import { AppCache } from '@/store/preferences'
+import { useRun } from '@/store/run'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { useForm } from '@/widgets/form/useForm'
+import { useSteps } from '@/widgets/steps/useSteps'
+
+/** By a refusal the bank says that it doesn't know this number yet, as it should be. */
+const isKnownOrNew = (answer: ApiResponse) =>
+  judge(answer).accepted || (answer.statusCode === 200 && !isInDoubt(answer) && !judge(answer).endsLogin)
+
+function Opened({ page }: { page: PageConfiguration }) {
+  const { key } = useRoute()
+  const { callAPI } = useRun()
+  const {
+    forward_request,
+    page_submit_url: url = '',
+    page_submit_on_mobile_success_url: route,
+  } = page.page_submit_configuration
+
+  async function lookUp(userIdentifier: string) {
+    const request = { data: { userIdentifier } }
+    const call = { url, method: 'POST', request, replaceLoggedInUser: true, changes: false }
+    return withProgress(callAPI(call))
+  }
+
+  async function submit({ request }: FormSubmitPayload) {
+    const { userIdentifier } = createForwardRequest(forward_request, request)
+    let answer: ApiResponse | undefined
+    // A shorter one is a mere sign that nobody has to be asked.
+    if (url.length > 4) {
+      answer = await lookUp(readText(userIdentifier) ?? AppCache.get('LOGINUSERNAME'))
+      if (!answer || (!isKnownOrNew(answer) && !validateResponse(answer))) return
+    }
+    const responseBindFromObject = createForwardRequest(forward_request, request, answer)
+    if (route) openRoute(route, { responseBindFromObject, firstForm: key })
+  }
+
+  const form = useForm(page, { onSubmit: submit, isSubmitApiCall: true })
+  return <FormComponent form={form} />
+}
+
+/** Whoever registers a customer first says whom. */
+export function UserOnBoardScreen() {
+  const { page_id = '' } = useParams('UserOnBoardScreen')
+  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
+  const [page] = useSteps(getValueUsingKey('data.layout_data', answer))
+  const reason = status === 'failed' && answer ? errorText(answer) : undefined
+  return (
+    <SafeView>
+      <CustomToolbar title={page?.page_title} description={page?.page_description} isBack />
+      {status === 'loading' && <ListLoader />}
+      {status === 'ready' && page && <Opened page={page} />}
+      {status !== 'loading' && !page && <CouldNotLoad reason={reason} onRetry={reload} />}
+    </SafeView>
+  )
+}

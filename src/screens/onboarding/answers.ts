@@ -1,0 +1,15 @@
+import type { Sent } from '@/banking/steps/rules'
+import { readText } from '@/core/values/readers'
+import { isRecord, readOwn } from '@/core/values/objects'
+
+export const transactionIdOf = (step: Sent | undefined) => readText(readOwn(step?.data, 'transactionId')) ?? ''
+
+/** The step that was answered last. Some pages lead on without a request. */
+export const lastAnswered = (sent: readonly Sent[]) => sent.findLast((step) => Object.hasOwn(step, 'data'))
+
+/** The account that an answer is about: the first one in it. */
+export function accountIn(data: unknown) {
+  const accounts = readOwn(data, 'UserAccount')
+  const [account] = Array.isArray(accounts) ? (accounts as unknown[]) : []
+  return isRecord(account) ? account : undefined
+}

@@ -1,0 +1,95 @@
+import type { End, Passed, Sent } from '@/banking/steps/rules'
+import { Configuration } from '@/core/constants'
+import { getScreenAndParams } from '@/core/records/configured'
+import { getValueUsingKey } from '@/core/values/paths'
+import { merge } from '@/core/values/objects'
+import { readText } from '@/core/values/readers'
+import { bindField } from '@/forms/page/bindFields'
+import { mapFields } from '@/forms/page/mapFields'
+import type { PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
+import { getTitle } from '@/localisation/localised'
+import { goBack } from '@/navigation/navigator'
+import type { RouteParams } from '@/navigation/routes'
+import { getState } from '@/store/container'
+import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
+import { resendCode } from '@/widgets/steps/resendCode'
+import type { StepRow } from '@/widgets/steps/stepRow'
+import { lastAnswered, transactionIdOf } from './answers'
+import { leaveSignUp } from './leaveSignUp'
+
+type Given = RouteParams['SignUpScreenV2']
+
+/** Where a path finds nothing, it may mean the user who is logged in. */
+function ofUser(path: string) {
+  if (!isInside()) return undefined
+  if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
+  const account = getState().LoginConfigurationReducer.getUserAccountData
+  return path.includes('UserAccount') ? getValueUsingKey(path, account?.data) : undefined
+}
+
+/** These are typed in one step and sent with another. */
+const secrets: readonly unknown[] = ['transactionPin', 'oldtransactionPin']
+
+function fill(page: PageConfiguration, before: readonly Sent[], { responseBindFromObject = {} }: Given) {
+  const requests = Object.fromEntries(before.map(({ request }, place) => [place, request]))
+  return {
+    ...page,
+    page_field_configuration: mapFields(page.page_field_configuration, (field) =>
+      bindField(field, secrets.includes(field.options.name) ? requests : responseBindFromObject, ofUser),
+    ),
+  }
+}
+
+/** All that was given stands ready for the next screen, whatever it is. */
+function handOn(route: string, { sent }: Passed, { responseBindFromObject }: Given, firstForm: string): End {
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  const requests = sent.map(({ request }) => request)
+  const mobile = requests.map(({ userIdentifier }) => readText(userIdentifier)).findLast(Boolean) ?? ''
+  const requestObj = screenName === 'SignUpScreenV2' ? [] : merge(...requests)
+  const own = { mobile, requestObj, previousRoute: 'SignUpScreenV2', firstForm }
+  return { to: 'open', route: screenName, params: { ...paramsObj, ...responseBindFromObject, ...own } }
+}
+
+const routeOf = ({ page_submit_on_mobile_success_url: route = '' }: PageSubmitConfiguration) => route
+
+/**
+ * Steps that are sent one by one, until one of them leads to another screen or says that somebody is registered. `key`
+ * is that of the screen's own route.
+ */
+export function register(given: Given, key: string): StepRow {
+  const { page_id, client_credentials = 'true', makerCheckerEnable, buttonLabel, firstForm = key } = given
+  const isOfApp = client_credentials === 'true'
+  const level = getTitle(buttonLabel)
+  return {
+    page: page_id || Configuration.SignUpStep1,
+    requests: 'SIGNUP',
+    ...(isOfApp && { needsAppToken: 'shared' }),
+    fill: (page) => ({ ...page, page_submit_configuration: { ...page.page_submit_configuration, isDialog: false } }),
+    fillLater: (page, before) => fill(page, before, given),
+    forgets: true,
+    sends({ request, before }) {
+      const transactionId = transactionIdOf(lastAnswered(before))
+      return transactionId ? { ...request, transactionId } : request
+    },
+    isEnd: (submitted) => !!submitted.page_submit_url && !!routeOf(submitted),
+    ends(submitted, _hasDialog, passed) {
+      const { screenName } = getScreenAndParams(routeOf(submitted))
+      if (screenName.includes('LoginScreen')) return { to: 'result', route: screenName }
+      if (screenName && !screenName.includes('SuccessFailureScreen')) {
+        return handOn(routeOf(submitted), passed, given, firstForm)
+      }
+      return {
+        to: 'registered',
+        says: makerCheckerEnable ? 'kyc.onBoardMakerCheckerMessage' : 'kyc.onBoardSuccessMessage',
+        ...(level && { next: { level, firstForm } }),
+      }
+    },
+    done: 'signUp.successMessage',
+    options: ({ sent, accessToken }) => ({
+      isSubmitApiCall: true,
+      onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(lastAnswered(sent)), accessToken),
+    }),
+    leave: isOfApp ? leaveSignUp : goBack,
+  }
+}

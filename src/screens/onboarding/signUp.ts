@@ -1,0 +1,69 @@
+import { newAccount } from '@/banking/kyc/newAccount'
+import { allOf } from '@/banking/steps/rules'
+import type { Passed, Step } from '@/banking/steps/rules'
+import { Configuration } from '@/core/constants'
+import { readText } from '@/core/values/readers'
+import { readOwn } from '@/core/values/objects'
+import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
+import { chosenLabel } from '@/forms/request/readFields'
+import { callAPI } from '@/network/callAPI'
+import { getAuthorizationToken } from '@/platform/app/build'
+import { resendCode } from '@/widgets/steps/resendCode'
+import type { StepRow } from '@/widgets/steps/stepRow'
+import { transactionIdOf } from './answers'
+import { leaveSignUp } from './leaveSignUp'
+
+/** The first step opens an account for a number, the last one proves by a code that it is the user's. */
+function withProof(step: Step): FormRequest {
+  const { request, before, isLast, needed } = step
+  const [number] = before
+  if (!number) return newAccount(needed, readText(request.mpin) ?? '')
+  if (!isLast) return { ...request, transactionId: transactionIdOf(number) }
+  return { ...request, oldtransactionPin: allOf(step).otp ?? '', userIdentifier: number.request.mpin ?? '' }
+}
+
+/** From what the bank makes a new account. */
+const fetchTemplate = (page: PageConfiguration) =>
+  callAPI({ url: readText(readOwn(page, 'fetch_url')), accessToken: getAuthorizationToken() })
+
+const toAccount = (
+  { page_submit_on_mobile_success_url: route }: PageSubmitConfiguration,
+  { accessToken, sent: [number] }: Passed,
+) =>
+  ({
+    to: 'leave',
+    route: route || 'LoginScreen',
+    params: { accessToken, userIdentifier: number?.request.mpin },
+  }) as const
+
+/** Somebody becomes a customer with a number, a code and a PIN. */
+export const signUp = {
+  page: Configuration.SignUp,
+  requests: 'SIGNUP',
+  needsAppToken: 'shared',
+  needs: (page, place) => (place === 0 ? () => fetchTemplate(page) : undefined),
+  sends: withProof,
+  ends(submitted, hasDialog, passed) {
+    const next = toAccount(submitted, passed)
+    return hasDialog ? next : { to: 'result', route: next.route }
+  },
+  done: 'signUp.successMessage',
+  doneSoFar: 'otp.successMsg',
+  options: ({ sent, accessToken }) => ({
+    isSubmitApiCall: true,
+    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0]), accessToken),
+  }),
+  leave: leaveSignUp,
+} satisfies StepRow
+
+/** In fewer steps: the code stands on the last page, and the bank gets the words of a choice, too. */
+export const signUpAtOnce: StepRow = {
+  ...signUp,
+  sends(step) {
+    const operator = step.fields?.findLast(({ input_type, options }) => input_type === 'select' && chosenLabel(options))
+    const operatorValue = operator && chosenLabel(operator.options)
+    return withProof(operatorValue ? { ...step, request: { ...step.request, operatorValue } } : step)
+  },
+  ends: (submitted, _hasDialog, passed) => toAccount(submitted, passed),
+  options: (actions) => ({ ...signUp.options(actions), renewsCaptcha: true }),
+}

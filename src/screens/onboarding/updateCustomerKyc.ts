@@ -1,0 +1,80 @@
+import type { Passed, Sent } from '@/banking/steps/rules'
+import { UseForOnBoard } from '@/core/constants'
+import { getScreenAndParams } from '@/core/records/configured'
+import { parseIntVal } from '@/core/values/convert'
+import { readText } from '@/core/values/readers'
+import { readOwn } from '@/core/values/objects'
+import { assignValue } from '@/forms/page/assignValue'
+import { mapFields } from '@/forms/page/mapFields'
+import type { PageConfiguration } from '@/forms/page/types'
+import { text } from '@/localisation/strings'
+import { AppCache } from '@/store/preferences'
+import { resendCode } from '@/widgets/steps/resendCode'
+import type { StepRow } from '@/widgets/steps/stepRow'
+import { accountIn, transactionIdOf } from './answers'
+
+/** Of an account that is open, but not yet proved to be anybody's. */
+const TEMPORARY = 6
+
+const accountOf = (sent: readonly Sent[]) => sent.map(({ data }) => accountIn(data)).findLast(Boolean)
+
+const entityName = (id: unknown) => (id === 'CUSTOMER_OPERATING_ENTITY_TEMPLATE' ? text('common.customer') : id)
+
+/** The user confirms whose account it is. */
+function showAccount(page: PageConfiguration, before: readonly Sent[]): PageConfiguration {
+  const account = accountOf(before)
+  if (!account) return page
+  const known: Readonly<Record<string, unknown>> = {
+    mobile: account.UserAccountIdentifier,
+    operatingEntity: entityName(account.UserEntityId),
+  }
+  return {
+    ...page,
+    page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) => {
+      const value = readOwn(known, options.name ?? '')
+      return value === undefined ? {} : assignValue(input_type, options, value)
+    }),
+  }
+}
+
+/** The form is about the customer, whoever fills it in. */
+function toForm(route: string, { sent, layout }: Passed) {
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  const account = accountOf(sent)
+  return {
+    to: 'open',
+    route: screenName,
+    params: {
+      ...paramsObj,
+      operatingEntityID: readText(readOwn(layout, 'operatingEntityID')),
+      fetch_url: readText(readOwn(layout, 'fetch_url')),
+      mobile: readText(account?.UserAccountIdentifier),
+      type: UseForOnBoard.KYC,
+      userDetails: account?.KycDetail,
+    },
+  } as const
+}
+
+/** A temporary customer is identified, agrees by a code, and becomes a full one by a form. */
+export const updateCustomerKyc: StepRow = {
+  page: '',
+  requests: 'CUSTOMERKYC',
+  sends: ({ request, before }) => ({
+    ...request,
+    ...(before.length === 1 && { transactionId: transactionIdOf(before[0]) }),
+    userIdentifier: AppCache.get('LOGINUSERNAME'),
+  }),
+  stops(place, data) {
+    if (place === 0 && parseIntVal(readOwn(data, 'twoFAEnable')) !== 1) return { message: 'message.alreadyUpdatedKYC' }
+    const isTemporary = Number(accountIn(data)?.AccountStatus) === TEMPORARY
+    return place === 1 && !isTemporary ? { message: 'kyc.tempAccountMessage', closes: true } : undefined
+  },
+  fillLater: showAccount,
+  ends: ({ page_submit_on_mobile_success_url: route = '' }, _hasDialog, passed) => toForm(route, passed),
+  done: 'common.successful',
+  options: ({ sent }) => ({
+    isSubmitApiCall: true,
+    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0])),
+  }),
+  hasHome: true,
+}

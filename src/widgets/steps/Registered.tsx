@@ -1,0 +1,26 @@
+import { SafeView } from '@/components/layout/SafeView'
+import { ResultView } from '@/components/states/ResultView'
+import { useText } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
+import { openAnew } from '@/navigation/navigator'
+
+type Props = {
+  says: TranslationKey
+  next?: Readonly<{ level: string; firstForm: string }>
+  onBack: () => void
+}
+
+/** Somebody has been registered. Whoever does so all day goes on with the next one. */
+export function Registered({ says, next, onBack }: Props) {
+  const text = useText()
+  const more = next && {
+    title: text('kyc.onBoardNew', { level: next.level }),
+    onPress: () => openAnew(next.firstForm),
+    testLabel: 'btnNewOnBoard',
+  }
+  return (
+    <SafeView>
+      <ResultView message={text(says)} onBackPress={onBack} more={more} />
+    </SafeView>
+  )
+}
