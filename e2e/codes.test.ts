@@ -2,10 +2,12 @@ import { readFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
+import { openCode } from '../sandbox/qr/codes.ts'
 import { SANDBOX } from '../settings/build.ts'
 import { decrypt } from '../src/core/secrets/qrPayload.ts'
 import { openInside } from './client.ts'
 import { pause } from './clock.ts'
+import { tile } from './payments.ts'
 import { button, pushTo, saved } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
@@ -41,4 +43,17 @@ test('a message can show what stands in the code of a shop', async () => {
   await page.getByText('- Invalid EMV data').waitFor()
   await button(page, 'back').last().click()
   await button(page, 'Menu').waitFor()
+})
+
+test('whoever asks for an amount shows a code that has it', async () => {
+  const { page } = await openInside()
+  await tile(page, 'My QR code').last().click() // the header has a "My QR code", too
+  await button(page, 'Enter Amount').click()
+  await page.getByLabel('Amount (Ks)').fill('1234.5')
+  await button(page, 'Show the code').click()
+  await page.getByText('1,234.50').waitFor()
+  await pause(page)
+  const { content } = await saved(page, () => button(page, 'Download').last().click())
+  const [code] = await readBarcodes(content)
+  expect(openCode(code!.text)).toMatchObject({ ToUser: '09250000001', Amount: '1234.5' })
 })

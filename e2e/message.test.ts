@@ -53,6 +53,6 @@ test('a page that a message has opened sends nothing before the user agrees', as
   await page.getByText(QUESTION).waitFor()
   await settle(page)
   await button(page, 'Confirm').click()
-  await page.getByText('Show this code to be paid').waitFor()
+  await button(page, 'Enter Amount').waitFor()
   expect(sent()).toBe(1)
 })

@@ -2,6 +2,7 @@ import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
 import { checkApp, checkBuild, checkToken, checkUser, openEnvelope, openRecord } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
+import { codePaths } from './paths/codes.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { credentialPaths } from './paths/credentials.ts'
 import { contentPaths } from './paths/contents.ts'
@@ -37,6 +38,7 @@ const rows: Rows = {
   ...accountPaths,
   ...kycPaths,
   ...paymentPaths,
+  ...codePaths,
   ...gatewayPaths,
   ...historyPaths,
   ...reportPaths,

@@ -20,9 +20,6 @@ const names: Texts = { 'locale.en': 'English', 'locale.mm': 'မြန်မာ'
 
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
-  'common.mmqr.paymentpending': 'Your payment is pending',
-  'common.mmqr.processpaymenmessage': 'Please keep this page open until your payment is done.',
-  'common.mmqr.processpaymenttitle': 'Your payment is on its way',
   'passbookview.ATOM_1000': '1,000 Ks of air time',
   'passbookview.DATA_1GB': '1 GB data',
   'common.otpScreenDescription': 'Enter the code that we sent to your phone',

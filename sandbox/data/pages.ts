@@ -1,3 +1,4 @@
+import { codePages } from './codePages.ts'
 import { credentialLists, credentialPages } from './credentialPages.ts'
 import { documentPages } from './documentPages.ts'
 import { flowPages } from './flowPages.ts'
@@ -11,6 +12,7 @@ import { recordPages } from './reports.ts'
 
 const pages = [
   ...paymentPages,
+  ...codePages,
   ...formPages,
   ...documentPages,
   ...flowPages,

@@ -196,7 +196,6 @@ export const paymentPages = [
     },
     receipt_configuration: receipt(...sums),
   }),
-  ownCode('49141', texts('My QR code', 'ကျွန်ုပ်၏ QR ကုဒ်'), texts('Show this code to be paid', 'ငွေလက်ခံရန် ဤကုဒ်ကို ပြပါ')),
   ownCode(
     'INVIT',
     texts('Invite a friend', 'သူငယ်ချင်းကို ဖိတ်ပါ'),

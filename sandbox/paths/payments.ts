@@ -132,11 +132,6 @@ export const paymentPaths: Rows = {
     },
   },
 
-  /** The code under which others find the user. */
-  'POST adapter/v1/staticqr': {
-    caller: 'user',
-    answer: ({ user }) => accepted({ transactionId: user.phone, name: user.name }),
-  },
   'POST adapter/v1/lastpayment': {
     caller: 'user',
     answer: ({ bank, user }) => {

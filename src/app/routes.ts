@@ -36,7 +36,12 @@ import { CustomerUpdateKYCScreen, SignUpScreen, SignUpScreenV2, SignUpScreenV3 }
 import { UserOnBoardScreen } from '@/screens/onboarding/UserOnBoardScreen'
 import { FormScreenNew, FormScreenNewMMQR } from '@/screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '@/screens/payment/SuccessFailureScreen'
+import { FormScreenV2 } from '@/screens/records/FormScreenV2'
+import { BankAccountListScreen } from '@/screens/reports/BankAccountListScreen'
+import { FavouriteTransactionScreen } from '@/screens/reports/FavouriteTransactionScreen'
+import { NotificationScreen } from '@/screens/reports/NotificationScreen'
 import { PassbookScreen } from '@/screens/reports/PassbookScreen'
+import { ScheduleTransactionScreen } from '@/screens/reports/ScheduleTransactionScreen'
 import { TransactionDetailScreen } from '@/screens/reports/TransactionDetailScreen'
 import { TransactionDetailViewScreen } from '@/screens/reports/TransactionDetailViewScreen'
 import { AllServicesScreen } from '@/screens/services/AllServicesScreen'
@@ -90,9 +95,14 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   // Some pages pay as soon as they open, so no link may open them.
   FormScreenNew: { screen: () => FormScreenNew },
   FormScreenNewMMQR: { screen: () => FormScreenNewMMQR },
+  FormScreenV2: { screen: () => FormScreenV2 },
   // Some flows ask the bank as soon as they open, so no link opens them.
   ServiceScreenV2: { screen: () => ServiceScreenV2, sheet: true },
   SuccessFailureScreen: { screen: () => SuccessFailureScreen },
+  BankAccountListScreen: { screen: () => BankAccountListScreen, link: ['page_id'] },
+  FavouriteTransactionScreen: { screen: () => FavouriteTransactionScreen, link: ['page_id'] },
+  NotificationScreen: { screen: () => NotificationScreen, link: ['page_id'] },
+  ScheduleTransactionScreen: { screen: () => ScheduleTransactionScreen, link: ['page_id'] },
   PassbookScreen: { screen: () => PassbookScreen, link: ['page_id'] },
   TransactionDetailScreen: { screen: () => TransactionDetailScreen },
   TransactionDetailViewScreen: { screen: () => TransactionDetailViewScreen },

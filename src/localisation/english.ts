@@ -256,6 +256,9 @@ const texts = {
   'common.mmqr.InvalidQR': 'Invalid QR code',
   // Seconds of the payment countdown.
   'common.mmqr.processpaymentime': '60',
+  'common.mmqr.processpaymenttitle': 'Payment in progress',
+  'common.mmqr.processpaymenmessage': 'Please wait. This can take a minute.',
+  'common.mmqr.paymentpending': 'Your payment is still being processed. Check the passbook before you pay again.',
   'common.mmqr.KVRInvalidQR': 'This QR code is not valid. Please scan it again.',
 
   'cms.support': 'Support',

@@ -74,6 +74,15 @@ export function closeScreens(count: number) {
   if (closed > 0) navigationRef.dispatch(StackActions.pop(closed))
 }
 
+/** Back to the nearest screen of this name, as the user left it. Tells whether there is one. */
+export function returnTo(name: string) {
+  const above = routes()
+    .toReversed()
+    .findIndex((route) => route.name === name)
+  if (above > 0) closeScreens(above)
+  return above >= 0
+}
+
 const routeOf = (params: object) => routes().find((route) => route.params === params)
 
 /** Whether the screen that was opened with this very record still stands. */

@@ -1,6 +1,7 @@
 import type { PickedFile } from '@/core/files/pickedFile'
 import { UserAvatarType } from '@/core/constants'
 import type { AvatarPlace } from '@/core/constants'
+import { readReceiptLines } from '@/forms/page/receiptOptions'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
 import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
@@ -91,6 +92,7 @@ const readStatus: Reader<unknown> = (value) => value
 /** "3" and 3 name the same place. */
 const readAvatarType: Reader<AvatarPlace> = (value) =>
   Object.values(UserAvatarType).find((place) => String(place) === readText(value))
+const readBoolean: Reader<boolean> = (value) => (typeof value === 'boolean' ? value : undefined)
 const readFunction: Reader<() => void> = (value) => (typeof value === 'function' ? (value as () => void) : undefined)
 
 /** What a screen takes, and which of it a push message may set: only what the user sees, never what a request is made of. */
@@ -161,6 +163,17 @@ const payment = takes(
 /** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
 const params = {
   AllServicesScreen: takes(catalogue),
+  /** `type` is a name in `BankTypes`; the values of `responseBindFromObject` go along with the chosen account. */
+  BankAccountListScreen: takes(
+    {
+      page_id: readText,
+      type: readText,
+      extraParam: readText,
+      responseBindFromObject: readData,
+      page_title: readText,
+    },
+    ['page_id', 'page_title'],
+  ),
   ChangeLoginPasswordScreen: otherPage,
   ChangePINScreen: otherPage,
   ChangeTransactionPINScreen: otherPage,
@@ -173,6 +186,36 @@ const params = {
   FormScreenNewMMQR: payment,
   /** `page_id` is the address of a chat. */
   HelpDeskScreen: takes({ page_id: readText, title: readText }),
+  /** A record that the bank keeps for the user: looked at, added or changed. */
+  FormScreenV2: takes(
+    {
+      page_id: readText,
+      fromScreen: readText,
+      /** One of `BankTypes`; a meter, unless given. */
+      bankType: readNumber,
+      /** The name of the bank that it is about. */
+      extraParam: readText,
+      /** Values by the names of the fields. */
+      response: readData,
+      /** What the paths of the fields are read in. */
+      responseBindFromObject: readData,
+      /** Lines of the payment that is to be repeated. */
+      details: readReceiptLines,
+      isViewComponent: readTrue,
+      isEditComponent: readTrue,
+      isViewPassbook: readTrue,
+      /** The record can be deleted, too. */
+      bankEdit: readTrue,
+      showEditButton: readTrue,
+      /** Only `false` says something. */
+      hideEditButton: readBoolean,
+      /** Has the schedule of this id loaded. */
+      scheduleId: readText,
+      /** The schedule itself. */
+      ScheduledData: readData,
+    },
+    ['page_id', 'isViewPassbook', 'bankEdit'],
+  ),
   FullScreenCamera: takes({
     /** Takes a selfie; without it, a document. */
     cameraTypeIsFront: readFlag,
@@ -253,6 +296,7 @@ const params = {
     ['buttons'],
   ),
   Scanner: takes({ qrData: readText }, ['qrData']),
+  ScheduleTransactionScreen: textPage,
   SearchScreen: takes(catalogue),
   /** The services below one entry of a menu. */
   ServiceListScreen: takes({

@@ -34,6 +34,9 @@ export const UNREADABLE = Object.freeze({ responseCode: 1, errCode: -150015 })
 
 const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pending', statusCode: 200 }
 
+/** The answer to a change got lost, so these are the app's own words and not the bank's. */
+export const isLost = ({ errCode }: ApiResponse) => errCode === PENDING.errCode
+
 export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =>
   responseCode === 0 || responseCode === '0'
 

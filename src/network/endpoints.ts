@@ -52,6 +52,8 @@ export const ApiEndpoints = {
   redpacketredeem: 'adapter/v1/redpacketredeem',
   redpacketleaderboardhistrory: 'adapter/v1/redpacketleaderboardhistrory',
   mmqrcustomerregistration: 'adapter/v1/mmqrcustomerregistration',
+  removeBeneficiary: 'adapter/v1/removebeneficiary',
+  deleteBankAccount: 'adapter/v1/deletebankaccount',
   verifyPin: 'users/verifyPin',
   generateOtp: 'users/generateOtp',
   forgotPassword: 'users/forgotPassword',

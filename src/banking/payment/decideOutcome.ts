@@ -13,7 +13,9 @@ import { submitSendsCode } from './roadOf'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
-type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
+export type Payment = Readonly<{ answer: ApiResponse; page: PaymentPage; transaction: Transaction }>
+/** What follows a refusal that no rule of the page's own takes. */
+export type Refuse = (payment: Payment) => Outcome
 /** Without an outcome, the next row decides. */
 type Decide = (payment: Payment) => Outcome | undefined
 type Row = Readonly<
@@ -24,7 +26,7 @@ type Row = Readonly<
   } & Record<PaymentStatus, Decide>
 >
 
-const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
+export const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
 const goOn: Decide = () => undefined
 const show =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>
@@ -121,7 +123,12 @@ export function paymentStatusOf({ responseCode }: ApiResponse): PaymentStatus {
 }
 
 /** What the bank's last answer means for the user. */
-export function decideOutcome(answer: ApiResponse, page: PaymentPage, transaction: Transaction): Outcome {
+export function decideOutcome(
+  answer: ApiResponse,
+  page: PaymentPage,
+  transaction: Transaction,
+  refuseLast: Refuse = refuse,
+): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
   const status = paymentStatusOf(answer)
@@ -132,5 +139,5 @@ export function decideOutcome(answer: ApiResponse, page: PaymentPage, transactio
     if (outcome) return outcome
   }
   // A refusal of the bank's has data. Without them, the payment hasn't reached it.
-  return status === 'failed' && answer.data ? refuse(payment) : { to: 'receipt', status }
+  return status === 'failed' && answer.data ? refuseLast(payment) : { to: 'receipt', status }
 }

@@ -8,7 +8,7 @@ import { bindFields } from '@/forms/page/bindFields'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/page/receiptOptions'
-import type { FieldDescriptor, FieldOptions, FieldRow, SavedData } from '@/forms/page/types'
+import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
 import type { OnLoadAPICall } from './onLoadCall'
 import { startsByItself } from './roadOf'
@@ -24,6 +24,8 @@ export type Known = Readonly<{
   responseBindFromObject?: SavedData
   /** Lines for the field that shows the details of an earlier payment. */
   details?: SavedData
+  /** The lines themselves, each with its value. The field sends these values, too. */
+  lines?: readonly ReceiptDetail[]
   /** Latitude and longitude, with a blank between them. */
   geoLocation?: string
   /** The answer to the page's own call. */
@@ -42,6 +44,10 @@ function ownValue(path: string, { geoLocation, requestTransactionId }: Known): u
 
 const valueIn = (details: SavedData | undefined, { value = '', display }: ReceiptDetail) =>
   readText(readOwn(details, value)) ?? display
+
+/** The values of the lines, by their names. */
+const valuesOf = (lines: readonly ReceiptDetail[]) =>
+  Object.fromEntries(lines.map(({ value = '', display }) => [value, display]))
 
 type Change = (field: FieldDescriptor) => FieldOptions
 type Fits = (field: FieldDescriptor) => boolean
@@ -84,15 +90,21 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
   return fillNamed(rows, 'all', found)
 }
 
+/** Any page of the bank's. One that moves money has more to fill in. */
+type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'onLoadAPICall'>>
+
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
-export function fillPage(page: PaymentPage, known: Known): PaymentPage {
-  const { response = {}, suggested = {}, responseBindFromObject = {}, details, loadResponse } = known
+export function fillPage<Page extends FilledPage>(page: Page, known: Known): Page {
+  const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
+  const { flow, page_field_configuration: rows } = page
   const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
-  const detailed = changeRows(page.page_field_configuration, 'first', isDetails, ({ options }) => ({
-    details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })),
-  }))
+  const detailed = changeRows(rows, 'first', isDetails, ({ input_type, options }) =>
+    lines
+      ? { details: lines, ...assignValue(input_type, options, valuesOf(lines)) }
+      : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
+  )
   // Nobody sees the fields of a page that sends itself.
-  const hints = startsByItself(page) ? [] : Object.entries(suggested)
+  const hints = flow && startsByItself({ flow, page_field_configuration: rows }) ? [] : Object.entries(suggested)
   const hinted = fillNamed(detailed, 'first', hints, isSeen)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))

@@ -2,10 +2,17 @@ import type { Verdict } from '@/network/judge'
 import type { NextScreen } from './redirection'
 import type { PaymentStatus } from './types'
 
+/** The user is told why, and may try again where they are. Without a verdict, it was their own decision. */
+export type Refused = Readonly<{
+  to: 'refused'
+  verdict?: Verdict
+  /** The place for another try is the step before this one. */
+  isStepBack?: true
+}>
+
 /** What follows the bank's answer to a payment. */
 export type Outcome =
-  /** The user is told why, and may try again where they are. Without a verdict, it was their own decision. */
-  | Readonly<{ to: 'refused'; verdict?: Verdict }>
+  | Refused
   /** The bank has sent a code with its answer. */
   | Readonly<{ to: 'code' }>
   | Readonly<{ to: 'receipt' | 'result'; status: PaymentStatus }>

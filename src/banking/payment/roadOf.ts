@@ -42,5 +42,8 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
 }
 
 /** Whether the payment begins without the user, who has nothing to fill in. */
-export const startsByItself = ({ flow, page_field_configuration: rows }: PaymentPage) =>
+export const startsByItself = ({
+  flow,
+  page_field_configuration: rows,
+}: Pick<PaymentPage, 'flow' | 'page_field_configuration'>) =>
   flow.isDirectReceipt || flow.isDirectOtpScreen || rows.length === 0

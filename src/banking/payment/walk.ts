@@ -37,7 +37,7 @@ async function goOn(walker: Walker, place: number): Promise<Stop> {
   const done = await steps[road[place]!](walker)
   if ('to' in done) return { halt: done, place, transaction: 'transaction' in done ? done.transaction : transaction }
   // A new answer to the payment ends the walk, unless a code came with it.
-  const halt = done.answer === transaction.answer ? undefined : decideOutcome(done.answer!, page, done)
+  const halt = done.answer === transaction.answer ? undefined : decideOutcome(done.answer!, page, done, host.refuse)
   if (halt && halt.to !== 'code') return { halt, place, transaction: done }
   return goOn({ ...walker, transaction: done, typed: undefined }, place + 1)
 }

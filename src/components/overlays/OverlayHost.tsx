@@ -17,6 +17,7 @@ import { Sheet } from './Frames'
 import { PresenceContext, usePresence } from '../layout/motion'
 import { Notice } from './Notice'
 import type { OverlayViewProps } from './OverlayView'
+import { PaymentCountdown } from './PaymentCountdown'
 import { PickView } from './pick/PickView'
 import { Tip } from './Tip'
 import { ToastView } from './ToastView'
@@ -32,6 +33,7 @@ const views: { [Kind in OverlayKind]: ComponentType<OverlayViewProps<Kind>> } = 
   tip: Tip,
   panel: OwnersPanel,
   progress: WaitingView,
+  countdown: PaymentCountdown,
   banner: Banner,
   notice: Notice,
   update: UpdateSheet,

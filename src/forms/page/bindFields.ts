@@ -32,6 +32,8 @@ const scheduleNames = ['occurrenceType', 'weeks', 'month', 'times', 'periods', '
 const special: { readonly [Type in InputType]?: Bind } = {
   occurrence(options, context) {
     const found = scheduleNames.map((name) => [name, readOwn(context, name)] as const)
+    // A record that says nothing of a recurrence leaves the one that stands there.
+    if (found.every(([, value]) => isEmpty(value))) return options
     return { ...options, ...assignValue('occurrence', options, Object.fromEntries(found)) }
   },
   quantity(options, context) {

@@ -51,8 +51,10 @@ const detail = {
 }
 export type ReceiptDetail = Read<typeof detail>
 
+export const readReceiptLines = readList(readRecord(detail))
+
 /** A single line needs no list around it. */
-const readDetails: Reader<readonly ReceiptDetail[]> = (value) => readList(readRecord(detail))(parseArray(value))
+const readDetails: Reader<readonly ReceiptDetail[]> = (value) => readReceiptLines(parseArray(value))
 
 /** A bare `true` switches the action on; any other value than a record doesn't. */
 const readAction =

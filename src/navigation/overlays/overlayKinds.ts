@@ -94,6 +94,8 @@ export type OverlayKinds = {
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }
   /** Covers the screen until all of the work has ended. */
   progress: { shows: Set<Promise<unknown>>; gives: void }
+  /** A payment is on its way for so many seconds at most. Gives "over" after the last one. */
+  countdown: { shows: { seconds: number }; gives: 'over' }
   banner: { shows: { picture: string }; gives: void }
   /** Gives "opened" if the user followed the picture. */
   notice: { shows: InAppNotice; gives: 'opened' }
@@ -115,6 +117,7 @@ export const overlayRules: Readonly<Record<OverlayKind, Rule>> = {
   tip: { second: 'replaces', back: 'closes' },
   panel: { second: 'stacked', back: 'ignored' },
   progress: { second: 'stacked', back: 'ignored' },
+  countdown: { second: 'dropped', back: 'ignored' },
   banner: { second: 'stacked', back: 'ignored' },
   notice: { second: 'replaces', back: 'closes' },
   update: { second: 'stacked', back: 'ignored' },

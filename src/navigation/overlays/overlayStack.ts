@@ -59,9 +59,11 @@ export function openOverlay<Kind extends OverlayKind>(
   return entry
 }
 
-/** An open alert hides the progress view: the user has something to answer. */
+/** An open alert hides the progress view: the user has something to answer. A countdown says more than that view. */
 export const inSight = (open: readonly Overlay[]) =>
-  open.some(({ kind }) => kind === 'alert') ? open.filter(({ kind }) => kind !== 'progress') : open
+  open.some(({ kind }) => kind === 'alert' || kind === 'countdown')
+    ? open.filter(({ kind }) => kind !== 'progress')
+    : open
 
 /** The phone's back button reaches the front overlay only. Tells whether there is one. */
 export function backOverOverlays() {

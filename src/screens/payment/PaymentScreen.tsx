@@ -12,6 +12,7 @@ import { goHome, openRoute } from '@/navigation/navigator'
 import { useValue } from '@/navigation/overlays/value'
 import { useForm } from '@/widgets'
 import { ReceiptContext } from '@/widgets/receipt/context'
+import { ReceiptView } from '@/widgets/receipt/ReceiptView'
 import { CodeView } from './CodeView'
 import { createPayment } from './createPayment'
 import { FormView } from './FormView'
@@ -60,7 +61,6 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   useEffect(() => {
     if (isOver) renewId()
   }, [isOver, renewId])
-  const { Receipt } = kind
 
   function draw() {
     switch (view?.name) {
@@ -77,7 +77,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         )
       case 'confirm':
         return (
-          <Receipt
+          <ReceiptView
+            isOfScheme={kind.isForMerchants}
             page={page}
             transaction={view.transaction}
             status="confirm"
@@ -97,7 +98,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         return <GatewayView label={page.page_title} address={view.address} onMessage={payment.hear} />
       case 'receipt':
         return (
-          <Receipt
+          <ReceiptView
+            isOfScheme={kind.isForMerchants}
             page={page}
             transaction={view.transaction}
             status={view.status}
@@ -118,7 +120,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         onBackPress={payment.back}
       />
       <ViewFrame
-        key={`${views.length} ${view?.name}`}
+        // A payment that was pending may be done by now, which must be heard, too.
+        key={`${views.length} ${view?.name} ${isOver && view.status}`}
         title={spokenTitle(view, page)}
         isGuarded={view?.name === 'confirm' || view?.name === 'receipt'}
       >

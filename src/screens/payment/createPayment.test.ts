@@ -3,11 +3,11 @@ import { createForm } from '@/forms/open/createForm'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { field } from '@/forms/open/samples.testing'
 import { navigate, navigateReset, closeScreens } from '@/navigation/navigator'
-import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
+import { closeOverlay, closeOverlays, findOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
 import { createPayment } from './createPayment'
-import type { PaymentKind } from './kind'
+import { merchantPayment, usualPayment } from './kind'
 import { readParams } from '@/navigation/routes'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
@@ -20,7 +20,6 @@ vi.mock(import('@/navigation/navigator'), async (original) => ({
 type Loose = Readonly<Record<string, unknown>>
 
 const bank = stubBank()
-const kind: PaymentKind = { route: 'FormScreenNew', whilePaying: (answer) => answer, Receipt: () => null }
 const receipt = { receipt_configuration: { displayTransactionQR: true } }
 
 beforeEach(() => {
@@ -32,7 +31,7 @@ beforeEach(() => {
   bank.answer({ responseCode: 0, data: {} })
 })
 
-function open(configured: Loose, params: Loose = {}) {
+function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' }, ...receipt, ...configured })
   const payment = createPayment(page, readParams('FormScreenNew', params), kind)
   const form = createForm(page, { onSubmit: payment.submit })
@@ -163,4 +162,25 @@ test("an agent who has changed a customer's profile stays who they are", async (
   await form.submit()
   const asked = bank.ask.mock.calls.find(([url]) => String(url).endsWith('getUserAccount'))
   expect(JSON.parse(String(asked?.[1]?.body))).toMatchObject({ data: { userIdentifier: 'agent' } })
+})
+
+test.each([
+  ['the same receipt says so', false, 'success', []],
+  ['a dialog says so to those who have left', true, 'pending', ['Sample Successful']],
+])('when a merchant is paid after the countdown, %s', async (_, hasLeft, status, told) => {
+  const answer = Promise.withResolvers<Response>()
+  bank.ask.mockReturnValue(answer.promise)
+  const toShop = { page_title: 'Sample', page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' } }
+  const { payment, form, close, shown } = open(toShop, {}, merchantPayment)
+  const submitted = form.submit()
+  await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
+  payment.back()
+  closeOverlay(findOverlay('countdown')!.id, 'over')
+  await submitted
+  expect(shown()).toEqual(['pending'])
+
+  if (hasLeft) close()
+  answer.resolve(Response.json({ responseCode: 0, data: {} }))
+  await vi.waitFor(() => expect([shown(), alerts()]).toEqual([[status], told]))
+  expect(paths()).toEqual(['adapter/v1/c2mtransfermmqr'])
 })

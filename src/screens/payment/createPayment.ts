@@ -1,10 +1,12 @@
 import { createTurn } from '@/core/values/createTurn'
 import type { Form } from '@/forms/open/createForm'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
-import type { Outcome } from '@/banking/payment/outcome'
+import { paymentStatusOf } from '@/banking/payment/decideOutcome'
+import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendCode } from '@/banking/payment/steps/code'
+import { answered } from '@/banking/payment/steps/answered'
 import type { PaymentHost } from '@/banking/payment/steps/step'
 import { forDeletion } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '@/banking/payment/types'
@@ -19,7 +21,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/overlays/value'
-import type { Verdict } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import type { PaymentKind } from './kind'
@@ -57,27 +59,52 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
   const go = (transaction: Transaction, place = 0, typed?: FormRequest) =>
     alone(async () => {
       const current = pageFor(transaction)
+      let later: Promise<ApiResponse> | undefined
       const host: PaymentHost = {
         userIdentifier,
         confirm: confirmChange,
         isOpen: () => isOpen,
-        whilePaying: (answer) => kind.whilePaying(answer, current),
+        async whilePaying(answer, url) {
+          const waited = await kind.whilePaying(answer, url, current)
+          later = waited.later
+          return waited.answer
+        },
+        refuse: kind.refuse,
       }
       const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
+      void later?.then((answer) => correct(stop, answer, current))
       if (isOpen) await follow(stop)
-      // Whoever has logged in since must not hear of it.
-      else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
+      else tellOwner(stop, current)
     })
+
+  /** Whoever has logged in since must not hear of it. */
+  const tellOwner = (stop: Stop, current: PaymentPage) => {
+    if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
+  }
+
+  /** The bank has answered after the user was told that the payment is still on its way. */
+  function correct(stop: Stop, answer: ApiResponse, current: PaymentPage) {
+    const status = paymentStatusOf(answer)
+    const transaction = { ...stop.transaction, ...answered(answer) }
+    const shown = views.get()
+    const corrected = shown.map((view) =>
+      view.name === 'receipt' && view.transaction === stop.transaction ? { ...view, status, transaction } : view,
+    )
+    if (isOpen && corrected.some((view, place) => view !== shown[place])) views.set(corrected)
+    else if (status !== 'pending') tellOwner({ ...stop, halt: { to: 'receipt', status }, transaction }, current)
+  }
 
   async function follow({ halt, place, transaction }: Stop) {
     if (halt.to === 'ask') add({ name: halt.view, place, transaction })
-    else if (halt.to === 'refused') refuse(transaction, halt.verdict)
+    else if (halt.to === 'refused') refuse(transaction, halt)
     else if (halt.to === 'forward') openRoute(halt.next.screenName, { ...halt.next.params, fromScreen: kind.route })
     else await finish(halt, transaction)
   }
 
-  /** What shows stays, for another try. */
-  function refuse(transaction: Transaction, verdict?: Verdict) {
+  /** What shows stays, for another try, or the step before it. */
+  function refuse(transaction: Transaction, { verdict, isStepBack }: Refused) {
+    // The form is where the user can mend it, so nothing leads further back.
+    if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
     if (verdict?.endsLogin || top()) {
       if (verdict) tellVerdict(verdict)
     } else if (!verdict) leave()

@@ -1,24 +1,28 @@
-import type { ComponentType } from 'react'
-import type { PaymentPage, ReceiptViewProps } from '@/banking/payment/types'
-import { withProgress } from '@/navigation/overlays/progress'
-import type { ApiResponse } from '@/network/types'
-import { ReceiptView } from '@/widgets/receipt/ReceiptView'
+import type { Refuse } from '@/banking/payment/decideOutcome'
+import { refuseMerchant } from '@/banking/payment/refuseMerchant'
+import { waitForAnswer, waitForMerchant } from './waitings'
+import type { Wait } from './waitings'
 
 /** All that sets one payment screen apart from another. */
 export type PaymentKind = Readonly<{
   /** Opens the pages that follow on a payment: to edit a record, or to redeem what was bought. */
   route: 'FormScreenNew' | 'FormScreenNewMMQR'
-  /** Covers the screen until the bank has answered. */
-  whilePaying(answer: Promise<ApiResponse>, page: PaymentPage): Promise<ApiResponse>
-  Receipt: ComponentType<ReceiptViewProps>
+  /** Whether it is for the national scheme: its codes and no others, its sign, and its kind of receipt. */
+  isForMerchants: boolean
+  whilePaying: Wait
+  /** What follows a refusal; its reason, unless given. */
+  refuse?: Refuse
 }>
 
 export const usualPayment: PaymentKind = {
   route: 'FormScreenNew',
-  whilePaying(answer, { flow: { progressDialog } }) {
-    return withProgress(answer, progressDialog.enabled ? progressDialog.message : undefined)
-  },
-  Receipt: ReceiptView,
+  isForMerchants: false,
+  whilePaying: waitForAnswer,
 }
 
-export const merchantPayment: PaymentKind = { ...usualPayment, route: 'FormScreenNewMMQR' }
+export const merchantPayment: PaymentKind = {
+  route: 'FormScreenNewMMQR',
+  isForMerchants: true,
+  whilePaying: waitForMerchant,
+  refuse: refuseMerchant,
+}

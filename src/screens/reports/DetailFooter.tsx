@@ -7,6 +7,7 @@ import type { Theme } from '@/components/theme'
 import { getScreenAndParams } from '@/core/records/configured'
 import { Receipt } from '@/core/constants'
 import { readData } from '@/core/values/readers'
+import { REFUND_PAGE } from '@/banking/payment/refuseMerchant'
 import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
 import type { SavedData } from '@/forms/page/types'
 import { navigate, openRoute } from '@/navigation/navigator'
@@ -35,11 +36,8 @@ type Props = {
   capture: Capture
 }
 
-/** The page that gives a payment by QR code back. */
-const REFUND = '101Z8'
-
 const refund = ({ loadResponse }: SavedData) =>
-  navigate('FormScreenNewMMQR', { page_id: REFUND, responseBindFromObject: readData(loadResponse) })
+  navigate('FormScreenNewMMQR', { page_id: REFUND_PAGE, responseBindFromObject: readData(loadResponse) })
 
 /** Fields of the page, or buttons and what can be done with the receipt. */
 export function DetailFooter({ footer = {}, known, capture }: Props) {

@@ -8,6 +8,15 @@ import type { AddButton } from '@/widgets/report/ReportList'
 
 type Data = Readonly<Record<string, unknown>>
 
+/** The list as it is, without a way to narrow it down. */
+export const onlyRows = (layout: ReportLayout): ReportLayout => ({
+  ...layout,
+  categories: [],
+  customFields: [],
+  showsCustomFields: false,
+  summary: { duration: false, status: false },
+})
+
 /** What one screen of records has of its own. What all lists of a kind share stands in `listTypes.ts`. */
 export type ListPreset = Readonly<{
   /** One of `ReportComponentType`, or any other text. */

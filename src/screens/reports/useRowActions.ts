@@ -46,7 +46,6 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
         fromScreen: 'PassbookScreen',
         showEditButton: true,
         bankType: BankTypes.reminder,
-        isReminder: true,
         bankObject: { edit: action.edit },
       })
     }

@@ -59,11 +59,13 @@ export function ReceiptStatusHeader({ options, hasTitle = false, transactionId =
     time,
   ].filter((line) => line !== '')
   const side = theme.icon.outcome
+  const hasWords = !!title && (!!icon || hasTitle)
+  if (!icon && !hasWords && lines.length === 0) return null
 
   return (
     <View role="alert" style={[styles.header, styles[place]]}>
       {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.inks[ink]} />}
-      {!!title && (icon || hasTitle) && (
+      {hasWords && (
         <TextView
           isWording
           kind="heading"

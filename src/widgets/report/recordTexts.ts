@@ -7,8 +7,8 @@ import { asText } from '@/core/values/convert'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
+import { recurrenceText } from '@/banking/records/schedule'
 import { findText, text } from '@/localisation/strings'
-import type { TranslationKey } from '@/localisation/strings'
 import { getCurrencyCode, money } from '@/store/bindings'
 import { readRole } from './groupByDay'
 import type { Roles } from './groupByDay'
@@ -17,19 +17,6 @@ import type { TwoLines } from './transactionTexts'
 const write = (value: unknown) => (isEmpty(value) ? '' : asText(value))
 const firstOf = (record: unknown, names: readonly string[]) =>
   write(names.map((name) => readOwn(record, name)).find((value) => !isEmpty(value)))
-
-const recurrences: readonly (readonly [code: string, text: TranslationKey])[] = [
-  ['1', 'common.daily'],
-  ['2', 'common.weekly'],
-  ['3', 'common.monthly'],
-]
-
-/** How often a saved payment repeats. The bank has two names for it. */
-export function recurrenceText(schedule: unknown): string {
-  const codes = ['type', 'occurrenceType'].map((name) => write(readOwn(schedule, name)))
-  const found = recurrences.find(([code]) => codes.includes(code))
-  return found ? text(found[1]) : ''
-}
 
 export function scheduleTexts(row: HistoryRow, roles: Roles): TwoLines {
   const read = (role: string) => readRole(row, roles, role)

@@ -3,6 +3,7 @@ import { useTheme } from '@/components/theme'
 import { ReportComponentType } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
 import { LabelValueCard } from '../display/LabelValueCard'
+import { AccountRow } from './AccountRow'
 import type { RowProps } from './groupByDay'
 import { NoticeRow } from './NoticeRow'
 import { reminderTexts, requestTexts, scheduleTexts } from './recordTexts'
@@ -47,6 +48,7 @@ const table: RowType = { Row: TableRow, days: 'columns' }
 const rowTable: Readonly<Record<string, RowType>> = {
   [type.COMPONENT_TYPE_NOTIFICATION]: { Row: NoticeRow, days: 'dated' },
   [type.COMPONENT_TYPE_PASSBOOK]: { Row: PassbookRow, days: 'folded' },
+  [type.COMPONENT_TYPE_BANKACCOUNTLIST]: { Row: AccountRow },
   [type.COMPONENT_TYPE_FAVOURITELIST]: { Row: FavouriteRow },
   [type.COMPONENT_TYPE_SCHEDULELIST]: { Row: ScheduleRow },
   [type.COMPONENT_TYPE_REMINDERLIST]: { Row: ReminderRow },

@@ -5,6 +5,7 @@ import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { generateRequest } from '@/forms/request/customRequests'
 import type { FormRequest } from '@/forms/page/types'
+import type { Refuse } from '../decideOutcome'
 import type { Outcome } from '../outcome'
 import type { NextScreen } from '../redirection'
 import type { PaymentPage, Transaction } from '../types'
@@ -18,8 +19,9 @@ export type PaymentHost = Readonly<{
   confirm(question: Question): Promise<boolean>
   /** Nobody pays any more once the screen has gone. */
   isOpen(): boolean
-  /** Shows that the payment is on its way, until its answer comes. */
-  whilePaying(answer: Promise<ApiResponse>): Promise<ApiResponse>
+  /** Shows that the payment is on its way to this address, until its answer comes. */
+  whilePaying(answer: Promise<ApiResponse>, url: string): Promise<ApiResponse>
+  refuse?: Refuse
 }>
 
 export type Halt =

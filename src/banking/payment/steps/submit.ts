@@ -20,7 +20,7 @@ export const submit: Step = async (walker) => {
   if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 
   // Always gives an answer, even if the screen has gone.
-  const answer = await host.whilePaying(run('POST_FORM_CONFIGURATION', bodyOf(walker).data ?? {}, { method: url }))
+  const answer = await host.whilePaying(run('POST_FORM_CONFIGURATION', bodyOf(walker).data ?? {}, { method: url }), url)
   if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
     // That of whoever is logged in: all of the app takes the answer for it.

@@ -1,0 +1,121 @@
+import { randomBytes } from 'node:crypto'
+import { xsalsa20poly1305 } from '@noble/ciphers/salsa.js'
+import { SANDBOX } from '../../settings/build.ts'
+import type { User } from '../users.ts'
+
+/** What the bank tells of a code. */
+export type CodeOwner = Readonly<{ ToUser: string; ToUserName: string; ToUserBusinessName: string; Amount?: string }>
+
+const key = Buffer.from(SANDBOX.qrKey, 'base64')
+const NONCE = 24
+
+const sealText = (text: string) => {
+  const nonce = randomBytes(NONCE)
+  return Buffer.concat([nonce, xsalsa20poly1305(key, nonce).encrypt(Buffer.from(text))]).toString('base64')
+}
+
+/** The code by which the app and the bank know whom to pay, and perhaps how much. */
+export const sealedCode = ({ phone, name }: User, amount?: string) =>
+  sealText(
+    JSON.stringify({
+      userName: name,
+      mobileNo: phone,
+      referral: '',
+      UserEntityId: `E${phone}`,
+      ...(amount && { amount }),
+    }),
+  )
+
+type Piece = readonly [id: string, value: string | readonly Piece[]]
+
+/** Pieces of a code in the national scheme's form: an id, a length and a value, which may be pieces, too. */
+const write = (pieces: readonly Piece[]): string =>
+  pieces
+    .map(([id, value]) => {
+      const text = typeof value === 'string' ? value : write(value)
+      return `${id}${String(text.length).padStart(2, '0')}${text}`
+    })
+    .join('')
+
+/** CCITT's, over the bytes of the text. */
+export function checksum(text: string) {
+  let sum = 0xffff
+  for (const byte of Buffer.from(text)) {
+    sum ^= byte << 8
+    for (let bit = 0; bit < 8; bit++) sum = (sum & 0x8000 ? (sum << 1) ^ 0x1021 : sum << 1) & 0xffff
+  }
+  return sum.toString(16).toUpperCase().padStart(4, '0')
+}
+
+type Shop = Readonly<{ name: string; account: string; phone?: string; amount?: string; card?: string }>
+
+/** What a shop has on its counter. Shops of every bank in the country have one. */
+export function shopCode({ name, account, phone, amount, card }: Shop) {
+  const text = write([
+    ['00', '01'],
+    ['01', amount ? '12' : '11'],
+    ...(card ? [['02', card] as const] : []),
+    [
+      '26',
+      [
+        ['00', 'mmqr'],
+        ['01', account],
+      ],
+    ],
+    ['52', '5812'],
+    ['53', '104'],
+    ...(amount ? [['54', amount] as const] : []),
+    ['58', 'MM'],
+    ['59', name],
+    ['60', 'Yangon'],
+    ...(phone ? [['62', [['02', phone]]] as const] : []),
+  ])
+  const covered = `${text}6304`
+  return covered + checksum(covered)
+}
+
+/** A partner company's: after 36 letters of its own stand six pieces, whose first and last say who is paid. */
+export const partnerCode = ({ phone, name }: User) =>
+  'YOUTAP'.padEnd(36, '0') +
+  write([
+    ['01', phone],
+    ['02', 'MM'],
+    ['03', '104'],
+    ['04', '1'],
+    ['05', '0'],
+    ['06', name],
+  ])
+
+function openSealed(code: string): CodeOwner | undefined {
+  const bytes = Buffer.from(code, 'base64')
+  try {
+    const opened = xsalsa20poly1305(key, bytes.subarray(0, NONCE)).decrypt(bytes.subarray(NONCE))
+    const { userName, mobileNo, amount } = JSON.parse(Buffer.from(opened).toString()) as Record<string, string>
+    if (!mobileNo) return undefined
+    return { ToUser: mobileNo, ToUserName: userName!, ToUserBusinessName: userName!, ...(amount && { Amount: amount }) }
+  } catch {
+    return undefined
+  }
+}
+
+function readPieces(text: string) {
+  const pieces: Record<string, string> = {}
+  for (let at = 0; at < text.length;) {
+    const length = Number(text.slice(at + 2, at + 4))
+    pieces[text.slice(at, at + 2)] = text.slice(at + 4, at + 4 + length)
+    at += 4 + length
+  }
+  return pieces
+}
+
+function openShop(code: string): CodeOwner | undefined {
+  if (checksum(code.slice(0, -4)) !== code.slice(-4)) return undefined
+  const { 54: amount, 59: name = '', 62: more = '' } = readPieces(code)
+  const phone = readPieces(more)['02']
+  return phone
+    ? { ToUser: phone, ToUserName: name, ToUserBusinessName: name, ...(amount && { Amount: amount }) }
+    : undefined
+}
+
+/** Whom a code pays, if the bank knows it: one that it has sealed, or that of a shop. */
+export const openCode = (code: string) => openSealed(code) ?? openShop(code)

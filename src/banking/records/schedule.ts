@@ -1,0 +1,47 @@
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { asText } from '@/core/values/convert'
+import { readText } from '@/core/values/readers'
+import { isRecord, readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import { SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
+import { readReceiptLines } from '@/forms/page/receiptOptions'
+import type { ReceiptDetail } from '@/forms/page/receiptOptions'
+import type { SavedData } from '@/forms/page/types'
+import { parseLocale } from '@/localisation/localised'
+import { text } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
+
+const recurrences: readonly (readonly [code: string, text: TranslationKey])[] = [
+  ['1', 'common.daily'],
+  ['2', 'common.weekly'],
+  ['3', 'common.monthly'],
+]
+
+/** How often a saved payment repeats. The bank has two names for it. */
+export function recurrenceText(schedule: unknown): string {
+  const codes = ['type', 'occurrenceType'].map((name) => readText(readOwn(schedule, name)))
+  const found = recurrences.find(([code]) => codes.includes(code))
+  return found ? text(found[1]) : ''
+}
+
+/** What is repeated, line by line; nothing if the record doesn't say so. */
+export function scheduleLines({ trnDetails, transactionObject }: SavedData): readonly ReceiptDetail[] | undefined {
+  const lines = readReceiptLines(parseLocale(readOwn(transactionObject, 'details')))
+  return lines?.map((line) => ({ ...line, display: readText(readOwn(trnDetails, line.value ?? '')) ?? '-' }))
+}
+
+/** A saved schedule by the names of the fields that show it. Members of its own count before those made here. */
+export function scheduleValues(record: SavedData): SavedData {
+  const { scheduleTransaction: schedule, trnDetails } = record
+  if (!isRecord(schedule)) return record
+  const { startDate, endDate, times, periods } = schedule
+  const day = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE))
+  const often = recurrenceText(schedule)
+  return {
+    startDate: day(startDate),
+    endDate: day(endDate),
+    service: readOwn(trnDetails, 'type') ?? '',
+    occurrence: often && `${often} @ ${asText(times ?? '')} ${asText(periods ?? '')}`,
+    ...record,
+  }
+}

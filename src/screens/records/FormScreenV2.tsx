@@ -1,0 +1,69 @@
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { ListLoader } from '@/components/states/ListLoader'
+import { SafeView } from '@/components/layout/SafeView'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isRecord } from '@/core/values/objects'
+import { hasReadableFields } from '@/forms/page/parseResponse'
+import type { SavedData } from '@/forms/page/types'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useParams } from '@/navigation/params'
+import type { RouteParams } from '@/navigation/routes'
+import { errorText } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import { RecordForm } from './RecordForm'
+
+type Params = RouteParams['FormScreenV2']
+
+/** What the bank is asked for while the form opens. */
+type Loaded = Readonly<{ status: 'loading' | 'ready' | 'failed'; answer?: ApiResponse; reload: () => void }>
+
+type Props = { params: Params; schedule?: Loaded }
+
+function RecordPage({ params, schedule }: Props) {
+  const page = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
+  const layout = getValueUsingKey('data.layout_data', page.answer)
+  const record = schedule ? getValueUsingKey('data', schedule.answer) : (params.ScheduledData ?? {})
+
+  const isWaiting = [page, schedule].some((one) => one?.status === 'loading')
+  const isReadable = page.status === 'ready' && isRecord(layout) && hasReadableFields(layout)
+  // Without its record, the form would be an empty one: to save it would repeat one more payment.
+  const isKnown = (!schedule || schedule.status === 'ready') && isRecord(record)
+  if (!isWaiting && isReadable && isKnown) {
+    return <RecordForm layout={layout} params={params} record={record as SavedData} />
+  }
+  const failed = isReadable ? schedule : page
+  function retry() {
+    if (!isReadable) page.reload()
+    if (!isKnown) schedule?.reload()
+  }
+  return (
+    <>
+      <CustomToolbar isBack />
+      {isWaiting ? (
+        <ListLoader />
+      ) : (
+        <CouldNotLoad reason={failed?.answer && errorText(failed.answer)} onRetry={retry} />
+      )}
+    </>
+  )
+}
+
+function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: string }) {
+  return <RecordPage params={params} schedule={useLoaded('GET_SCHEDULED_TRANSACTION', scheduleId)} />
+}
+
+/** A record that the bank keeps for the user: a schedule, a reminder, an account, a meter or another person. */
+export function FormScreenV2() {
+  const params = useParams('FormScreenV2')
+  const { scheduleId, isEditComponent } = params
+  return (
+    <SafeView>
+      {scheduleId && !isEditComponent ? (
+        <SchedulePage params={params} scheduleId={scheduleId} />
+      ) : (
+        <RecordPage params={params} />
+      )}
+    </SafeView>
+  )
+}

@@ -1,0 +1,106 @@
+import { useMemo } from 'react'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { ResultView } from '@/components/states/ResultView'
+import { BankTypes, ReportComponentType } from '@/core/constants'
+import { kindOf } from '@/banking/records/kinds'
+import { scheduleLines, scheduleValues } from '@/banking/records/schedule'
+import { fillPage } from '@/banking/payment/fillPage'
+import type { SavedData } from '@/forms/page/types'
+import { useText } from '@/localisation/strings'
+import { useBackPress } from '@/navigation/back'
+import { navigate } from '@/navigation/navigator'
+import type { RouteParams } from '@/navigation/routes'
+import { AppCache } from '@/store/preferences'
+import { FormComponent, useForm, usePage } from '@/widgets'
+import { RecordButtons } from '@/widgets/form/RecordButtons'
+import { useSaving } from './useSaving'
+
+type Props = {
+  /** As the bank configured it. */
+  layout: unknown
+  params: RouteParams['FormScreenV2']
+  /** The schedule that is shown or changed; empty for all else. */
+  record: SavedData
+}
+
+/** A list is read as one text. */
+const inWords = (record: SavedData) =>
+  Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [name, Array.isArray(value) ? value.join(' + ') : value]),
+  )
+
+/** The list of the record's payments. */
+function openPassbook(page_id: string) {
+  const data = {
+    userIdentifier: AppCache.get('LOGINUSERNAME'),
+    Limit: 50,
+    serviceID: '',
+    TransactionStatus: '',
+    FromDate: '',
+    ToDate: '',
+  }
+  const componentType = ReportComponentType.COMPONENT_TYPE_PASSBOOK
+  navigate('PassbookScreen', { page_id, componentType, request: { request: { data } } })
+}
+
+/** The form of a saved record, until that is saved or deleted. */
+export function RecordForm({ layout, params, record }: Props) {
+  const { bankType = BankTypes.meter_beneficiary, response, responseBindFromObject, details } = params
+  const isView = params.isViewComponent && !params.isEditComponent
+  const isSchedule = record.scheduleId !== undefined
+  const kind = kindOf(bankType, isSchedule)
+
+  const configured = usePage(layout)
+  const page = useMemo(() => {
+    const values = isView ? inWords(scheduleValues(record)) : record
+    const known = { response: { ...values, ...response }, responseBindFromObject }
+    return fillPage(configured, { ...known, lines: details ?? scheduleLines(record) })
+  }, [configured, isView, record, response, responseBindFromObject, details])
+
+  /** The page for a change begins with what is shown here. */
+  const edit = () =>
+    navigate('FormScreenV2', {
+      response,
+      responseBindFromObject,
+      bankType,
+      extraParam: params.extraParam,
+      fromScreen: params.fromScreen,
+      page_id: kind.editPage,
+      isEditComponent: true,
+      bankEdit: kind.deletion !== undefined,
+      ...(isSchedule && { ScheduledData: record }),
+    })
+  const { saved, submit, leave } = useSaving({ page, params, kind, record, edit: isView ? edit : undefined })
+  const form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
+  const text = useText()
+  useBackPress(leave)
+
+  if (saved !== undefined) {
+    return (
+      <>
+        <CustomToolbar description={page.page_description} isBack onBackPress={leave} />
+        <ResultView message={saved} onBackPress={leave} />
+      </>
+    )
+  }
+  const canEdit = params.showEditButton || params.hideEditButton === false
+  return (
+    <>
+      <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={leave} />
+      <FormComponent form={form} />
+      {params.isViewPassbook && (
+        <ImageTextButton
+          label={text('dashboard.recentTransaction')}
+          icon="ic_bank_passbook"
+          onPress={() => openPassbook(kind.passbook)}
+          testLabel="btnViewPassbook"
+        />
+      )}
+      <RecordButtons
+        onEdit={canEdit ? edit : undefined}
+        onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
+      />
+    </>
+  )
+}

@@ -1,0 +1,124 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { BankTypes } from '@/core/constants'
+import { getScreenAndParams } from '@/core/records/configured'
+import type { kindOf } from '@/banking/records/kinds'
+import { recordRequest } from '@/banking/records/recordRequest'
+import { successText } from '@/banking/records/successText'
+import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
+import { text } from '@/localisation/strings'
+import { confirmChange } from '@/navigation/consent'
+import { leaveTo } from '@/navigation/leaveTo'
+import { closeScreens, goBack, goHome, returnTo } from '@/navigation/navigator'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { withProgress } from '@/navigation/overlays/progress'
+import type { RouteParams } from '@/navigation/routes'
+import { validateResponse } from '@/navigation/session'
+import type { ApiResponse } from '@/network/types'
+import { recordsChanged } from '@/store/moneyMoved'
+import { AppCache } from '@/store/preferences'
+import { useRun } from '@/store/run'
+
+/** Pages name some lists as the bank's website does. */
+function listOf({ page_submit_on_success_url: route = '' }: PageConfiguration['page_submit_configuration']) {
+  if (route === '/app/beneficiary/list') return 'BankAccountListScreen'
+  return route.replace('app/schedule', 'ScheduleTransactionScreen')
+}
+
+type Options = {
+  page: PageConfiguration
+  params: RouteParams['FormScreenV2']
+  kind: ReturnType<typeof kindOf>
+  record: SavedData
+  /** A record that is only looked at is changed on another page. */
+  edit?: () => void
+}
+
+type Saved = Readonly<{ message: string; list: string; ms: number }>
+
+/** What the form does with a record, and the one way out of it. */
+export function useSaving({ page, params, kind, record, edit }: Options) {
+  const { page_id, page_title, page_submit_configuration: configuration } = page
+  const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
+  const { run, callAPI } = useRun()
+  const [saved, setSaved] = useState<Saved>()
+
+  /** To the list that shows what has changed. */
+  function leaveSaved(list: string) {
+    const lists = [getScreenAndParams(list).screenName, fromScreen]
+    if (lists.some((name) => name !== '' && returnTo(name))) return
+    if (lists[0] === 'ScheduleTransactionScreen') leaveTo(list)
+    else closeScreens(params.isEditComponent ? 2 : 1)
+  }
+  function leave() {
+    if (saved) leaveSaved(saved.list)
+    else if (fromScreen === 'FormScreenNew' && !params.isViewComponent && !params.isEditComponent) goHome()
+    else goBack()
+  }
+  const isFront = useIsFocused()
+  const leaveInTime = useEffectEvent(leave)
+  useEffect(() => {
+    if (!saved || !isFront) return
+    const timer = setTimeout(() => leaveInTime(), saved.ms)
+    return () => clearTimeout(timer)
+  }, [saved, isFront])
+
+  /** Whether the record has changed. Nobody knows that of a lost answer, but the list does. */
+  async function isDone(answer: ApiResponse | undefined, list: string) {
+    if (answer?.responseCode === 2) {
+      recordsChanged()
+      const description = text('receipt.receiptPendingStatus', { serviceName: page_title })
+      await showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
+      leaveSaved(list)
+      return false
+    }
+    if (!answer || !validateResponse(answer)) return false
+    recordsChanged()
+    return true
+  }
+
+  async function save(data: SavedData) {
+    const { page_submit_url: method, isDialog = true } = configuration
+    if (!method) {
+      await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
+      return
+    }
+    const list = listOf(configuration)
+    const answer = await withProgress(run('POST_FORM_CONFIGURATION', data, { method }))
+    if (!answer || !(await isDone(answer, list))) return
+    const message = successText(page_id, answer)
+    const isTold = isDialog || list === ''
+    if (isTold) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
+    if (list !== '') setSaved({ message, list, ms: isTold ? 2000 : 5000 })
+  }
+
+  async function remove({ userIdentifier, ...data }: SavedData) {
+    if (!kind.deletion) return
+    const { url, key } = kind.deletion
+    const question = {
+      title: text('common.delete'),
+      description: text('common.deleteItemConfirmationMessage'),
+      positiveText: text('common.confirm'),
+      negativeText: text('common.cancel'),
+    }
+    if (!(await confirmChange(question))) return
+    const list = 'BankAccountListScreen'
+    const request = { data: { action: 'Delete', userIdentifier, [key]: data[key] } }
+    const answer = await withProgress(callAPI({ url, method: 'POST', request }))
+    if (!answer || !(await isDone(answer, list))) return
+    setSaved({ message: successText(page_id, answer, true), list, ms: 5000 })
+  }
+
+  return {
+    /** What the user reads once the record is saved or deleted. */
+    saved: saved?.message,
+    async submit({ fields, isDelete }: FormSubmitPayload) {
+      if (edit && !isDelete) return edit()
+      const userIdentifier = AppCache.get('LOGINUSERNAME')
+      const data = recordRequest(fields, { page_id, bankType, extraParam, schedule: record, userIdentifier })
+      await (isDelete ? remove(data) : save(data))
+    },
+    leave,
+  }
+}

@@ -1,0 +1,31 @@
+import { Configuration, ReportComponentType } from '@/core/constants'
+import { readText } from '@/core/values/readers'
+import { readOwnRows } from '@/banking/report/ownRows'
+import { goHome, navigate } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { ListPage } from './ListPage'
+import { onlyRows } from './preset'
+import type { ListPreset } from './preset'
+
+const schedules: ListPreset = {
+  type: ReportComponentType.COMPONENT_TYPE_SCHEDULELIST,
+  adapt: (layout) => onlyRows({ ...layout, roles: { ...layout.roles, id: 'scheduleId' } }),
+  isRead: true,
+  rows: (answer, layout) => readOwnRows(answer, layout, undefined),
+  actions: ({ url }) => ({
+    view: ({ scheduleId }) =>
+      navigate('FormScreenV2', {
+        page_id: Configuration.ViewScheduled,
+        isViewComponent: true,
+        scheduleId: readText(scheduleId),
+      }),
+    delete: { url, asks: true },
+  }),
+  leave: goHome,
+}
+
+/** The payments that the bank repeats for the user. */
+export function ScheduleTransactionScreen() {
+  const { page_id = Configuration.ListScheduled } = useParams('ScheduleTransactionScreen')
+  return <ListPage page_id={page_id} preset={schedules} />
+}

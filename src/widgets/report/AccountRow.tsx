@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { CardView } from '@/components/layout/CardView'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { HistoryRow } from '@/core/records/serviceNames'
+import { asText } from '@/core/values/convert'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { fieldValue } from '@/forms/page/fieldValue'
+import { accountItem } from '@/forms/page/valueItems'
+import { getTitle } from '@/localisation/localised'
+import type { RowProps } from './groupByDay'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    card: { marginHorizontal: space(4), marginTop: space(2) },
+    content: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
+    lines: { flex: 1, gap: space(1) },
+  })
+
+/** The logo of the record's own bank, if the path of the icon leads to its name. */
+function iconOf(path: string | undefined, row: HistoryRow) {
+  const bank = getValueUsingKey(path, row)
+  return (isEmpty(bank) ? undefined : resolveIcon(`ic_${asText(bank).toLowerCase()}`)) ?? resolveIcon(path)
+}
+
+/** A linked account, a meter or another person that the user has saved. */
+export function AccountRow({ item: { row }, fields = [], onPress }: RowProps) {
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const lines = fields.map((field) => ({
+    label: getTitle(field.label),
+    value: fieldValue(accountItem(field), row),
+    isHighLight: field.isHighLight,
+  }))
+  const content = (
+    <View style={styles.content}>
+      <ConfiguredIcon icon={iconOf(fields[0]?.icon, row)} width={icon.row} height={icon.row} />
+      <View style={styles.lines}>
+        {lines.map(({ label, value, isHighLight }, place) => (
+          <TextView key={place} numberOfLines={2}>
+            {label !== '' && <TextView ink="quiet">{label}: </TextView>}
+            <TextView weight={isHighLight ? 'bold' : 'semibold'} ink={isHighLight ? 'tone' : 'ink'}>
+              {value}
+            </TextView>
+          </TextView>
+        ))}
+      </View>
+      {onPress && (
+        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.quiet} isDirected />
+      )}
+    </View>
+  )
+  if (!onPress) return <CardView style={styles.card}>{content}</CardView>
+  const name = lines.map(({ label, value }) => `${label} ${value}`.trim()).join(', ')
+  return (
+    <CardView label={name} onPress={() => onPress(row)} style={styles.card}>
+      {content}
+    </CardView>
+  )
+}
