@@ -11,9 +11,11 @@ export default {
     // A module is run when it is first used. So a screen costs the start nothing until it is opened.
     getTransformOptions: async () => ({ transform: { experimentalImportSupport: false, inlineRequires: true } }),
   },
-  // The generator's icon sets are 20,000 files.
   resolver: {
     ...defaults.resolver,
+    // The decoder of QR codes for browsers.
+    assetExts: [...(defaults.resolver?.assetExts ?? []), 'wasm'],
+    // The generator's icon sets are 20,000 files.
     blockList: [defaults.resolver?.blockList ?? [], /[\\/]pictures[\\/]node_modules([\\/]|$)/].flat(),
   },
   // A web bundle contains app.config.ts. Without this, a build for one bank gets the cached settings of another.

@@ -91,6 +91,8 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'common.mmqr.paymentpending': 'သင့်ငွေပေးချေမှုကို ဆောင်ရွက်နေဆဲ ဖြစ်ပါသည်။ ထပ်မံ မပေးချေမီ မှတ်တမ်းတွင် စစ်ဆေးပါ။',
   'camera.flash': 'ဖလက်ရှ်မီး',
   'camera.switchLens': 'ကင်မရာ ပြောင်းရန်',
+  'scanner.torch': 'ဓာတ်မီး',
+  'scanner.gallery': 'ဓာတ်ပုံမှ ကုဒ် ဖတ်ရန်',
   'onboard.uploadFile.failedMessage': 'အောက်ပါ စာရွက်စာတမ်းများကို ပို့၍ မရပါ ',
   'permissions.settings.title': 'ဆက်တင်များ',
   'permissions.reject.message': 'ခွင့်ပြုချက် မရရှိပါ။ ဆက်တင်များတွင် ဖွင့်ပေးပါ။',

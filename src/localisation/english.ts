@@ -499,6 +499,8 @@ const texts = {
   'camera.missing': 'No camera was found, or another app is using it.',
   'camera.flash': 'Flash',
   'camera.switchLens': 'Switch Camera',
+  'scanner.torch': 'Torch',
+  'scanner.gallery': 'Read a code from a picture',
 
   'signUp.smsSentToUnregistedUser':
     'This number is not registered, we have sent a notification to that number to onboard into ReduvovIva.',

@@ -147,6 +147,10 @@ const payment = takes(
     request: readData,
     /** Lines of an earlier payment. */
     details: readData,
+    /** Another screen has scanned a code, which this one reads, unless `kvrMMQRData` says what stands in it. */
+    isFromMMQR: readFlag,
+    qrCodeStringFromMMQR: readText,
+    kvrMMQRData: readData,
     showEditButton: readTrue,
     showDeleteButton: readTrue,
     /** Going back closes the screens from which this one was chosen, too. */

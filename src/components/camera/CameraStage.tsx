@@ -17,6 +17,10 @@ type Props = {
   /** For a selfie. */
   isFront?: boolean
   hasFlash?: boolean
+  /** Looks for QR codes, not for a photo. */
+  isScanner?: boolean
+  /** Hears of the codes that it sees, again and again. */
+  onCode?: (text: string) => void
   /** Over the picture, once there is one. */
   frame?: ReactNode
   /** Words and buttons at the bottom. They stay if there is no camera. */
@@ -57,9 +61,17 @@ function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => voi
 }
 
 /** What the camera sees, or why it sees nothing. It runs only while somebody looks at it. */
-export function CameraStage({ camera, isFront = false, hasFlash = false, frame, children }: Props) {
+export function CameraStage({
+  camera,
+  isFront = false,
+  hasFlash = false,
+  isScanner = false,
+  onCode,
+  frame,
+  children,
+}: Props) {
   const { isReady, setReady, lens } = camera
-  const { access, retry, fail } = useAccess()
+  const { access, retry, fail } = useAccess(!isScanner)
   const styles = useStyles(makeStyles)
   // Each start and each lens has to become ready anew.
   useEffect(() => () => setReady(false), [access, isFront, setReady])
@@ -75,6 +87,7 @@ export function CameraStage({ camera, isFront = false, hasFlash = false, frame, 
           ref={lens}
           isFront={isFront}
           hasFlash={hasFlash}
+          onCode={onCode}
           onReady={() => setReady(true)}
           onFailure={fail}
         />

@@ -19,8 +19,11 @@ const ways = {
 
 type Access = 'unknown' | 'granted' | 'refused' | 'missing' | 'drawn'
 
-/** Whether there is a camera for what is in front. It looks again when the app comes back to the front. */
-export function useAccess() {
+/**
+ * Whether there is a camera for what is in front. It looks again when the app comes back to the front. `canBeDrawn` if a
+ * drawing may stand in for it.
+ */
+export function useAccess(canBeDrawn: boolean) {
   const isInSight = use(InSightContext)
   const isInFront = useIsFocused() && isInSight
   const [access, setAccess] = useState<Access>('unknown')
@@ -57,7 +60,7 @@ export function useAccess() {
       // A browser refuses so late, and asks no second time.
       if (why === 'refused' && isByButton.current) showToast(text('permissions.reject.message'))
       // Whoever tries the app on a machine without a camera can go on. No real bank gets a drawing.
-      setAccess(why === 'missing' && getEnv() === 'sandbox' ? 'drawn' : why)
+      setAccess(why === 'missing' && canBeDrawn && getEnv() === 'sandbox' ? 'drawn' : why)
     },
   }
 }

@@ -31,67 +31,77 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const keyboard = createKeyboard(engine)
 
   /** What a widget does with its field. Each function may be taken out of the record. */
-  const createHandle = (field: Field) => ({
-    input_type: field.input_type,
-    /** Hears of this field only. */
-    subscribe(listener: () => void) {
-      field.listeners ??= new Set()
-      field.listeners.add(listener)
-      return () => void field.listeners?.delete(listener)
-    },
-    /** The same record until the field changes. */
-    getState: (): FieldState => (field.state ??= { options: field.options, isShown: field.isShown }),
-
-    /** Takes what the user typed or set. */
-    set(value: unknown) {
+  const createHandle = (field: Field) => {
+    function set(value: unknown) {
       if (!field.options.isDisabled && report(engine, field, value)) void submit(engine, { cleanPwd: true })
-    },
-    /** Picks an item of the list, ticks or unticks it; without an item, clears the choice. */
-    choose: (item?: ChoiceItem, side?: SideName) => choose(engine, field, item, side),
-    /** What stands at this path in `savedData`. */
-    read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
-    /** What a request of the page's own may be made of. */
-    getContext: () => ({ savedData: engine.savedData(), classAlias: engine.given().classAlias }),
-    /** Another list to choose from. */
-    offer: (items: readonly ChoiceItem[], side?: SideName) =>
-      fields.change(() => offer(engine, { field, side }, items)),
-    /** Writes into all fields of these names, which are joined by "|". */
-    bind: (names: string | undefined, value: unknown) => fields.change(() => bind(engine, names, value)),
-    /** Changes anything but the value. */
-    patch: (notes: Notes) => fields.change(() => fields.write(field, notes)),
+    }
+    return {
+      input_type: field.input_type,
+      /** Hears of this field only. */
+      subscribe(listener: () => void) {
+        field.listeners ??= new Set()
+        field.listeners.add(listener)
+        return () => void field.listeners?.delete(listener)
+      },
+      /** The same record until the field changes. */
+      getState: (): FieldState => (field.state ??= { options: field.options, isShown: field.isShown }),
 
-    /** The list as it is offered; long ones only when they are opened. */
-    getItems: (side?: SideName) => offeredItems(engine, { field, side }),
-    /** Asks for a failed list again. */
-    reload: (side?: SideName) => reload(engine, { field, side }),
+      /** Takes what the user typed or set. */
+      set,
+      /** Picks an item of the list, ticks or unticks it; without an item, clears the choice. */
+      choose: (item?: ChoiceItem, side?: SideName) => choose(engine, field, item, side),
+      /** What stands at this path in `savedData`. */
+      read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
+      /** What a request of the page's own may be made of. */
+      getContext: () => ({ savedData: engine.savedData(), classAlias: engine.given().classAlias }),
+      /** Another list to choose from. */
+      offer: (items: readonly ChoiceItem[], side?: SideName) =>
+        fields.change(() => offer(engine, { field, side }, items)),
+      /** Writes into all fields of these names, which are joined by "|". */
+      bind: (names: string | undefined, value: unknown) => fields.change(() => bind(engine, names, value)),
+      /** Changes anything but the value. */
+      patch: (notes: Notes) => fields.change(() => fields.write(field, notes)),
 
-    /** The cursor is in the field, or has left it. */
-    enter() {
-      engine.now.focused = field
-    },
-    leave: () => leave(engine, field),
-    /** How to put the cursor into the field, as long as it is drawn. */
-    attach: (focus: () => void) => keyboard.attach(field, focus),
-    returnKeyType: () => keyboard.returnKeyType(field),
-    pressReturn: () => keyboard.pressReturn(field),
+      /** The list as it is offered; long ones only when they are opened. */
+      getItems: (side?: SideName) => offeredItems(engine, { field, side }),
+      /** Asks for a failed list again. */
+      reload: (side?: SideName) => reload(engine, { field, side }),
 
-    /** Takes a photo or a signature in place of the last one. */
-    take(file: PickedFile) {
-      if (!field.options.isDisabled) takeFile(engine, field, file)
-    },
-    leadsOn: () => leadsOn(engine, field),
-    pressNext: () => pressNext(engine, field),
+      /** The cursor is in the field, or has left it. */
+      enter() {
+        engine.now.focused = field
+      },
+      leave: () => leave(engine, field),
+      /** How to put the cursor into the field, as long as it is drawn. */
+      attach: (focus: () => void) => keyboard.attach(field, focus),
+      returnKeyType: () => keyboard.returnKeyType(field),
+      pressReturn: () => keyboard.pressReturn(field),
 
-    press: () => pressButton(engine, field),
-    /** Leads to another step of the screen. */
-    changeStep: (step: string) => engine.given().onChangeStep?.(step),
-    /** Submits as the user whose finger or face the phone has recognised. Nothing stays in the page. */
-    logIn: (password: string) => submit(engine, { isBiometric: true, password }),
-    /** Has another code sent. */
-    resend: () => resend(engine, field),
-    /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */
-    follow: (link: LinkOptions = field.options) => followLink(engine, link),
-  })
+      /** Takes a photo or a signature in place of the last one. */
+      take(file: PickedFile) {
+        if (!field.options.isDisabled) takeFile(engine, field, file)
+      },
+      leadsOn: () => leadsOn(engine, field),
+      pressNext: () => pressNext(engine, field),
+
+      press: () => pressButton(engine, field),
+      /** For a text that takes no typing. */
+      pressText: () => engine.given().onPressEditText,
+      /** Puts the number of a contact into the field. */
+      setContact(number: string) {
+        set(number)
+        if (engine.given().onPressEditText) void submit(engine)
+      },
+      /** Leads to another step of the screen. */
+      changeStep: (step: string) => engine.given().onChangeStep?.(step),
+      /** Submits as the user whose finger or face the phone has recognised. Nothing stays in the page. */
+      logIn: (password: string) => submit(engine, { isBiometric: true, password }),
+      /** Has another code sent. */
+      resend: () => resend(engine, field),
+      /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */
+      follow: (link: LinkOptions = field.options) => followLink(engine, link),
+    }
+  }
   const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
   const handleOf = (field: Field) => handles.get(field)!
 
@@ -140,10 +150,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     replace: (next: PageConfiguration) => replacePage(engine, next),
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
-    /** All fields stand again as they came. */
-    reset() {
-      engine.forget()
-      fields.reset()
+    /** All fields stand again as they came, or only those of these names. */
+    reset(names?: readonly string[]) {
+      if (!names) engine.forget()
+      fields.reset(names?.flatMap(fields.findAll))
       if (engine.isOpen()) startShown()
     },
     focusFirst: keyboard.focusFirst,

@@ -258,9 +258,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
 
     /** The fields stand again as they came. */
-    reset: () =>
+    reset: (those: readonly Field[] = all) =>
       change(() => {
-        for (const field of all) {
+        for (const field of those) {
           Object.assign(field, untouched)
           compose(field)
           changed.add(field)

@@ -34,6 +34,8 @@ export type FormOptions = Partial<FormHost> &
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
     /** In place of the value "self"; else the login name. */
     userIdentifier?: string
+    /** Texts take no typing. A press on one does this, and a picked contact submits. */
+    onPressEditText?(): void
     /** Submits without checks. */
     isQRCode?: boolean
     /** The Return key of the last text submits, even if other fields follow. */

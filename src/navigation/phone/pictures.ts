@@ -5,6 +5,7 @@ import { text } from '@/localisation/strings'
 import { FILE_UPLOAD_SIZE } from '@/platform/app/build'
 import { fileSize as measure } from '@/platform/files/fileSize'
 import { pickPicture } from '@/platform/files/gallery'
+import { readCode } from '@/platform/files/readCode'
 import { scalePicture } from '@/platform/files/scalePicture'
 import { openForResult } from '../openForResult'
 import { withProgress } from '../overlays/progress'
@@ -57,6 +58,15 @@ export async function launchInAppGallery({ size }: Pick<Options, 'size'> = {}) {
   if (address) return importPicture(async () => address, { size })
   showToast(text('common.noFileSelected'))
   return undefined
+}
+
+/**
+ * Has the user choose a picture, and gives the text of the QR code in it; "" if there is none. Gives nothing if they chose
+ * none, or were told why it can't be read.
+ */
+export async function pickCode() {
+  const address = await orTell(pickPicture())
+  return address ? orTell(withProgress(readCode(address))) : undefined
 }
 
 /** Has the user photograph a document or themselves. Gives nothing if they left the camera. */

@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { logger } from '@/core/log/logger'
+import { createPictureReader } from '../files/codeDecoder'
 import type * as phone from './camera'
 
 const stop = (stream: MediaStream) => stream.getTracks().forEach((track) => track.stop())
@@ -13,10 +15,35 @@ function light(stream: MediaStream | undefined, isOn: boolean) {
   track.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] }).catch(() => {})
 }
 
+/** How often a picture is looked at, in milliseconds. */
+const EVERY = 200
+
+/** Looks for codes in what the video shows. Gives the function that ends it. */
+function watch(video: HTMLVideoElement, tell: (text: string) => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let isOpen = true
+  const read = createPictureReader(1000)
+  async function look() {
+    const { videoWidth, videoHeight } = video
+    try {
+      const text = videoWidth > 0 ? await read(video, videoWidth, videoHeight) : ''
+      if (isOpen && text !== '') tell(text)
+    } catch (error) {
+      logger('No code can be read', String(error))
+    }
+    if (isOpen) timer = setTimeout(() => void look(), EVERY)
+  }
+  void look()
+  return () => {
+    isOpen = false
+    clearTimeout(timer)
+  }
+}
+
 /**
  * The browser's own camera. That of the package goes on, light and all, if its page is left before it has started.
  */
-export const Camera: typeof phone.Camera = ({ isFront, hasFlash, ref, ...props }) => {
+export const Camera: typeof phone.Camera = ({ isFront, hasFlash, onCode, ref, ...props }) => {
   const video = useRef<HTMLVideoElement>(null)
   const stream = useRef<MediaStream>(undefined)
   const fail = useEffectEvent((error: unknown) => props.onFailure(isRefusal(error) ? 'refused' : 'missing'))
@@ -43,6 +70,13 @@ export const Camera: typeof phone.Camera = ({ isFront, hasFlash, ref, ...props }
   }, [isFront])
 
   useEffect(() => light(stream.current, hasFlash), [hasFlash])
+
+  const isReading = onCode !== undefined
+  const tellCode = useEffectEvent((text: string) => onCode?.(text))
+  useEffect(
+    () => (isReading && video.current ? watch(video.current, (text) => tellCode(text)) : undefined),
+    [isReading],
+  )
 
   useImperativeHandle(ref, () => ({
     async capture() {

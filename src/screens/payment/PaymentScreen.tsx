@@ -18,6 +18,7 @@ import { createPayment } from './createPayment'
 import { FormView } from './FormView'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
+import { ScannerView } from './ScannerView'
 import { usePaymentPage } from './usePaymentPage'
 import { spokenTitle, titleOf } from './views'
 import { ViewFrame } from '@/components/layout/ViewFrame'
@@ -32,9 +33,9 @@ type Props = {
 
 /** A payment from its form to its receipt. */
 export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
-  const { page, savedData, load, renewId } = usePaymentPage(layout, params, geoLocation)
+  const { page, savedData, load, setCode, renewId } = usePaymentPage(layout, params, geoLocation, kind.layField)
   const isLoading = load.status === 'loading'
-  const [payment] = useState(() => createPayment(page, params, kind))
+  const [payment] = useState(() => createPayment(page, params, kind, setCode))
   const form = useForm(page, {
     savedData,
     userIdentifier: params.userIdentifier,
@@ -42,6 +43,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
     route: params,
     onSubmit: payment.submit,
     onBackPress: payment.back,
+    linkButtonAction: (action) => action === 'ScanQrCode' && payment.openScanner(),
     onRedirectNextScreenClickOnListView: (request, route) =>
       openRoute(route, {
         responseBindFromObject: createForwardRequest(page.page_submit_configuration.forward_request, request, request),
@@ -53,7 +55,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   // A payment that starts by itself would go out without what the bank has to say, and nobody would see it.
   const lacksAnswer = load.status === 'failed' && !view
   const isWaiting = isLoading || lacksAnswer
-  useEffect(() => payment.give(page, form))
+  useEffect(() => payment.give({ page, form, savedData }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
 
@@ -66,6 +68,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
     switch (view?.name) {
       case undefined:
         return lacksAnswer ? <CouldNotLoad onRetry={load.retry} /> : <ListLoader />
+      case 'scanner':
+        return <ScannerView page={page} payment={payment} savedData={savedData} kind={kind} />
       case 'form':
         // What the bank adds to the form must not change it under the user's hands.
         if (isLoading) return <ListLoader />

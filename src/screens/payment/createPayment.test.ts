@@ -33,10 +33,10 @@ beforeEach(() => {
 
 function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' }, ...receipt, ...configured })
-  const payment = createPayment(page, readParams('FormScreenNew', params), kind)
+  const payment = createPayment(page, readParams('FormScreenNew', params), kind, () => {})
   const form = createForm(page, { onSubmit: payment.submit })
   form.open()
-  payment.give(page, form)
+  payment.give({ page, form, savedData: {} })
   const close = payment.open()
   const shown = () => payment.views.get().map((view) => ('status' in view ? view.status : view.name))
   return { payment, form, close, shown }

@@ -1,5 +1,4 @@
 import { createTurn } from '@/core/values/createTurn'
-import type { Form } from '@/forms/open/createForm'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { paymentStatusOf } from '@/banking/payment/decideOutcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
@@ -24,24 +23,33 @@ import { createValue } from '@/navigation/overlays/value'
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
+import { createScanning, isGivenCode } from './createScanning'
+import type { Scene } from './createScanning'
 import type { PaymentKind } from './kind'
 import { leavePayment } from './leavePayment'
 import { openNext } from './openNext'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 import { tellLate } from './tellLate'
-import { FORM } from './views'
+import type { ScannedCode } from './usePaymentPage'
+import { belowForm, FORM, SCANNER } from './views'
 import type { View } from './views'
 
 /** One payment: what it shows, and all that the user can do there. */
-export function createPayment(firstPage: PaymentPage, params: PaymentParams, kind: PaymentKind) {
+export function createPayment(
+  firstPage: PaymentPage,
+  params: PaymentParams,
+  kind: PaymentKind,
+  setCode: (code?: ScannedCode) => void,
+) {
   const isDirect = startsByItself(firstPage)
   /** They lie on each other. Back takes the upper one away. */
-  const views = createValue<readonly View[]>(isDirect ? [] : [FORM])
+  const below = belowForm(firstPage, params, kind)
+  const withForm = [...below, FORM]
+  const views = createValue(isDirect || isGivenCode(params) ? [] : withForm.slice(0, 1))
   const userIdentifier = payerOf(params)
   const owner = AppCache.get('LOGINUSERNAME')
-  let page = firstPage
-  let form: Form | undefined
+  let scene: Scene = { page: firstPage, savedData: {} }
   let isOpen = false
   /** While the bank is asked, taps, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
@@ -50,10 +58,22 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
 
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
-  const pageFor = ({ isDelete }: Transaction) => (isDelete ? forDeletion(page, params.bankObject?.delete) : page)
+  const pageFor = ({ isDelete }: Transaction) =>
+    isDelete ? forDeletion(scene.page, params.bankObject?.delete) : scene.page
+
+  const showForm = () => views.set(withForm)
+  const scanning = createScanning({
+    kind,
+    params,
+    alone,
+    showForm,
+    setCode,
+    scene: () => scene,
+    isOpen: () => isOpen,
+  })
 
   const leave = () =>
-    leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: page.flow.isDirectReceipt, params })
+    leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: scene.page.flow.isDirectReceipt, params })
 
   /** Walks on from a step, which gets what the user has sent on its page. */
   const go = (transaction: Transaction, place = 0, typed?: FormRequest) =>
@@ -114,40 +134,49 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
 
   async function finish(outcome: Outcome, transaction: Transaction) {
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
-    await openNext(outcome, { kind, params, page, transaction, isOpen: () => isOpen })
+    await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
     // Whoever comes back from the next screen must not find a way to pay again.
     views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
   }
 
-  const start = (payload?: FormSubmitPayload) => go(startTransaction(payload, page.flow, { ...params, userIdentifier }))
+  const start = (payload?: FormSubmitPayload) =>
+    go(startTransaction(payload, scene.page.flow, { ...params, userIdentifier }))
 
   async function begin() {
+    const { page, form } = scene
     views.set([])
     if (page.page_field_configuration.length === 0) return start()
     isSent = false
     await form?.submit({ customCall: page.flow.isDirectOtpScreen })
     // Something is missing that only the user knows.
-    if (!isSent) views.set([FORM])
+    if (!isSent) showForm()
   }
 
   function back() {
     if (isBusy()) return
-    if (views.get().length > 1) views.set(views.get().slice(0, -1))
-    else leave()
+    if (views.get().length < 2) return leave()
+    views.set(views.get().slice(0, -1))
+    if (top() === SCANNER) scanning.startOver()
   }
 
   return {
     views,
     back,
-    /** The page as it is now, and its form. */
-    give(nextPage: PaymentPage, nextForm: Form) {
-      page = nextPage
-      form = nextForm
+    scanning,
+    /** The user looks for another code. Only what the last one has filled in goes. */
+    openScanner() {
+      setCode()
+      add(SCANNER)
+    },
+    /** The page as it is now, its form, and what its paths are read in. */
+    give(next: Scene) {
+      scene = next
     },
     /** Gives the function that closes the payment. What is under way then still ends. */
     open() {
       isOpen = true
-      if (isDirect && !hasStarted) void begin()
+      if (!hasStarted && isDirect) void begin()
+      else if (!hasStarted && isGivenCode(params)) void scanning.takeGiven()
       hasStarted = true
       return () => {
         isOpen = false
@@ -179,14 +208,14 @@ export function createPayment(firstPage: PaymentPage, params: PaymentParams, kin
       const message = readGatewayMessage(said)
       if (view?.name !== 'gateway' || !message) return
       moneyMoved()
-      const outcome = decideGateway({ message, origin, address: view.address }, page, view.transaction)
+      const outcome = decideGateway({ message, origin, address: view.address }, scene.page, view.transaction)
       void finish(outcome, view.transaction)
     },
     /** Begins anew. What was typed stays, but for the PIN. */
     tryAgain() {
-      form?.find('transactionPin')?.set('')
+      scene.form?.find('transactionPin')?.set('')
       if (isDirect) void begin()
-      else views.set([FORM])
+      else showForm()
     },
   }
 }

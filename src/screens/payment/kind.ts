@@ -1,3 +1,5 @@
+import { layForMerchant, layForPayment } from '@/banking/payment/codes/layCode'
+import type { LayField } from '@/banking/payment/codes/layCode'
 import type { Refuse } from '@/banking/payment/decideOutcome'
 import { refuseMerchant } from '@/banking/payment/refuseMerchant'
 import { waitForAnswer, waitForMerchant } from './waitings'
@@ -9,6 +11,8 @@ export type PaymentKind = Readonly<{
   route: 'FormScreenNew' | 'FormScreenNewMMQR'
   /** Whether it is for the national scheme: its codes and no others, its sign, and its kind of receipt. */
   isForMerchants: boolean
+  /** What becomes of a field that a scanned code could fill. */
+  layField: LayField
   whilePaying: Wait
   /** What follows a refusal; its reason, unless given. */
   refuse?: Refuse
@@ -17,12 +21,14 @@ export type PaymentKind = Readonly<{
 export const usualPayment: PaymentKind = {
   route: 'FormScreenNew',
   isForMerchants: false,
+  layField: layForPayment,
   whilePaying: waitForAnswer,
 }
 
 export const merchantPayment: PaymentKind = {
   route: 'FormScreenNewMMQR',
   isForMerchants: true,
+  layField: layForMerchant,
   whilePaying: waitForMerchant,
   refuse: refuseMerchant,
 }

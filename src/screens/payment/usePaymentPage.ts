@@ -1,6 +1,8 @@
 import { useCallback, useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
 import { ulid } from '@/core/values/ulid'
+import { layCode } from '@/banking/payment/codes/layCode'
+import type { LayField, ReadCode } from '@/banking/payment/codes/layCode'
 import { fillPage } from '@/banking/payment/fillPage'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
@@ -11,32 +13,42 @@ import { usePage } from '@/widgets'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
+/** What was scanned, and what it says about the page's fields. */
+export type ScannedCode = Readonly<{ text: string; read?: ReadCode }>
+
 const newId = () => ulid(Date.now(), randomBytes())
 
 /** A payment's page with all that is known before anybody types, and the data that its paths are read in. */
-export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string) {
+export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string, layField: LayField) {
   const configured = usePage(layout)
   const empty = useMemo(() => toPaymentPage(configured), [configured])
   const [requestTransactionId, setId] = useState(newId)
   const renewId = useCallback(() => setId(newId()), [])
+
+  const [code, setCode] = useState<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' })
 
   const given: SavedData = {
     geoLocation,
     UserAccount: getValueUsingKey('data.UserAccount', userAccount()),
     ...params.responseBindFromObject,
     ...(params.request?.data as SavedData | undefined),
+    ...(code?.text && { qrCodeString: code.text }),
   }
   const load = useOnLoadCall(empty.onLoadAPICall, given, { state: { userIdentifier: payerOf(params) } })
   const { answer: loadResponse } = load
 
-  const page = useMemo(
+  const filled = useMemo(
     () => fillPage(empty, { ...params, geoLocation, requestTransactionId, loadResponse }),
     [empty, params, geoLocation, requestTransactionId, loadResponse],
   )
+  const read = code?.read
+  const page = useMemo(() => (read ? layCode(filled, read, layField) : filled), [filled, read, layField])
   return {
     page,
     savedData: { loadResponse, ...given } satisfies SavedData,
     load,
+    /** Lays a scanned code over the page, or takes it away. */
+    setCode,
     /** The next payment on this screen is another one to the bank. */
     renewId,
   }

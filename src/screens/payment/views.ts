@@ -1,11 +1,16 @@
+import { startsByItself } from '@/banking/payment/roadOf'
 import type { PaymentPage, PaymentStatus, Transaction } from '@/banking/payment/types'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { Configuration } from '@/core/constants'
+import type { PaymentKind } from './kind'
+import type { PaymentParams } from './params'
 
 /** What a payment shows. Its views lie on each other, and Back takes the upper one away. */
 export type View =
+  /** The camera looks for a code that fills the form. */
+  | Readonly<{ name: 'scanner' }>
   | Readonly<{ name: 'form' }>
   /** A step that asks the user: its place in the road, and what was known there. */
   | Readonly<{ name: 'confirm' | 'code'; place: number; transaction: Transaction }>
@@ -14,7 +19,23 @@ export type View =
   /** A page that starts by itself can't go on. */
   | Readonly<{ name: 'refusal'; reason?: string }>
 
+export const SCANNER: View = { name: 'scanner' }
 export const FORM: View = { name: 'form' }
+
+/** Whether the form waits for a code. Other pages may lead to the scanner by a link. */
+function scansFirst(page: PaymentPage, { isFromMMQR }: PaymentParams, { isForMerchants }: PaymentKind) {
+  const { flow, codeForm, page_id } = page
+  const never: readonly string[] = [
+    Configuration.P2PTransfer,
+    ...(isForMerchants ? [Configuration.MerchantTransfer] : []),
+  ]
+  const hasUse = (flow.isQRCode && codeForm.page_field_configuration.length > 0) || flow.isNFC.enabled === true
+  return hasUse && !isFromMMQR && !startsByItself(page) && !never.includes(page_id)
+}
+
+/** What lies under the form. */
+export const belowForm = (page: PaymentPage, params: PaymentParams, kind: PaymentKind): readonly View[] =>
+  scansFirst(page, params, kind) ? [SCANNER] : []
 
 /** What the toolbar says over a view. */
 export function titleOf(view: View | undefined, page: PaymentPage): string {

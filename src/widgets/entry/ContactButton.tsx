@@ -12,7 +12,7 @@ import { useField } from '../field'
 
 /** Clears the field, or puts the number of a contact into it. */
 export function ContactButton() {
-  const { options, set, leave } = useField()
+  const { options, set, setContact, leave } = useField()
   const { icon = 'fa fa-address-book', isDisabled, minLength, updatedValue } = options
   const text = useText()
   const title = text('common.chooseContact')
@@ -36,7 +36,7 @@ export function ContactButton() {
     const number = await choosePhone(phones)
     if (typeof number !== 'string') return
     const digits = number.replace(/\D/g, '')
-    set(digits)
+    setContact(digits)
     if (digits.length >= parseIntVal(minLength)) leave()
   }
 

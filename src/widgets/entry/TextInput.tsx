@@ -8,6 +8,7 @@ import type { FieldOptions } from '@/forms/page/types'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
+import { PressedText } from './PressedText'
 import { mayHaveSides, TextEnd, TextStart } from './TextSides'
 
 const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
@@ -21,7 +22,7 @@ const lengthOf = ({ maxLength, minMaxBindFrom }: FieldOptions) =>
 
 /** A typed value: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
-  const { options, set, enter, leave, attach, returnKeyType, pressReturn } = useField()
+  const { options, set, enter, leave, attach, returnKeyType, pressReturn, pressText } = useField()
   const [isFocused, setFocused] = useState(false)
   const [isRevealed, setRevealed] = useState(false)
   const type = options.type?.trim().toLowerCase() ?? ''
@@ -31,6 +32,19 @@ export function TextInput({ style }: WidgetProps) {
   const returnKey = isFocused && !options.multiline ? returnKeyType() : undefined
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
+  const onPress = pressText()
+  if (onPress) {
+    const end = hasSides ? <TextEnd {...sides} /> : undefined
+    return (
+      <PressedText
+        {...frameOf(options, style)}
+        value={typed}
+        placeholder={options.placeHolder}
+        onPress={onPress}
+        end={end}
+      />
+    )
+  }
   /** Then the keyboard neither changes nor learns it. */
   const isNoWord = sides.isSecret || type === 'email'
   return (

@@ -1,0 +1,31 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { isRecord } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import { placeValue } from '@/forms/page/placeValue'
+import type { SavedData } from '@/forms/page/types'
+import { judge } from '@/network/judge'
+import { AppCache } from '@/store/preferences'
+import type { Flow } from '../getFlowConfiguration'
+import { ask } from '../steps/step'
+import { invalidCode } from './sortCode'
+import type { CodeRoad } from './sortCode'
+
+/** What the page asks the bank about a code. A value that is no path in `savedData` is sent as it stands. */
+function decodeRequest({ request = [] }: Flow['decodeQRCode'], savedData: SavedData) {
+  const user: SavedData = { userIdentifier: AppCache.get('LOGINUSERNAME') }
+  const place = (data: SavedData, { key = '', value }: (typeof request)[number]) => {
+    const found = getValueUsingKey(value, savedData)
+    return placeValue(data, key, isEmpty(found) ? value : found)
+  }
+  return { data: request.filter(({ key }) => key !== undefined).reduce(place, user) }
+}
+
+/** Has the bank read a code. Only its own no means that the code is invalid: a lost answer says nothing of it. */
+export async function callDecodeQRAPI(decoding: Flow['decodeQRCode'], savedData: SavedData): Promise<CodeRoad> {
+  const { url, method } = decoding
+  const answer = await ask({ url, method, request: decodeRequest(decoding, savedData) })
+  const verdict = judge(answer)
+  if (verdict.accepted && isRecord(getValueUsingKey('data.qrCodeJson', answer))) return { to: 'form', content: answer }
+  const isRefused = answer.statusCode === 200 && Number(answer.responseCode) === 1
+  return verdict.accepted || (isRefused && !verdict.endsLogin) ? invalidCode() : { to: 'refused', verdict }
+}

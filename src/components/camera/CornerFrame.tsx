@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native'
+import type { ColorValue } from 'react-native'
+import { useTheme } from '../theme'
+
+const corners = ['Top', 'Bottom'].flatMap((row) => ['Left', 'Right'].map((side) => [row, side] as const))
+
+type Props = { width: number; height: number; color?: ColorValue }
+
+/** Shows where something belongs in the picture. */
+export function CornerFrame({ width, height, color = 'white' }: Props) {
+  const { size } = useTheme()
+  const [length, line] = [size(30), size(4)]
+  return (
+    <View style={[styles.frame, { width: Math.trunc(width), height: Math.trunc(height) }]}>
+      {corners.map(([row, side]) => (
+        <View
+          key={row + side}
+          style={{
+            position: 'absolute',
+            width: length,
+            height: length,
+            borderColor: color,
+            [row.toLowerCase()]: 0,
+            [side.toLowerCase()]: 0,
+            [`border${row}Width`]: line,
+            [`border${side}Width`]: line,
+          }}
+        />
+      ))}
+    </View>
+  )
+}
+
+/** On a low window the frame gives way to the buttons. */
+const styles = StyleSheet.create({ frame: { maxWidth: '100%', maxHeight: '100%' } })

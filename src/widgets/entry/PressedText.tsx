@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import type { FieldFrameProps } from '@/components/fields/FieldFrame'
+import { useFieldBox } from '@/components/fields/fieldBox'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { TextView } from '@/components/text/TextView'
+
+type Props = FieldFrameProps & { value: string; placeholder?: string; onPress: () => void; end?: ReactNode }
+
+/** A text that is typed elsewhere: a press leads there. */
+export function PressedText({ value, placeholder = '', onPress, end, ...frame }: Props) {
+  return (
+    <FieldFrame {...frame}>
+      <View style={useFieldBox({ error: frame.error })}>
+        <TouchableButton label={spokenLabel(frame) || placeholder} onPress={onPress} style={styles.fill}>
+          <TextView ink={value ? 'ink' : 'quiet'} numberOfLines={1}>
+            {value || placeholder}
+          </TextView>
+        </TouchableButton>
+        {end}
+      </View>
+    </FieldFrame>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })
