@@ -248,6 +248,8 @@ const texts = {
   'common.utility.Print': 'Print',
   'common.utility.Share': 'Share',
   'common.utility.Refund': 'Refund',
+  'common.utility.Schedule': 'Schedule',
+  'common.utility.Favourite': 'Add to favourites',
   'common.mmqr.InvalidMerchantQR': 'This merchant QR code cannot be read.',
   'common.mmqr.CustomerRegistrationPending': 'Your registration is in progress. Please try again later.',
   // Placeholder: the six digits that tell the bank's own merchant codes stand in its server's table.

@@ -18,6 +18,7 @@ const { taken, noted } = vi.hoisted(() => {
 vi.mock(import('./navigator'), () => ({
   closeScreens: noted('closeScreens') as typeof closeScreens,
   goHome: noted('goHome') as typeof goHome,
+  returnTo: (name) => name !== 'PassbookScreen' && (taken.push(['returnTo', name]), true),
   isScreen: (name) => name !== '/app/profile',
   openRoute: noted('openRoute') as typeof openRoute,
 }))
@@ -27,8 +28,19 @@ test.each([
   ['success', {}, [['goHome']], 1],
   ['failed', { isLogout: true }, [['leaveSession']], 1],
   ['success', { redirectScreen: 'DashboardScreen', isLogout: true }, [['goHome']], 0],
-  ['success', { redirectScreen: 'DashboardScreen', fromScreen: 'BankAccountListScreen' }, [['closeScreens', 2]], 1],
-  ['failed', { redirectScreen: 'DashboardScreen', fromScreen: 'BankAccountListScreen' }, [['closeScreens', 2]], 0],
+  [
+    'success',
+    { redirectScreen: 'DashboardScreen', fromScreen: 'BankAccountListScreen' },
+    [['returnTo', 'BankAccountListScreen']],
+    1,
+  ],
+  [
+    'failed',
+    { redirectScreen: 'DashboardScreen', fromScreen: 'BankAccountListScreen' },
+    [['returnTo', 'BankAccountListScreen']],
+    0,
+  ],
+  ['success', { redirectScreen: 'any', fromScreen: 'PassbookScreen' }, [['goHome']], 1],
   ['success', { redirectScreen: 'any', fromScreen: 'TransactionDetailViewScreen' }, [['closeScreens', 3]], 1],
   ['success', { redirectScreen: 'TavcardDashboardScreen' }, [['closeScreens', 2]], 0],
   ['success', { redirectScreen: 'LoginScreen' }, [['leaveSession']], 0],

@@ -1,16 +1,18 @@
 import type { PaymentStatus } from '@/banking/payment/types'
 import { leaveTo } from './leaveTo'
-import { closeScreens, goHome } from './navigator'
+import { closeScreens, goHome, returnTo } from './navigator'
 import type { AfterResult } from './routes'
 import { leaveSession } from './session'
 
 /** How many screens to close for these to stand in front again. */
 const returns = new Map([
-  ['BankAccountListScreen', 2],
   ['FormScreenNew', 2],
   ['PairTavcardScreen', 2],
   ['TransactionDetailViewScreen', 3],
 ])
+
+/** Whoever has changed a record wants to see it in its list. */
+const lists = ['BankAccountListScreen', 'PassbookScreen', 'ScheduleTransactionScreen']
 
 /** Leaves the page that says how something has ended. */
 export function leaveResult(
@@ -22,6 +24,9 @@ export function leaveResult(
     onRefresh?.()
     if (isLogout) void leaveSession()
     else goHome()
+  } else if (lists.includes(fromScreen)) {
+    if (status === 'success') onRefresh?.()
+    if (!returnTo(fromScreen)) goHome()
   } else if (closed !== undefined) {
     if (status === 'success') onRefresh?.()
     closeScreens(closed)

@@ -3,11 +3,12 @@ import { readUtilities } from '@/forms/page/receiptOptions'
 import { downloadChoices, receiptActions } from './receiptActions'
 
 const on = { enabled: true }
-const all = { isPrint: on, isShare: true, isDownload: on, isRepeat: on, isTryAgain: on }
+const kept = { isSchedule: on, isMarkFavourite: on }
+const all = { isPrint: on, isShare: true, isDownload: on, isRepeat: on, isTryAgain: on, ...kept }
 const files = ['print', 'share', 'download']
 
 test.each([
-  ['a new receipt', { status: 0 }, all, files],
+  ['a new receipt', { status: 0 }, all, [...files, 'schedule', 'favourite']],
   ['one of a failed payment', { status: 1 }, all, [...files, 'tryAgain']],
   ['a pending one', { status: 2 }, all, files],
   ['a form', { status: 4, isRefundable: true }, all, [...files, 'tryAgain', 'refund']],

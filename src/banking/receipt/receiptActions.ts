@@ -3,7 +3,7 @@ import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import type { ExportColumn, Utilities } from '@/forms/page/receiptOptions'
 
-const actions = ['print', 'share', 'download', 'repeat', 'tryAgain', 'refund'] as const
+const actions = ['print', 'share', 'download', 'schedule', 'favourite', 'repeat', 'tryAgain', 'refund'] as const
 export type ReceiptAction = (typeof actions)[number]
 
 const { Status, StatusDetailed, Type } = Receipt
@@ -13,7 +13,8 @@ const filesAndRetry = [...files, 'tryAgain'] as const
 /** What makes sense with a receipt, by its kind and by how far the payment is. */
 const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptAction[]>>>> = {
   [Type.Fresh]: {
-    [Status.SUCCESS]: files,
+    // Only what was paid can be repeated.
+    [Status.SUCCESS]: [...files, 'schedule', 'favourite'],
     [Status.FAILED]: filesAndRetry,
     [Status.PENDING]: files,
     [Status.COMMON]: [...filesAndRetry, 'refund'],
@@ -51,13 +52,15 @@ export const isRefundable = (read: (path: string) => unknown) =>
 
 /** The actions that the page asks for, as far as they make sense. */
 export function receiptActions(
-  { isPrint, isShare, isDownload, isRepeat, isTryAgain }: Utilities,
+  { isPrint, isShare, isDownload, isSchedule, isMarkFavourite, isRepeat, isTryAgain }: Utilities,
   { type = Type.Fresh, status, isRefundable = false }: ReceiptKind,
 ): readonly ReceiptAction[] {
   const isAsked: Record<ReceiptAction, boolean | undefined> = {
     print: isPrint?.enabled,
     share: isShare,
     download: isDownload?.enabled,
+    schedule: isSchedule?.enabled,
+    favourite: isMarkFavourite?.enabled,
     repeat: isRepeat?.enabled,
     tryAgain: isTryAgain?.enabled,
     refund: isRefundable,

@@ -62,7 +62,7 @@ function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
 }
 
 /** What the user chose is called by its name, if the form has sent one beside the value. */
-const readRequest = (request: FormRequest, name: string) =>
+export const readRequest = (request: FormRequest, name: string) =>
   readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
 
 /**

@@ -72,7 +72,7 @@ function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
 
   const [first] = isVisibleComponent(link, engine.fields.valueOf).updatedValue
   const matched = first && { [first.name]: first.value }
-  const rule = matched && { extraParam: matched, responseBindFromObject: matched }
+  const rule = matched && { extraParam: asText(first.value ?? ''), responseBindFromObject: matched }
   openRoute?.(route, {
     ...params,
     ...paramsObj,

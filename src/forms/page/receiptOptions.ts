@@ -97,6 +97,9 @@ const utilities = {
   isPrint: readAction(readRecord(print)),
   isShare: readFlag,
   isDownload: readAction(readRecord(download)),
+  isSchedule: readRecord({ enabled: readFlag }),
+  /** `link` is the address that takes a favourite. */
+  isMarkFavourite: readRecord({ enabled: readFlag, link: readText }),
   isRepeat: readRecord({ enabled: readFlag }),
   isTryAgain: readRecord({ enabled: readFlag }),
 }

@@ -1,4 +1,5 @@
-import { closeScreens, goHome, isPrevRouteIsSame } from '@/navigation/navigator'
+import { BankTypes } from '@/core/constants'
+import { closeScreens, goHome, isPrevRouteIsSame, returnTo } from '@/navigation/navigator'
 import type { PaymentParams } from './params'
 
 /** From a receipt, how many screens to close for these to stand in front again. */
@@ -12,12 +13,14 @@ type Payment = Readonly<{ isOver: boolean; isDirectReceipt: boolean; params: Pay
 
 /** Leaves the screen by its back button. */
 export function leavePayment({ isOver, isDirectReceipt, params }: Payment) {
-  const { fromScreen = '', onRefresh, isBackToTop, backCount = 0 } = params
+  const { fromScreen = '', bankType, onRefresh, isBackToTop, backCount = 0 } = params
   if (isPrevRouteIsSame()) {
     if (isOver || isDirectReceipt) goHome()
     else closeScreens(isBackToTop ? backCount + 1 : 1)
     return
   }
+  // Whoever has changed an account wants to see it in the list.
+  if (isOver && bankType === BankTypes.bank && returnTo(fromScreen)) return
   const closed = isOver ? returns.get(fromScreen) : 1
   if (closed === undefined) return goHome()
   if (closed === 2) onRefresh?.()

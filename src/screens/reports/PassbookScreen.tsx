@@ -19,6 +19,7 @@ function presetOf(params: RouteParams['PassbookScreen']): ListPreset {
     user: readText(data?.userIdentifier),
     opener: data && { ...request, request: data },
     isHistory: true,
+    marksRead: true,
     actions: pageActions,
     // To home, or the side menu if that led here, or to the screen that expects the user back.
     leave: fromScreen === 'SpendingScreen' ? goBack : toFirst,

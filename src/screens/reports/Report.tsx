@@ -13,6 +13,7 @@ import { ReportList, pageButton } from '@/widgets/report/ReportList'
 import { PassbookFilterHeader } from './PassbookFilterHeader'
 import type { ListPreset } from './preset'
 import { useNamedRows } from './useNamedRows'
+import { useReadMark } from './useReadMark'
 import { useReport } from './useReport'
 import { useRowActions } from './useRowActions'
 import { useWayBack } from './useWayBack'
@@ -24,6 +25,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
   const { panel, openFilter, closeFilter } = filtering
   const isFiltering = panel !== undefined
   const { rows, serviceNames } = useNamedRows(layout, preset, records.answer)
+  useReadMark(preset, rows)
   const actions = useRowActions({ layout, preset, user, serviceNames, refresh, isCovered: isFiltering })
   const leave = useWayBack(preset.leave, closeFilter)
   const { inks } = useTheme()

@@ -38,6 +38,8 @@ export type ListPreset = Readonly<{
   isHistory?: true
   /** The rows of an answer, if their place isn't that of their kind. */
   rows?: (answer: unknown, layout: ReportLayout) => readonly HistoryRow[]
+  /** To see the newest notice here is to have read it. */
+  marksRead?: true
   /** Names for the services in the rows; those in the page's filter, unless given. */
   serviceNames?: readonly ServiceName[]
 

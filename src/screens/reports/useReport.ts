@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react'
-import { ReportComponentType } from '@/core/constants'
+import { useState } from 'react'
 import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { firstFilter } from '@/banking/report/filter'
@@ -8,7 +7,6 @@ import type { ReportLayout } from '@/banking/report/layout'
 import { listRequest } from '@/banking/report/listRequest'
 import { navigate } from '@/navigation/navigator'
 import { useRefresh } from '@/navigation/loading/useRefresh'
-import { makeOld } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import type { ListPreset } from './preset'
 import { useRecords } from './useRecords'
@@ -51,12 +49,6 @@ export function useReport(layout: ReportLayout, preset: ListPreset) {
     if (call) records.ask(call)
   }
   useRefresh('Key_RefreshRecentTransaction', refresh)
-
-  const isNotices = type === ReportComponentType.COMPONENT_TYPE_NOTIFICATION
-  useEffect(() => {
-    // Home counts anew what the user hasn't read.
-    if (isNotices && records.answer) makeOld('Key_RefreshNotification')
-  }, [isNotices, records.answer])
 
   return {
     user,

@@ -8,7 +8,7 @@ import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { showAlert } from '@/navigation/overlays/alerts'
-import { navigate, openRoute } from '@/navigation/navigator'
+import { getCurrentRoute, navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
@@ -71,7 +71,13 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
     const isDone = validateResponse(answer)
     // Nobody knows whether a lost one was done; the list does.
     if (isDone || answer.responseCode === 2) refresh()
-    if (isDone) navigate('SuccessFailureScreen', { message: plainWords(answer.message ?? '') })
+    const list = getCurrentRoute()
+    if (isDone)
+      navigate('SuccessFailureScreen', {
+        message: plainWords(answer.message ?? ''),
+        redirectScreen: list,
+        fromScreen: list,
+      })
   }
 
   return {

@@ -11,7 +11,7 @@ import type { Theme } from '@/components/theme'
 const makeStyles = (theme: Theme) => {
   const side = theme.size(50)
   return StyleSheet.create({
-    button: { width: theme.size(60), alignItems: 'center', gap: theme.space(1) },
+    button: { width: theme.size(66), alignItems: 'center', gap: theme.space(1) },
     card: {
       ...getCardStyle(theme),
       width: side,
@@ -35,7 +35,7 @@ export function ActionCard({ name, icon, onPress }: Props) {
       <View style={styles.card}>
         <Picture source={images[icon]} width={theme.icon.bar} height={theme.icon.bar} tint={theme.inks.accent} />
       </View>
-      <TextView isWording kind="caption" weight="bold" ink="tone" numberOfLines={1} style={styles.name}>
+      <TextView isWording kind="caption" weight="bold" ink="tone" numberOfLines={2} style={styles.name}>
         {name}
       </TextView>
     </TouchableButton>

@@ -20,6 +20,8 @@ const looks: Readonly<Record<ReceiptAction, { text: TranslationKey; icon?: Image
   print: { text: 'common.utility.Print', icon: 'IC_PRINT' },
   share: { text: 'common.utility.Share', icon: 'IC_SHARE' },
   download: { text: 'common.utility.Download', icon: 'IC_DOWNLOAD' },
+  schedule: { text: 'common.utility.Schedule', icon: 'IC_SCHEDULE' },
+  favourite: { text: 'common.utility.Favourite', icon: 'IC_FAVORITE' },
   refund: { text: 'common.utility.Refund', icon: 'IC_Refund' },
   repeat: { text: 'passbook.repeat' },
   tryAgain: { text: 'common.tryAgain' },
@@ -29,7 +31,7 @@ const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pd
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     bar: { gap: space(2), paddingVertical: space(2), paddingHorizontal: space(4) },
-    cards: { flexDirection: 'row', justifyContent: 'center', gap: space(4) },
+    cards: { flexDirection: 'row', justifyContent: 'center', gap: space(1) },
   })
 
 type Props = ReceiptKind & {

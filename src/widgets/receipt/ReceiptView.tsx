@@ -14,6 +14,7 @@ import { paymentStates } from '@/banking/receipt/receiptStates'
 import { useText } from '@/localisation/strings'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
+import { useKeeping } from './useKeeping'
 
 /** Of a page that says nothing of its receipt. Whoever has paid still hears how it went. */
 const plainReceipt: ReceiptConfiguration = {
@@ -42,12 +43,13 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   // What went wrong or is late is told in words, also where a code was asked for.
   const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
   const isCard = showsCodes && isOfScheme
+  const keeping = useKeeping(receipt, payment.transaction)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
       utilities={receipt.utilities}
       status={paymentStates[status].code}
       capture={() => region.current!.capture()}
-      handlers={{ tryAgain: onTryAgain }}
+      handlers={{ tryAgain: onTryAgain, ...keeping }}
       style={!isOver && styles.lowest}
     />
   )

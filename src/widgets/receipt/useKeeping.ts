@@ -1,0 +1,49 @@
+import { Configuration } from '@/core/constants'
+import { plainWords } from '@/core/text/markup'
+import { isRecord } from '@/core/values/objects'
+import { repeatedLines } from '@/banking/receipt/repeatedLines'
+import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
+import type { Transaction } from '@/banking/payment/types'
+import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
+import { text } from '@/localisation/strings'
+import { navigate } from '@/navigation/navigator'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { withProgress } from '@/navigation/overlays/progress'
+import { showToast } from '@/navigation/overlays/toast'
+import { validateResponse } from '@/navigation/session'
+import { recordsChanged } from '@/store/moneyMoved'
+import { useRun } from '@/store/run'
+
+/** Keeps what was just paid: to have it repeated, and to find it again. */
+export function useKeeping(receipt: ReceiptConfiguration, transaction: Transaction): ReceiptHandlers {
+  const { run } = useRun()
+
+  async function markFavourite() {
+    const method = receipt.utilities?.isMarkFavourite?.link
+    if (!method) {
+      await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
+      return
+    }
+    const data = transaction.answer?.data
+    const payload = { ...(isRecord(data) && data), isFavourite: true }
+    const answer = await withProgress(run('MARK_FAVOURITE_TRANSACTION', payload, { method }))
+    if (!answer) return
+    // A lost answer is no failure: the list knows.
+    const isLost = answer.responseCode === 2
+    if (!isLost && !validateResponse(answer)) return
+    recordsChanged()
+    const pending = text('receipt.receiptPendingStatus', { serviceName: text('common.utility.Favourite') })
+    showToast(isLost ? pending : plainWords(answer.message ?? '') || text('common.success'))
+  }
+
+  return {
+    schedule: () =>
+      navigate('FormScreenV2', {
+        page_id: Configuration.AddScheduled,
+        details: repeatedLines(receipt, transaction),
+        fromScreen: 'FormScreenNew',
+      }),
+    favourite: () => void markFavourite(),
+  }
+}
