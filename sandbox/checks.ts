@@ -54,7 +54,8 @@ function nonceOf(seconds: unknown) {
   return [second, minute, hour, year, day, month].join(':')
 }
 
-function decrypt(name: string, value: unknown) {
+/** What the app has encrypted by itself, wherever it stands. */
+export function decrypt(name: string, value: unknown) {
   try {
     const key = Buffer.from(SANDBOX.sharedSecret3)
     const cipher = createDecipheriv(`aes-${key.length * 8}-cbc`, key, Buffer.from(SANDBOX.sharedSecret4))

@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest'
+import { buildOnboardFieldConfiguration } from '../src/banking/kyc/buildOnboardFieldConfiguration.ts'
+import { createOnBoardRequest, mergeHiddenRequest } from '../src/banking/kyc/createOnBoardRequest.ts'
+import { createForm } from '../src/forms/open/createForm.ts'
+import { kycFields } from './data/kycFields.ts'
 import { openBank } from './testClient.ts'
 
 const [ayeChan, minThu, maSandar] = ['09250000001', '09250000002', '09250000004']
@@ -33,3 +37,34 @@ test('details are written field by field, and an empty text empties one', async 
     IDENTITY_VERIFY: { ...before.IDENTITY_VERIFY, NRCID: { NRC_ID: '' } },
   })
 })
+
+test.each(['3', '3,4', '4', '1', '2'])(
+  'flow %s: a form filled from an account and sent untouched changes nothing, though no list has come',
+  async (type) => {
+    const { bank, post, logIn } = await openBank()
+    const token = await logIn(ayeChan)
+    const read = async () => {
+      const { data } = await post('adapter/v1/getUserAccount', {}, token)
+      return (data.UserAccount as [{ KycDetail: Record<string, unknown> }])[0].KycDetail
+    }
+    const before = await read()
+    const { steps, hidden } = buildOnboardFieldConfiguration(kycFields.fieldJson, {
+      type,
+      userDetails: before,
+      userAccountIdentifier: ayeChan,
+    })
+    const asked = steps.map(({ externalID, page }) =>
+      createOnBoardRequest(
+        externalID,
+        createForm(page).rows.flatMap(({ row }) => row),
+      ),
+    )
+    const myAccountInfo = mergeHiddenRequest(Object.assign({}, ...asked) as Record<string, unknown>, hidden)
+    expect(Object.keys(myAccountInfo).toSorted()).toEqual(Object.keys(kycFields.fieldJson).toSorted())
+    expect(await post('adapter/v1/updateProfile', { userIdentifier: '', myAccountInfo }, token)).toMatchObject({
+      responseCode: 0,
+    })
+    expect(await read()).toEqual(before)
+    expect(bank.users.find(({ phone }) => phone === ayeChan)?.name).toBe('Aye Chan')
+  },
+)

@@ -15,6 +15,14 @@ function findRegistration({ session, data }: AppCall) {
   return registration
 }
 
+/** The number that this login has proved by a code. It opens one account. */
+export function spendNumber({ bank, session }: AppCall) {
+  const registration = registrations.get(session)
+  if (!registration) throw new Refusal('-120074', 'expected a login that has proved a number by its code')
+  bank.codes.spend(session, registration.transactionId)
+  return registration.phone
+}
+
 const isPin = (value: unknown) => /^\d{6}$/.test(String(value))
 
 /** How somebody joins the bank. */

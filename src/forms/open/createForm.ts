@@ -17,8 +17,9 @@ import { leadsOn, pressButton, pressNext } from './pressButton'
 import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { start } from './start'
+import { openRows } from './openRows'
 import { getSubmitRequest, submit } from './submit'
-import type { FieldRow, FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
+import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { report } from './typing'
 
 /**
@@ -122,15 +123,9 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       return field && handleOf(field)
     },
     /** The page as it stands now. */
-    get rows(): readonly FieldRow[] {
-      return engine.page().page_field_configuration.map(({ id }, row) => ({
-        id,
-        row: (fields.rows[row] ?? []).map(({ input_type, options: now }, col) => ({
-          input_type,
-          options: now,
-          indexAt: { row, col },
-        })),
-      }))
+    get rows() {
+      const rows = openRows(engine)
+      return engine.page().page_field_configuration.map(({ id }, row) => ({ id, row: rows[row] ?? [] }))
     },
 
     /** Loads what the page needs of the bank. Gives the function that closes the form. */

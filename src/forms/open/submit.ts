@@ -8,6 +8,7 @@ import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
+import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
@@ -112,7 +113,7 @@ async function send(engine: Engine, options: FormSubmitOptions) {
     return
   }
   const { request, hiddenRequest } = requestsOf(engine, buttonName)
-  const passed = engine.fields.all.map(({ input_type, options: held }) => ({ input_type, options: held }))
+  const passed = openRows(engine).flat()
   forgetCode(engine, false)
   if (given().renewsCaptcha) spendCaptchas(engine)
   now.lockedUntil = pressed + 2500

@@ -68,6 +68,8 @@ export type FieldDescriptor = Readonly<{
 
 /** A field and what stands in it. */
 export type ReadField = Pick<FieldDescriptor, 'input_type' | 'options'>
+/** One of an open page, which hides some. */
+export type OpenField = FieldDescriptor & Readonly<{ isShown: boolean }>
 
 export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
 
@@ -114,5 +116,5 @@ export type FormSubmitPayload = Readonly<{
   isDelete: boolean
   customCall: boolean
   /** As they passed the checks: the form has emptied its code since. Who makes a request of its own reads these. */
-  fields: readonly ReadField[]
+  fields: readonly OpenField[]
 }>

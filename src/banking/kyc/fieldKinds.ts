@@ -1,0 +1,97 @@
+import { DataTypes, UseForOnBoard } from '@/core/constants'
+import { getKycValueBasedOnKey } from '@/core/records/user'
+import { asText } from '@/core/values/convert'
+import { isRecord } from '@/core/values/objects'
+import { readText } from '@/core/values/readers'
+import { segment } from '@/network/call'
+import { kindOf, radioChoices, selectChoices, tickOptions } from './choices'
+import type { Values } from './places'
+
+export type Context = Readonly<{
+  /** The codes of the flow, joined by commas. */
+  type: string
+  /** What the bank knows of the person already. */
+  userDetails: Values
+  /** The whole account of a user whom somebody else looks at. */
+  allDetails: Values
+  /** The number that the form is about. */
+  userAccountIdentifier: string
+  /** Where files go. */
+  kycUploadURL: string
+}>
+
+type Kind = Readonly<{
+  input_type?: string
+  options: Values
+  dependents?: ReturnType<typeof radioChoices>['dependents']
+}>
+
+/** Some lists are those of one value that the bank has of the user, such as the townships of a region. */
+function listSource({ externalURL, passValueExternalID }: Values, { type, userDetails }: Context) {
+  const key = readText(passValueExternalID)
+  const { Profile, KYC } = UseForOnBoard
+  if (!isRecord(externalURL) || !key || !(type.includes(Profile) || type.includes(KYC))) return externalURL
+  const value = asText(getKycValueBasedOnKey(userDetails, key))
+  return { ...externalURL, URL: asText(externalURL.URL ?? '') + segment(value) }
+}
+
+const asButton = { displayAsButton: true }
+
+/** By the bank's `ComponentType`. Others show nothing, but what the bank knows of them is kept. */
+const kinds: Readonly<Record<number, (item: Values, context: Context) => Kind>> = {
+  1: () => ({ input_type: DataTypes.text, options: { type: 'text' } }),
+  2(item, context) {
+    const { defaultValue, defaultFirstSelected, onChange, onChangeURL, changeRequest, changeMethod } = item
+    const { changeBindIn, setOptionsIn } = item
+    const { options, dependents } = selectChoices(item)
+    const change = { onChange, onChangeURL, changeRequest, changeMethod, changeBindIn, setOptionsIn }
+    const externalURL = listSource(item, context)
+    return {
+      input_type: DataTypes.select,
+      options: {
+        ...asButton,
+        type: 'optionWithImage',
+        defaultValue,
+        defaultFirstSelected,
+        ...change,
+        externalURL,
+        options,
+      },
+      dependents,
+    }
+  },
+  3: (item) => ({ input_type: DataTypes.checkbox, options: { ...asButton, options: tickOptions(item) } }),
+  4(item) {
+    const { options, dependents } = radioChoices(item)
+    return { input_type: DataTypes.radio, options: { ...asButton, options }, dependents }
+  },
+  5: ({ label }) => ({ input_type: DataTypes.label, options: { text: label } }),
+  6: ({ validateAge, allowPastDate = true, allowFutureDate = false }) => ({
+    input_type: DataTypes.date,
+    options: { validateAge, allowPastDate, allowFutureDate, icon: 'fa fa-calendar', iconPosition: 'right' },
+  }),
+  7: (_item, { kycUploadURL }) => ({
+    input_type: DataTypes.file,
+    options: { onChangeURL: kycUploadURL, changeMethod: 'POST' },
+  }),
+  8: () => ({ input_type: DataTypes.link, options: {} }),
+  9: () => ({ input_type: DataTypes.text, options: { type: 'password' } }),
+}
+
+/** How a field of the bank's definitions is written on a page. */
+export function describeField(item: Values, context: Context): Kind {
+  const { ExternalId, Regex, ValidationMessage, label, placeholder, IsMandatory, responseBindFrom, isHighLight } = item
+  const kind = kinds[kindOf(item)]?.(item, context) ?? { options: {} }
+  const common = {
+    name: ExternalId,
+    regex: Regex,
+    validationMsg: ValidationMessage,
+    label,
+    placeHolder: placeholder,
+    required: IsMandatory === 1,
+    labelAlignment: 'top-left',
+    responseBindFrom,
+    isHighLight,
+  }
+  return { ...kind, options: { ...common, ...kind.options } }
+}
