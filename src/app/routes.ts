@@ -33,6 +33,7 @@ import { DashboardScreen } from '@/screens/home/DashboardScreen'
 import { KitScreen } from '@/screens/kit/KitScreen'
 import { LoginScreen } from '@/screens/login/LoginScreen'
 import { CustomerUpdateKYCScreen, SignUpScreen, SignUpScreenV2, SignUpScreenV3 } from '@/screens/onboarding/stepScreens'
+import { OnBoardScreen } from '@/screens/onboarding/OnBoardScreen'
 import { UserOnBoardScreen } from '@/screens/onboarding/UserOnBoardScreen'
 import { FormScreenNew, FormScreenNewMMQR } from '@/screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '@/screens/payment/SuccessFailureScreen'
@@ -89,6 +90,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SignUpScreen: { screen: () => SignUpScreen },
   SignUpScreenV2: { screen: () => SignUpScreenV2 },
   SignUpScreenV3: { screen: () => SignUpScreenV3 },
+  OnBoardScreen: { screen: () => OnBoardScreen },
   UserOnBoardScreen: { screen: () => UserOnBoardScreen },
   CustomerUpdateKYCScreen: { screen: () => CustomerUpdateKYCScreen },
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },

@@ -95,6 +95,9 @@ const readAvatarType: Reader<AvatarPlace> = (value) =>
 const readBoolean: Reader<boolean> = (value) => (typeof value === 'boolean' ? value : undefined)
 const readFunction: Reader<() => void> = (value) => (typeof value === 'function' ? (value as () => void) : undefined)
 
+/** Codes that are joined by commas, or stand in a list. */
+const readCodes: Reader<string> = (value) => readText(Array.isArray(value) ? value.join(',') : value)
+
 /** What a screen takes, and which of it a push message may set: only what the user sees, never what a request is made of. */
 const takes = <Members extends Shape>(members: Members, byMessage: readonly (keyof Members & string)[] = []) => ({
   read: readRecord(members),
@@ -234,6 +237,31 @@ const params = {
   IntroductionScreen: firstRun,
   KitScreen: takes({ page_id: readText }, ['page_id']),
   LoginScreen: takes({ page_id: readText }),
+  /** A form of all that the bank keeps of a person. */
+  OnBoardScreen: takes({
+    /** The codes of `UseForOnBoard` that say what the form is for. */
+    type: readCodes,
+    /** Whose form it is; with the next two, it fills in and sends these instead. */
+    mobile: readText,
+    UserAccountIdentifier: readText,
+    userIdentifier: readText,
+    /** For whom the bank describes the form, and where. */
+    operatingEntityID: readText,
+    page_id: readText,
+    fetch_url: readText,
+    kycid: readText,
+    /** The description, if it is known already. */
+    profileConfigData: readData,
+    /** In place of the steps' own titles. */
+    title: readText,
+    /** What the bank knows of the person. */
+    userDetails: readData,
+    /** What has led here: values by name, and what was sent. */
+    responseBindFromObject: readData,
+    requestObj: readData,
+    /** Key of the route where another one begins; this one, unless given. */
+    firstForm: readText,
+  }),
   PasswordPolicyScreen: textPage,
   PrivacyPolicyScreen: textPage,
   SupportScreen: textPage,

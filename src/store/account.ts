@@ -110,8 +110,14 @@ function load() {
     void fetchAccount(AppCache.get('LOGINUSERNAME'))
 }
 
-/** Asks for the logged-in user's account anew. An answer that is still on its way may be older than the last change. */
-const reload = () => ask(AppCache.get('LOGINUSERNAME'))
+/**
+ * Asks for the logged-in user's account anew. An answer that is still on its way, or was kept, may be older than the last
+ * change.
+ */
+const reload = () => {
+  AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
+  return ask(AppCache.get('LOGINUSERNAME'))
+}
 
 /** The logged-in user: the bank's last accepted answer, which is asked for if there is none yet. */
 export function useAccount() {

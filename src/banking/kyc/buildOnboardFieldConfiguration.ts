@@ -76,16 +76,17 @@ function toSection(section: Values, described: readonly Described[], context: Co
  * The sections that the bank keeps of a person, as pages: `steps` for what the flow asks, in order, and `hidden` for what
  * else goes with it. Both hold what is known already.
  */
-export function buildOnboardFieldConfiguration(fieldJson: unknown, given: Partial<Context> = {}) {
-  const context: Context = {
-    type: UseForOnBoard.OnBoard,
-    userDetails: {},
-    allDetails: {},
-    userAccountIdentifier: '',
-    ...given,
-    kycUploadURL: given.kycUploadURL || ApiEndpoints.uploadImageURL,
-  }
-  const { type, allDetails } = context
+export function buildOnboardFieldConfiguration(
+  fieldJson: unknown,
+  {
+    type = UseForOnBoard.OnBoard,
+    userDetails = {},
+    allDetails = {},
+    userAccountIdentifier = '',
+    kycUploadURL = ApiEndpoints.uploadImageURL,
+  }: Partial<Context> = {},
+) {
+  const context: Context = { type, userDetails, allDetails, userAccountIdentifier, kycUploadURL }
   const isWanted = ({ useFor }: Values) => isValidUse(useFor, type, allDetails)
   const sections = sortArray(
     Object.values(isRecord(fieldJson) ? fieldJson : {})

@@ -15,6 +15,7 @@ const forwardRequest = {
     }),
   ),
 }
+export const readForwardRequest = readRecord(forwardRequest)
 /** Values for the next screen. */
 export type ForwardRequestConfig = Read<typeof forwardRequest>
 
@@ -46,6 +47,6 @@ export const submitConfiguration = {
   confirmDialog: readRecord({ enabled: readFlag, message: readText }),
   /** What the user reads meanwhile. */
   progressDialog: readRecord({ enabled: readFlag, message: readText }),
-  forward_request: readRecord(forwardRequest),
+  forward_request: readForwardRequest,
   extra_custom_request: readRecord(extraCustomRequest),
 }

@@ -1,0 +1,52 @@
+import { DataTypes } from '@/core/constants'
+import { DateTimeUtils } from '@/core/time/dateTime'
+import { plainWords } from '@/core/text/markup'
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import { choiceText, findChoice, isChosen } from '@/forms/page/choices'
+import type { FieldOptions, OpenField } from '@/forms/page/types'
+
+const NOTHING = '-'
+/** As many for every secret. */
+const HIDDEN = '••••••'
+
+export type DetailRow = Readonly<{
+  name: string
+  label: string
+  value: string
+  isHighLight: boolean
+  /** Under which name the bank keeps the file that the value stands for. */
+  file?: string
+  /** The picture that was taken just now. */
+  picture?: string
+}>
+
+function chosenText({ options = [], selectedValue, updatedValue }: FieldOptions) {
+  if (isChosen(selectedValue)) return choiceText(selectedValue)
+  return [updatedValue]
+    .flat()
+    .map((value) => choiceText(findChoice(options, value) ?? { value }))
+    .join(', ')
+}
+
+/** What the user reads of a field that has a value. */
+function valueText({ input_type, options }: OpenField) {
+  const { type, updatedValue, shownValue } = options
+  if (input_type === DataTypes.label) return shownValue ?? ''
+  if (type === 'password') return HIDDEN
+  if (input_type !== DataTypes.date) return chosenText(options)
+  const day = asText(updatedValue)
+  return DateTimeUtils.isValid(day) ? DateTimeUtils.convertDate(day, 'DD.MMM.YYYY') : NOTHING
+}
+
+/** One section as a list of labels and values, of the fields that its form shows. */
+export const detailRows = (fields: readonly OpenField[]): readonly DetailRow[] =>
+  fields
+    .filter(({ input_type, options, isShown }) => isShown && input_type !== DataTypes.button && !isEmpty(options.name))
+    .map((field) => {
+      const { name = '', label = '', isHighLight = false, updatedValue, file } = field.options
+      const row = { name, label: plainWords(label), isHighLight }
+      if (isEmpty(updatedValue)) return { ...row, value: NOTHING }
+      if (field.input_type !== DataTypes.file) return { ...row, value: valueText(field) || NOTHING }
+      return { ...row, value: '', ...(file ? { picture: file.uri } : { file: asText(updatedValue) }) }
+    })

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native'
+import type { DetailRow } from '@/banking/kyc/detailRows'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { KycFileViewer } from '@/widgets/display/KycFileViewer'
+import { ReceiptDetailRow } from '@/widgets/receipt/ReceiptDetailRow'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: size(40),
+      paddingVertical: space(1),
+      gap: space(2),
+    },
+    line: { borderBottomWidth: 1, borderBottomColor: inks.line },
+    label: { flexShrink: 1 },
+    picture: { borderRadius: radius.field, overflow: 'hidden' },
+  })
+
+/** A file shows itself, or leads to what the bank keeps. */
+function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const { label, file, picture } = row
+  return (
+    <View style={[styles.row, hasLine && styles.line]}>
+      <TextView ink="quiet" style={styles.label} testLabel="tvTitle">
+        {label}
+      </TextView>
+      {picture ? (
+        <View role="img" aria-label={label} style={styles.picture}>
+          <Picture source={picture} width={size(50)} height={size(50)} fit="cover" />
+        </View>
+      ) : (
+        <KycFileViewer file={file} label={label} isView />
+      )}
+    </View>
+  )
+}
+
+/** What is known of a person, line by line. */
+export const DetailList = ({ rows }: { rows: readonly DetailRow[] }) =>
+  rows.map((row, place) => {
+    const hasLine = place < rows.length - 1
+    return row.file || row.picture ? (
+      <FileRow key={row.name} row={row} hasLine={hasLine} />
+    ) : (
+      <ReceiptDetailRow key={row.name} {...row} hasLine={hasLine} />
+    )
+  })

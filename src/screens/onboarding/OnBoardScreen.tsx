@@ -1,0 +1,54 @@
+import { useRoute } from '@react-navigation/native'
+import { useMemo } from 'react'
+import { buildOnboardFieldConfiguration } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import { detailsAddress, readFieldDetails } from '@/banking/kyc/fieldDetails'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { ListLoader } from '@/components/states/ListLoader'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { useText } from '@/localisation/strings'
+import { useAsked } from '@/navigation/loading/useAsked'
+import { useParams } from '@/navigation/params'
+import { callAPI } from '@/network/callAPI'
+import { OpenOnboarding } from './OpenOnboarding'
+import { readOpening } from './opening'
+
+/** Describes a person to the bank: a new customer, or one who changes or proves what the bank knows. */
+export function OnBoardScreen() {
+  const { key } = useRoute()
+  const given = useParams('OnBoardScreen')
+  const text = useText()
+  const { title, userDetails, profileConfigData } = given
+  const opening = useMemo(() => readOpening(given, key), [given, key])
+  const { entity, type, userAccountIdentifier } = opening
+  const isAsked = !profileConfigData && entity !== ''
+  const { status, answer, reason, retry } = useAsked(
+    isAsked ? () => callAPI({ url: detailsAddress(entity, given) }) : undefined,
+  )
+  const data: unknown = profileConfigData ?? answer?.data
+  const details = useMemo(() => readFieldDetails(data), [data])
+  const sections = useMemo(
+    () =>
+      buildOnboardFieldConfiguration(details.fieldJson, {
+        type,
+        userDetails,
+        userAccountIdentifier,
+        kycUploadURL: details.kycUploadURL,
+      }),
+    // The texts of the form change with the language.
+    // oxlint-disable-next-line react-hooks/exhaustive-deps
+    [details, type, userDetails, userAccountIdentifier, text],
+  )
+  if (status === 'ready' && sections.steps.length > 0) {
+    return <OpenOnboarding title={title} opening={opening} details={details} {...sections} />
+  }
+  return (
+    <SafeView>
+      <CustomToolbar title={title} isBack />
+      {status === 'loading' && <ListLoader />}
+      {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
+      {status === 'ready' && <ListEmptyComponent />}
+    </SafeView>
+  )
+}

@@ -1,0 +1,53 @@
+import { flowOf } from '@/banking/kyc/onboardingFlows'
+import { SafeView } from '@/components/layout/SafeView'
+import { ViewFrame } from '@/components/layout/ViewFrame'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import type { FormSubmitPayload } from '@/forms/page/types'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { useBackPress } from '@/navigation/back'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { Registered } from '@/widgets/steps/Registered'
+import { StepForms } from '@/widgets/steps/StepForms'
+import { Review } from './Review'
+import { useOnboarding } from './useOnboarding'
+import type { Onboarding } from './useOnboarding'
+
+/** A form of several sections whose description has come. */
+export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: string }) {
+  const { opening, details, steps } = onboarding
+  const { place, passed, ended, submit, confirm, back } = useOnboarding(onboarding)
+  const text = useText()
+  useBackPress(back)
+  if (ended) return <Registered says={ended} onBack={back} />
+
+  const isReview = place === steps.length
+  const own = isReview ? text('onboard.review') : steps[place]?.page.page_title
+  const usual = flowOf(opening.type).isOwn ? text('profile.updateProfileTitle') : own || getTitle(details.label)
+  const forms = steps.map(({ externalID, page }) => ({
+    key: externalID,
+    page,
+    isGuarded: true,
+    options: { onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields) },
+  }))
+  const isOpened = (key: string, at: number) => at <= place || passed[key] !== undefined
+  return (
+    <SafeView>
+      <CustomToolbar
+        title={title ?? usual}
+        isBack
+        onBackPress={back}
+        stepsLabelArrayModel={steps}
+        selectedIndex={Math.min(place, steps.length - 1)}
+      />
+      <StepForms steps={forms.filter(({ key }, at) => isOpened(key, at))} shown={steps[place]?.externalID ?? ''}>
+        {(form) => <FormComponent form={form} />}
+      </StepForms>
+      {isReview && (
+        <ViewFrame title={text('onboard.review')} isGuarded>
+          <Review steps={steps} passed={passed} onConfirm={confirm} />
+        </ViewFrame>
+      )}
+    </SafeView>
+  )
+}
