@@ -4,31 +4,8 @@ import { asked, openInside, openPage } from './client.ts'
 import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
 import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
+import { choose, field, link, press, send, sendCode } from './pages.ts'
 import { button, passBanners, passwordField, sendPassword } from './steps.ts'
-
-const inSight = { visible: true }
-const link = (page: Page, name: string) => page.getByText(name, { exact: true }).filter(inSight)
-const press = (page: Page, name: string) => button(page, name).filter(inSight).click()
-
-const field = (page: Page, name: string) => page.locator('input').and(page.getByLabel(name)).filter(inSight)
-
-async function send(page: Page, fields: Readonly<Record<string, string>>, by = 'Next') {
-  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value)
-  await letPass(page, LOCK)
-  await press(page, by)
-}
-
-async function sendCode(page: Page, code = '123456', by = 'Next') {
-  await page.getByLabel('OTP').filter(inSight).first().click()
-  await page.keyboard.type(code)
-  await letPass(page, LOCK)
-  await press(page, by)
-}
-
-async function choose(page: Page, name: string, item: string) {
-  await page.getByRole('combobox', { name }).filter(inSight).click()
-  await page.getByRole('radio', { name: item }).click()
-}
 
 const twice = (name: string, secret = '482913') => ({ [name]: secret, 'Once more': secret })
 const at = (screenName: string) => ({ screen: { screenName, params: {} } })

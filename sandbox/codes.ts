@@ -50,6 +50,8 @@ export function createCodes() {
       sent.isRight = true
     },
 
+    isRight: (owner: Owner, id: unknown) => codesOf(owner).get(id)?.isRight === true,
+
     /** Uses up a code that was right: it confirms one change or payment. */
     spend(owner: Owner, id: unknown) {
       if (!codesOf(owner).get(id)?.isRight) {

@@ -20,6 +20,7 @@ import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
 import { registrationPaths } from './paths/registration.ts'
 import { reportPaths } from './paths/reports.ts'
+import { temporaryPaths } from './paths/temporary.ts'
 import { ticketPaths } from './paths/tickets.ts'
 import { webPaths } from './paths/web.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
@@ -44,6 +45,7 @@ const rows: Rows = {
   ...reportPaths,
   ...ticketPaths,
   ...registrationPaths,
+  ...temporaryPaths,
   ...homePaths,
   ...nearbyPaths,
   ...deliveryPaths,

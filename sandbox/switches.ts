@@ -21,6 +21,8 @@ const first = {
   moreServices: false,
   /** Whether "Scan" opens the page for the codes of the national scheme, and not that for the bank's own. */
   scansNationalScheme: true,
+  /** Where "Create account" leads: also "SignUpScreen", or "SignUpScreenV3?page_id=SGNV3". */
+  signUp: 'SignUpScreenV2',
   /** Whether the next device has to be confirmed by a code. */
   deviceCode: false,
   /** Whether the account's state may open a dialog of its own. */

@@ -87,7 +87,12 @@ const forAgents = () => [
   category(['Serve a customer', 'ဖောက်သည်ဝန်ဆောင်မှု'], 2, true, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=FLW05'),
     entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'FormScreenNew?page_id=J9Y6D'),
-    entry('ONBOARD', ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
+    entry(
+      'ONBOARD',
+      ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'],
+      'moon-customer-onboarding',
+      'SignUpScreenV2?page_id=LJ8C3&client_credentials=false',
+    ),
     entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'FormScreenNew?page_id=TOPUP'),
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
@@ -96,9 +101,9 @@ const forAgents = () => [
 
 const forStaff = () => [
   category(['Customers', 'ဖောက်သည်များ'], 3, true, [
-    entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen'),
+    entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen?page_id=ONBNR'),
     entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_csr_list', 'ManageUserScreen'),
-    entry('UPDATE_KYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen'),
+    entry('UPDATE_KYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
   ]),
   category(['Requests', 'တောင်းဆိုချက်များ'], 3, true, [
     entry('PENDING', ['Waiting', 'စောင့်ဆိုင်းဆဲ'], 'ic_pendingicon_pa', 'PassbookScreen?page_id=ROCU4'),

@@ -87,12 +87,22 @@ const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false)
   ],
 })
 
+/** For customers, who can join by themselves: `signUp` is the route that leads there. */
+export const firstLogin = (signUp: string) =>
+  loginPage('9CPSS', [
+    number,
+    password,
+    forgotten,
+    [activate, link('create', texts('Create account', 'အကောင့် ဖွင့်မည်'), signUp, 'right')],
+    about,
+    logIn,
+  ])
+
 const first = [number, password, forgotten, activate, about, logIn]
 const again = [lastUser, password, fingerprint, forgotten, [notYou, activate], about, logIn]
 
 /** For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated elsewhere. */
 export const loginPages = [
-  loginPage('9CPSS', first),
   loginPage('O8LPX', again),
   loginPage('BLP38', first),
   loginPage('RZXG6', again),

@@ -5,10 +5,14 @@ import { flowPages } from './flowPages.ts'
 import { ticketPages } from './ticketPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
-import { loginPages } from './loginPages.ts'
+import { firstLogin, loginPages } from './loginPages.ts'
 import { nearbyPages } from './nearby.ts'
+import { onboardingPages } from './onboardingPages.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
+import { lookUp } from '../records.ts'
+import { unexpected } from '../refusal.ts'
+import type { Switches } from '../switches.ts'
 
 const pages = [
   ...paymentPages,
@@ -22,10 +26,17 @@ const pages = [
   ...recordPages,
   ...nearbyPages,
   ...credentialPages,
+  ...onboardingPages,
 ]
 
 /** By the id that the app asks for. Some are no page, but a list of steps. */
-export const layouts: Readonly<Record<string, object>> = {
+const layouts: Readonly<Record<string, object>> = {
   ...Object.fromEntries(pages.map((page) => [page.page_id, page])),
   ...credentialLists,
+}
+
+export function findLayout(id: string, { signUp }: Switches) {
+  const layout = id === '9CPSS' ? firstLogin(signUp) : lookUp(layouts, id)
+  if (!layout) throw unexpected('1039', 'page', `one of ${Object.keys(layouts)}`, id)
+  return layout
 }

@@ -60,6 +60,7 @@ const entries = (isCustomer: boolean) => {
       enabled: false,
       externalId: 'HKYC',
     },
+    entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
     entry(['Kit', 'ကိရိယာစုံ'], icon('ic_setting_ca', 'ic_setting_pa'), 'KitScreen'),
   ])
 }

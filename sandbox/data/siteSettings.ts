@@ -4,13 +4,13 @@ import type { Switches } from '../switches.ts'
 export const maskedFields = ['password', 'oldPassword', 'transactionPin', 'MSISDN']
 
 /** Applied to the account when a login ends in home. */
-const statusDialog = (enabled: boolean, value: string, showMessage: string) => ({
+const statusDialog = (enabled: boolean, value: string, showMessage: string, screenName: string) => ({
   enabled,
   parameter: 'data.UserAccount[0].KycLevel',
   operator: 'eq',
   value,
   showMessage: { locale: { en: showMessage } },
-  positiveButton: { enabled: true, label: { locale: { en: 'Update', mm: 'အပ်ဒိတ်' } }, screenName: 'ProfileScreenV2' },
+  positiveButton: { enabled: true, label: { locale: { en: 'Update', mm: 'အပ်ဒိတ်' } }, screenName },
   negativeButton: { enabled: true, label: { locale: { en: 'Later', mm: 'နောက်မှ' } }, screenName: '' },
 })
 
@@ -29,8 +29,18 @@ export const siteSettings = ({ sessionTimeout, updatePolicy, statusDialogs, scan
   },
   bffConfigModule: { maskRequestParam: maskedFields },
   extraOptions: {
-    showTempAccDialog: statusDialog(statusDialogs, 'TEMP', 'Your account is not fully opened yet.'),
-    showUpdateKYCDialog: statusDialog(statusDialogs, 'LKYC', 'Please complete your details to use all services.'),
+    showTempAccDialog: statusDialog(
+      statusDialogs,
+      'TEMP',
+      'Your account is not fully opened yet.',
+      'CustomerUpdateKYCScreen?page_id=KYCUP',
+    ),
+    showUpdateKYCDialog: statusDialog(
+      statusDialogs,
+      'LKYC',
+      'Please complete your details to use all services.',
+      'ProfileScreenV2',
+    ),
   },
 })
 

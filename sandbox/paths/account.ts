@@ -15,7 +15,7 @@ function approveUpgrade({ switches, kycRequests }: Bank, user: User) {
   }
 }
 
-const accountOf = (bank: Bank, user: User) => ({
+export const accountOf = (bank: Bank, user: User) => ({
   UserAccountIdentifier: user.phone,
   UserEntityId: `E${user.phone}`,
   UserCategory: user.category,

@@ -1,7 +1,7 @@
 import { accepted } from '../answer.ts'
 import { bottomMenu, kindOf, serviceCategory } from '../data/catalogue.ts'
 import { languages, translations } from '../data/languages.ts'
-import { layouts } from '../data/pages.ts'
+import { findLayout } from '../data/pages.ts'
 import { sideMenu } from '../data/sideMenu.ts'
 import { notification, siteSettings } from '../data/siteSettings.ts'
 import { themesFor } from '../data/themes.ts'
@@ -48,10 +48,6 @@ export const configurationPaths: Rows = {
   },
   'GET cms/v1/default_layout_*': {
     caller: 'build',
-    answer: ({ rest }) => {
-      const layout = lookUp(layouts, rest)
-      if (!layout) throw unexpected('1039', 'page', `one of ${Object.keys(layouts)}`, rest)
-      return accepted({ layout_data: layout })
-    },
+    answer: ({ bank, rest }) => accepted({ layout_data: findLayout(rest, bank.switches) }),
   },
 }

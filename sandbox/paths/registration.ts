@@ -1,4 +1,9 @@
 import { accepted } from '../answer.ts'
+import { decrypt } from '../checks.ts'
+import { CODE } from '../codes.ts'
+import { kycFields } from '../data/kycFields.ts'
+import { regions } from '../data/places.ts'
+import { isRecord } from '../records.ts'
 import { invalid, Refusal, unexpected } from '../refusal.ts'
 import type { AppCall, Rows } from '../row.ts'
 import type { Session } from '../sessions.ts'
@@ -23,21 +28,40 @@ export function spendNumber({ bank, session }: AppCall) {
   return registration.phone
 }
 
+/** Sends a code to a number that nobody has yet. */
+export function beginRegistration({ bank, session }: AppCall, number: unknown) {
+  const phone = String(number)
+  if (!/^09\d{7,9}$/.test(phone)) throw unexpected('7002', 'mobile', 'a phone number', number)
+  if (bank.users.some((user) => user.phone === phone)) throw new Refusal('-120017', `${phone} has an account`)
+  const transactionId = bank.newId()
+  registrations.set(session, { transactionId, phone })
+  bank.codes.send(session, transactionId)
+  return accepted({ transactionId })
+}
+
+const { accountDetailConfiguration, operatingEntityID } = kycFields
+
 const isPin = (value: unknown) => /^\d{6}$/.test(String(value))
+
+/** Opens the account, once the number is proved. */
+function join(call: AppCall) {
+  const { name, password, transactionPin } = call.data
+  if (typeof name !== 'string' || !name.trim()) throw invalid('name: expected a text')
+  if (!isPin(password) || !isPin(transactionPin)) throw invalid('PINs: expected six digits each')
+  addCustomer(call.bank.users, {
+    phone: spendNumber(call),
+    name: name.trim(),
+    password: String(password),
+    transactionPin: String(transactionPin),
+  })
+  return accepted({}, '1')
+}
 
 /** How somebody joins the bank. */
 export const registrationPaths: Rows = {
   'POST adapter/v1/registrationotp': {
     caller: 'app',
-    answer: ({ bank, session, data }) => {
-      const phone = String(data.mobile)
-      if (!/^09\d{7,9}$/.test(phone)) throw unexpected('7002', 'mobile', 'a phone number', data.mobile)
-      if (bank.users.some((user) => user.phone === phone)) throw new Refusal('-120017', `${phone} has an account`)
-      const transactionId = bank.newId()
-      registrations.set(session, { transactionId, phone })
-      bank.codes.send(session, transactionId)
-      return accepted({ transactionId })
-    },
+    answer: (call) => beginRegistration(call, call.data.mobile ?? call.data.userIdentifier),
   },
   'POST adapter/v1/resendregistrationotp': {
     caller: 'app',
@@ -56,19 +80,42 @@ export const registrationPaths: Rows = {
   'POST adapter/v1/register': {
     caller: 'app',
     answer: (call) => {
+      findRegistration(call)
+      return join(call)
+    },
+  },
+  /** What a new account is made of, for an app that opens it with the first step. */
+  'GET cms/v1/default_account_template': {
+    caller: 'build',
+    answer: () => accepted({ accountDetailConfiguration, operatingEntityID }),
+  },
+  'POST adapter/v1/openaccount': {
+    caller: 'app',
+    answer: (call) => {
+      const { accountDetail, userType } = call.data
+      if (userType !== operatingEntityID) throw unexpected('7002', 'userType', operatingEntityID, userType)
+      const [account] = Array.isArray(accountDetail) ? (accountDetail as unknown[]) : []
+      const fields = isRecord(account) && Array.isArray(account.fieldData) ? (account.fieldData as unknown[]) : []
+      const number = fields.filter(isRecord).find(({ fieldId }) => fieldId === 'MSISDN')
+      return beginRegistration(call, decrypt('MSISDN', number?.fieldValue))
+    },
+  },
+  'POST adapter/v1/completeaccount': {
+    caller: 'app',
+    answer: (call) => {
       const { bank, session, data } = call
-      const { transactionId, phone } = findRegistration(call)
-      const { name, password, transactionPin } = data
-      if (typeof name !== 'string' || !name.trim()) throw invalid('name: expected a text')
-      if (!isPin(password) || !isPin(transactionPin)) throw invalid('PINs: expected six digits each')
-      bank.codes.spend(session, transactionId)
-      addCustomer(bank.users, {
-        phone,
-        name: name.trim(),
-        password: String(password),
-        transactionPin: String(transactionPin),
-      })
-      return accepted({})
+      const { transactionId, phone } = registrations.get(session) ?? {}
+      if (data.userIdentifier !== phone) {
+        throw unexpected('7002', 'userIdentifier', 'the number that this login registers', data.userIdentifier)
+      }
+      const region = regions.find(({ id }) => id === data.region)
+      if (region && !Object.values(region.name.locale).includes(String(data.operatorValue))) {
+        throw unexpected('7002', 'operatorValue', 'the name of the region', data.operatorValue)
+      }
+      // In shorter flows the code comes with all else.
+      if (!bank.codes.isRight(session, transactionId)) bank.codes.check(session, transactionId, data.oldtransactionPin)
+      else if (data.oldtransactionPin !== CODE) throw invalid('oldtransactionPin: expected the code once more')
+      return join(call)
     },
   },
 }

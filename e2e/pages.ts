@@ -1,0 +1,31 @@
+import type { Page } from 'playwright-core'
+import { letPass, LOCK } from './clock.ts'
+import { button } from './steps.ts'
+
+// Pages that follow each other. Those that were sent are kept out of sight.
+
+const inSight = { visible: true }
+/** Words that lead somewhere. */
+export const link = (page: Page, name: string) => page.getByText(name, { exact: true }).filter(inSight)
+export const press = (page: Page, name: string) => button(page, name).filter(inSight).click()
+
+export const field = (page: Page, name: string) => page.locator('input').and(page.getByLabel(name)).filter(inSight)
+
+/** Fills in a page that the user is on, and sends it. */
+export async function send(page: Page, fields: Readonly<Record<string, string>>, by = 'Next') {
+  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value)
+  await letPass(page, LOCK)
+  await press(page, by)
+}
+
+export async function sendCode(page: Page, code = '123456', by = 'Next') {
+  await page.getByLabel('OTP').filter(inSight).first().click()
+  await page.keyboard.type(code)
+  await letPass(page, LOCK)
+  await press(page, by)
+}
+
+export async function choose(page: Page, name: string, item: string) {
+  await page.getByRole('combobox', { name }).filter(inSight).click()
+  await page.getByRole('radio', { name: item }).click()
+}

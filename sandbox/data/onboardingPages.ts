@@ -1,0 +1,229 @@
+import { codeField, field, pinField, required, texts } from './fields.ts'
+import type { Field, Texts } from './fields.ts'
+import { kycFields } from './kycFields.ts'
+
+type Submit = Readonly<{
+  page_submit_url?: string
+  page_submit_on_mobile_success_url?: string
+  isDialog?: boolean
+  forward_request?: object
+}>
+
+const page = (page_id: string, title: Texts, description: Texts, submit: Submit, ...fields: readonly Field[]) => ({
+  page_id,
+  page_title: title,
+  page_description: description,
+  page_field_configuration: fields.map((one) => ({ row: [one] })),
+  page_submit_configuration: submit,
+})
+
+const flow = (page_id: string, ...steps: readonly object[]) => ({
+  page_id,
+  stepData: steps.map((step_data) => ({ step_data })),
+})
+
+/** The kind of account that all of these open. */
+const { operatingEntityID } = kycFields
+
+const number = (name: string) =>
+  field('text', name, texts('Mobile number', 'ဖုန်းနံပါတ်'), { ...required, type: 'tel', maxLength: '11' })
+const entity = field('hidden', 'operatingEntityID', texts(''), { defaultValue: operatingEntityID })
+const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
+const confirm = field('button', 'confirm', texts('Confirm', 'အတည်ပြုမည်'))
+
+const create = texts('Create account', 'အကောင့် ဖွင့်မည်')
+const codeComes = texts('We send a code to your phone', 'သင့်ဖုန်းသို့ ကုဒ် ပို့ပေးပါမည်')
+const verify = texts('Verify Code', 'ကုဒ် အတည်ပြုပါ')
+const enterCode = texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ')
+const secrets = texts('Password and PIN', 'စကားဝှက်နှင့် PIN')
+const purpose = texts(
+  'You log in with the password, and pay with the PIN',
+  'စကားဝှက်ဖြင့် အကောင့်သို့ ဝင်ပြီး PIN ဖြင့် ငွေပေးချေရပါမည်',
+)
+
+const sixDigits = { regex: '^\\d{6}$', validationMsg: texts('Please enter 6 digits', 'ဂဏန်း ၆ လုံး ရိုက်ထည့်ပါ') }
+const newSecrets = [
+  pinField('password', texts('New password', 'စကားဝှက်အသစ်'), sixDigits),
+  pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'), sixDigits),
+]
+const code = codeField('adapter/v1/resendregistrationotp')
+const fullName = field('text', 'name', texts('Name', 'အမည်'), required)
+
+/** Number, code and secrets; all else is asked by the form that follows. */
+const register = flow(
+  '6YWL8',
+  page(
+    '6YWL8',
+    create,
+    codeComes,
+    { page_submit_url: 'adapter/v1/registrationotp' },
+    number('userIdentifier'),
+    entity,
+    next,
+  ),
+  page('6YWL8', verify, enterCode, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
+  page(
+    '6YWL8',
+    secrets,
+    purpose,
+    { page_submit_url: '/', page_submit_on_mobile_success_url: 'OnBoardScreen?type=2' },
+    ...newSecrets,
+    next,
+  ),
+)
+
+/** The first step opens an account by this template. */
+const fetch_url = 'cms/v1/default_account_template'
+
+const signUp = flow(
+  '6YWL5',
+  {
+    ...page('6YWL5', create, codeComes, { page_submit_url: 'adapter/v1/openaccount' }, number('mpin'), next),
+    fetch_url,
+  },
+  page('6YWL5', verify, enterCode, { page_submit_url: 'adapter/v1/verifyregistrationotp' }, code, next),
+  page(
+    '6YWL5',
+    texts('About you', 'သင့်အကြောင်း'),
+    purpose,
+    { page_submit_url: 'adapter/v1/completeaccount', page_submit_on_mobile_success_url: 'LoginScreen' },
+    fullName,
+    ...newSecrets,
+    confirm,
+  ),
+)
+
+const signUpAtOnce = flow(
+  'SGNV3',
+  {
+    ...page(
+      'SGNV3',
+      create,
+      codeComes,
+      { page_submit_url: 'adapter/v1/openaccount' },
+      number('mpin'),
+      field('captcha', 'captcha', texts('Type the letters below', 'အောက်ပါ စာလုံးများကို ရိုက်ထည့်ပါ'), {
+        ...required,
+        maxLength: '4',
+      }),
+      next,
+    ),
+    fetch_url,
+  },
+  page(
+    'SGNV3',
+    verify,
+    enterCode,
+    {
+      page_submit_url: 'adapter/v1/completeaccount',
+      page_submit_on_mobile_success_url: 'LoginScreen',
+      isDialog: true,
+    },
+    code,
+    fullName,
+    field('select', 'region', texts('Region', 'တိုင်းဒေသကြီး'), {
+      ...required,
+      externalURL: { URL: 'adapter/v1/regions', method: 'GET', listKey: 'data.regions', label: 'name', value: 'id' },
+    }),
+    ...newSecrets,
+    confirm,
+  ),
+)
+
+const registerCustomer = texts('Register customer', 'ဖောက်သည် စာရင်းသွင်း')
+const whose = texts("The customer's own number", 'ဖောက်သည်၏ ကိုယ်ပိုင်နံပါတ်')
+
+/** An agent registers somebody who stands before them. */
+const registerByAgent = flow(
+  'LJ8C3',
+  page('LJ8C3', registerCustomer, whose, {}, number('userIdentifier'), entity, next),
+  page(
+    'LJ8C3',
+    registerCustomer,
+    texts('What the customer wants to do with the account', 'ဖောက်သည်က အကောင့်ဖြင့် လုပ်ဆောင်လိုသည်များ'),
+    { page_submit_url: '/', page_submit_on_mobile_success_url: 'OnBoardScreen' },
+    field('radio', 'kycLevel', texts('Level', 'အဆင့်'), {
+      ...required,
+      options: [
+        { value: 'LKYC', label: texts('Basic', 'အခြေခံ') },
+        { value: 'HKYC', label: texts('All services', 'ဝန်ဆောင်မှုအားလုံး') },
+      ],
+    }),
+    next,
+  ),
+)
+
+/** The customer reads the code to the agent. */
+const confirmCustomer = page(
+  'HVCGN',
+  verify,
+  texts('The customer has got a code', 'ဖောက်သည်ထံ ကုဒ် ရောက်ပါပြီ'),
+  {
+    page_submit_url: 'adapter/v1/confirmonboarding',
+    page_submit_on_mobile_success_url: 'SuccessFailureScreen',
+  },
+  codeField(),
+  field('hidden', 'transactionId', texts(''), { responseBindFrom: 'data.transactionId' }),
+  confirm,
+)
+
+/** Somebody who has an account already is found here. */
+const registerByStaff = page(
+  'ONBNR',
+  texts('Register', 'စာရင်းသွင်း'),
+  whose,
+  {
+    page_submit_url: 'adapter/v1/getUserAccount',
+    page_submit_on_mobile_success_url: 'OnBoardScreen',
+    forward_request: {
+      enabled: true,
+      request: [
+        { key: 'userIdentifier', value: 'userIdentifier' },
+        { key: 'mobile', value: 'userIdentifier' },
+        { key: 'operatingEntityID', value: 'operatingEntityID' },
+      ],
+    },
+  },
+  number('userIdentifier'),
+  entity,
+  next,
+)
+
+const updateKyc = texts('Update KYC', 'KYC အပ်ဒိတ်')
+const told = (name: string, label: Texts) => field('label', name, label, { labelAlignment: 'left' })
+
+const completeCustomer = {
+  ...flow(
+    'KYCUP',
+    page('KYCUP', updateKyc, whose, { page_submit_url: 'adapter/v1/findcustomer' }, number('mobile'), next),
+    page(
+      'KYCUP',
+      verify,
+      enterCode,
+      { page_submit_url: 'adapter/v1/verifycustomer' },
+      codeField('adapter/v1/resendcustomerotp'),
+      next,
+    ),
+    page(
+      'KYCUP',
+      updateKyc,
+      texts('Is this the account?', 'ဤအကောင့် ဟုတ်ပါသလား။'),
+      { page_submit_url: '/', page_submit_on_mobile_success_url: 'OnBoardScreen' },
+      told('mobile', texts('Mobile number', 'ဖုန်းနံပါတ်')),
+      told('operatingEntity', texts('Kind of account', 'အကောင့် အမျိုးအစား')),
+      confirm,
+    ),
+  ),
+  operatingEntityID,
+}
+
+/** How people become customers. */
+export const onboardingPages = [
+  register,
+  signUp,
+  signUpAtOnce,
+  registerByAgent,
+  confirmCustomer,
+  registerByStaff,
+  completeCustomer,
+]

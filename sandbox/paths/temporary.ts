@@ -1,0 +1,49 @@
+import { accepted } from '../answer.ts'
+import { kycFields } from '../data/kycFields.ts'
+import { Refusal } from '../refusal.ts'
+import type { Rows, UserCall } from '../row.ts'
+import type { Session } from '../sessions.ts'
+import type { User } from '../users.ts'
+import { accountOf } from './account.ts'
+
+/** Of each login, the customer who was named last. */
+const customers = new WeakMap<Session, { transactionId: string; customer: User }>()
+
+function findCustomer({ session, data }: UserCall) {
+  const found = customers.get(session)
+  if (!found || found.transactionId !== data.transactionId) {
+    throw new Refusal('-120074', 'transactionId: expected that of a customer whom this login has named')
+  }
+  return found
+}
+
+/** How an account that was opened in haste is found, before it is completed by a form. */
+export const temporaryPaths: Rows = {
+  'POST adapter/v1/findcustomer': {
+    caller: 'user',
+    customer: 'mobile',
+    answer: ({ bank, session, user }) => {
+      const transactionId = bank.newId()
+      customers.set(session, { transactionId, customer: user })
+      bank.codes.send(session, transactionId)
+      return accepted({ transactionId, twoFAEnable: user.kycLevel === 'HKYC' ? 0 : 1 })
+    },
+  },
+  'POST adapter/v1/resendcustomerotp': {
+    caller: 'user',
+    answer: (call) => {
+      call.bank.codes.resend(call.session, findCustomer(call).transactionId)
+      return accepted({})
+    },
+  },
+  'POST adapter/v1/verifycustomer': {
+    caller: 'user',
+    answer: (call) => {
+      const { transactionId, customer } = findCustomer(call)
+      call.bank.codes.check(call.session, transactionId, call.data.otp)
+      return accepted({
+        UserAccount: [{ ...accountOf(call.bank, customer), UserEntityId: kycFields.operatingEntityID }],
+      })
+    },
+  },
+}
