@@ -1,4 +1,6 @@
 import { createCodes } from './codes.ts'
+import { firstPackets } from './data/packets.ts'
+import type { Packet } from './data/packets.ts'
 import { past } from './data/past.ts'
 import { createFiles } from './files.ts'
 import { dateText } from './format.ts'
@@ -18,6 +20,18 @@ function before(now: Date, days: number, time = '08:00') {
 
 /** Who is asked for money, and by whom. */
 const firstClaims = [{ id: 'TEA45', user: '09250000001', mobile: '09250000005', amount: '4500.00', isPaid: false }]
+
+const packetsAt = (now: Date) =>
+  firstPackets.map(({ daysAgo, time, claims, expiry, ...packet }): Packet => ({
+    ...packet,
+    at: before(now, daysAgo, time),
+    claims: claims.map((claim) => ({
+      user: claim.user,
+      amount: packet.amount / packet.users,
+      at: before(now, claim.daysAgo, claim.time),
+    })),
+    isExpired: expiry !== undefined,
+  }))
 
 /** Everything that one sandbox remembers. */
 export function createBank() {
@@ -48,6 +62,7 @@ export function createBank() {
     claims: structuredClone(firstClaims),
     /** State of the last request for full KYC, by user. */
     kycRequests: new Map([['09250000002', 'WAITING_FOR_REVIEW']]),
+    packets: packetsAt(now),
     newId,
     files: createFiles(newId),
     sessions: createSessions(),

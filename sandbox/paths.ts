@@ -18,6 +18,7 @@ import { loginPaths } from './paths/login.ts'
 import { nearbyPaths } from './paths/nearby.ts'
 import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
+import { redPacketPaths } from './paths/redPackets.ts'
 import { registrationPaths } from './paths/registration.ts'
 import { reportPaths } from './paths/reports.ts'
 import { temporaryPaths } from './paths/temporary.ts'
@@ -46,6 +47,7 @@ const rows: Rows = {
   ...ticketPaths,
   ...registrationPaths,
   ...temporaryPaths,
+  ...redPacketPaths,
   ...homePaths,
   ...nearbyPaths,
   ...deliveryPaths,

@@ -81,6 +81,7 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   FLW01: purchase('BUS_TICKET'),
   FLW03: transfer('PAYMENT_REQUEST', 0),
   FLW05: transfer('CASH_IN', 0),
+  XZZ8R: purchase('RED_PACKET'),
   CARDL: (call) => load(call, 'CARD_LOAD'),
 }
 

@@ -31,6 +31,8 @@ const first = {
   blueTheme: false,
   /** Whether the answer to a payment says what is left. */
   tellsBalance: true,
+  /** Whether red packets expire at once, in place of after 48 hours. */
+  packetsExpire: false,
   /** How answers to a POST are encrypted: "none", "right", or "damaged" on their way. The app has to expect it. */
   encryption: 'none',
   /** Whether requests for full KYC are approved; else they wait. */

@@ -65,7 +65,7 @@ const sandboxAt = (bank: string): BuildSettings => ({
   buildNumber: '1',
   WebServiceUrl: `${bank}/api/`,
   SocketURL: bank,
-  RedPacketUrl: '',
+  RedPacketUrl: 'http://localhost:8081/?link=reduvoviva://redpacket/',
   ipEchoUrl: `${bank}/ip`,
   imageServer: bank,
   timeServers: `${bank} ${bank}`,

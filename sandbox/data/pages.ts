@@ -8,6 +8,7 @@ import { homePages } from './home.ts'
 import { firstLogin, loginPages } from './loginPages.ts'
 import { nearbyPages } from './nearby.ts'
 import { onboardingPages } from './onboardingPages.ts'
+import { packetPage } from './packetPage.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
 import { lookUp } from '../records.ts'
@@ -21,6 +22,7 @@ const pages = [
   ...documentPages,
   ...flowPages,
   ...ticketPages,
+  packetPage,
   ...loginPages,
   ...homePages,
   ...recordPages,

@@ -1,5 +1,7 @@
 import { BANK, move } from '../ledger.ts'
 import type { Leg, Posting } from '../ledger.ts'
+import { firstPackets } from './packets.ts'
+import type { Moment } from './packets.ts'
 
 export type Movement = Omit<Posting, 'id' | 'at'> & {
   daysAgo: number
@@ -11,7 +13,11 @@ const [customer, other, agent, shop] = ['09250000001', '09250000002', '092500000
 const [friend, store] = ['09250000007', '09250000008'] as const
 
 /** People with a wallet who don't use the app. */
-export const strangers: Readonly<Record<string, string>> = { [friend]: 'Hla Hla', [store]: 'Corner Store' }
+export const strangers: Readonly<Record<string, string>> = {
+  [friend]: 'Hla Hla',
+  [store]: 'Corner Store',
+  '09250000010': 'Zaw Zaw',
+}
 
 type More = Partial<Pick<Posting, 'product' | 'remarks' | 'status'>>
 
@@ -51,8 +57,21 @@ const mixed = Array.from({ length: HABITS }, (_, index): Movement => {
   return moved(Math.floor(before), time, ...habit(1_000_00 + (index % 9) * 500_00))
 })
 
+/** Red packets, as they were created, claimed and given back. */
+const gifts = firstPackets.flatMap(({ sender, amount, users, wishes, claims, expiry, ...made }) => {
+  const gift = ({ daysAgo, time }: Moment, from: string, to: string, given: number) =>
+    moved(daysAgo, time, 'RED_PACKET', money(from, to, given), { remarks: wishes })
+  const share = amount / users
+  return [
+    gift(made, sender, BANK, amount),
+    ...claims.map((claim) => gift(claim, BANK, claim.user, share)),
+    ...(expiry ? [gift(expiry, BANK, sender, amount - share * claims.length)] : []),
+  ]
+})
+
 /** What the sample users did before the sandbox opened, oldest first. */
 export const past: readonly Movement[] = [
+  ...gifts,
   ...mixed,
   moved(12, '20:00', 'TOP_UP', money(other, BANK, 1_000_00)),
   moved(11, '20:00', 'TOP_UP', money(agent, BANK, 5_000_00)),

@@ -46,6 +46,7 @@ const entries = (isCustomer: boolean) => {
       'ScheduleTransactionScreen?page_id=VQZV1',
     ),
     entry(['Beneficiaries', 'ငွေလက်ခံသူများ'], 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
+    entry(['Red Packet', 'အံပေါင်း'], icon('ic_pinkpacket_ca', 'ic_giftcards_pa'), 'RedPacketScreen'),
     entry(['Receive money', 'ငွေလက်ခံရန်'], icon('ic_qr_ca', 'ic_qr1_pa'), 'MyQRCodeScreen'),
     ...credentials.map(([names, screen_name]) =>
       entry(names, icon('ic_changepin', 'ic_change_pin_partner'), screen_name),

@@ -7,10 +7,11 @@ import { Refusal } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import type { Switches } from '../switches.ts'
 
-const picture = (name: string) => readFileSync(join(import.meta.dirname, '../data/images', name))
+const picture = (name: string, folder = 'data/images') => readFileSync(join(import.meta.dirname, '..', folder, name))
 const pictures = {
   'CA_SPLASHSCREEN.jpg': picture('CA_SPLASHSCREEN.jpg'),
   'PA_SPLASHSCREEN.jpg': picture('PA_SPLASHSCREEN.jpg'),
+  'Red_Packet_Theme.png': picture('ic_red_packet_banner.png', '../src/assets/drawables/redpacket'),
 }
 
 const PIECE = Buffer.alloc(24_000)
@@ -34,7 +35,8 @@ export const deliveryPaths: Rows = {
       const content = lookUp(pictures, rest)
       if (!content) throw new Refusal('404', `expected one of ${Object.keys(pictures)}`, 404)
       const sent = bank.switches.tinyPictures ? content.subarray(0, 999) : content
-      return { headers: { 'content-type': 'image/jpeg' }, body: Readable.from([sent]) }
+      const type = rest.endsWith('png') ? 'image/png' : 'image/jpeg'
+      return { headers: { 'content-type': type }, body: Readable.from([sent]) }
     },
   },
   // Every answer has the time in its "date" header.

@@ -41,6 +41,11 @@ import { FormScreenV2 } from '@/screens/records/FormScreenV2'
 import { BankAccountListScreen } from '@/screens/reports/BankAccountListScreen'
 import { FavouriteTransactionScreen } from '@/screens/reports/FavouriteTransactionScreen'
 import { NotificationScreen } from '@/screens/reports/NotificationScreen'
+import { RedPacketClaimScreen } from '@/screens/redPacket/RedPacketClaimScreen'
+import { RedPacketDetailsScreen } from '@/screens/redPacket/RedPacketDetailsScreen'
+import { RedPacketHistoryScreen } from '@/screens/redPacket/RedPacketHistoryScreen'
+import { RedPacketInfoScreen } from '@/screens/redPacket/RedPacketInfoScreen'
+import { RedPacketScreen } from '@/screens/redPacket/RedPacketScreen'
 import { PassbookScreen } from '@/screens/reports/PassbookScreen'
 import { ScheduleTransactionScreen } from '@/screens/reports/ScheduleTransactionScreen'
 import { TransactionDetailScreen } from '@/screens/reports/TransactionDetailScreen'
@@ -126,6 +131,11 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   ServiceListScreen: { screen: () => ServiceListScreen },
   MyQRCodeScreen: { screen: () => MyQRCodeScreen },
   Scanner: { screen: () => Scanner },
+  RedPacketScreen: { screen: () => RedPacketScreen },
+  RedPacketHistoryScreen: { screen: () => RedPacketHistoryScreen },
+  RedPacketDetailsScreen: { screen: () => RedPacketDetailsScreen },
+  RedPacketInfoScreen: { screen: () => RedPacketInfoScreen },
+  RedPacketClaimScreen: { screen: () => RedPacketClaimScreen, link: ['w', 'n', 'p', 'b'] },
   // Their parameters are addresses, so no link may open them.
   WebviewScreen: { screen: () => WebviewScreen },
   HelpDeskScreen: { screen: () => HelpDeskScreen },

@@ -2,6 +2,7 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { UserAvatarType } from '@/core/constants'
 import type { AvatarPlace } from '@/core/constants'
 import { readReceiptLines } from '@/forms/page/receiptOptions'
+import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
 import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
@@ -282,6 +283,20 @@ const params = {
     },
     ['page_id', 'title', 'componentType'],
   ),
+  /** As a red packet's link has them, each still encoded: wishes, name and number of the sender, id of the packet. */
+  RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
+  RedPacketDetailsScreen: takes({
+    batchId: readText,
+    /** The user has just claimed a share. Home lies behind that. */
+    isClaimed: readTrue,
+    /** What they won, unless the bank has yet to say so. */
+    userClaimedAmount: readText,
+  }),
+  RedPacketHistoryScreen: takes({ data: readPacketEntries }),
+  /** As the service that creates a packet hands on its answer. */
+  RedPacketInfoScreen: takes({
+    savedData: readRecord({ apiResponse: readRecord({ data: readPacket }) }),
+  }),
   /** A service of several steps. */
   ServiceScreenV2: takes(
     {

@@ -624,6 +624,36 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: Data }) => post(ApiEndpoints.agentLocator, payload),
   },
+  GET_RED_PACKETS: {
+    slice: 'RedPacketReducer',
+    into: ['packets', 'isLoadingPackets', 'packetsError'],
+    creator: 'getRedPackets',
+    credential: 'user',
+    send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.redpackethistrory, payload),
+  },
+  GET_RED_PACKET: {
+    slice: 'RedPacketReducer',
+    into: ['packet', 'isLoadingPacket', 'packetError'],
+    creator: 'getRedPacket',
+    credential: 'user',
+    send: ({ payload }: { payload: { batchUniqueId: string } }) => post(ApiEndpoints.getpacketinfo, payload),
+  },
+  GET_RED_PACKET_CLAIMS: {
+    slice: 'RedPacketReducer',
+    into: ['claims', 'isLoadingClaims', 'claimsError'],
+    creator: 'getRedPacketClaims',
+    credential: 'user',
+    send: ({ payload }: { payload: { ReferenceTransactionId: string } }) =>
+      post(ApiEndpoints.redpacketleaderboardhistrory, payload),
+  },
+  CLAIM_RED_PACKET: {
+    slice: 'RedPacketReducer',
+    into: ['claimed', 'isClaiming', 'claimError'],
+    creator: 'claimRedPacket',
+    credential: 'user',
+    send: ({ payload }: { payload: Data }) => post(ApiEndpoints.redpacketredeem, payload),
+    changes: true,
+  },
 } as const satisfies Record<string, RequestRow>
 
 export type Requests = typeof requests

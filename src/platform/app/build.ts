@@ -110,6 +110,9 @@ export const timeServers = settings.timeServers.split(' ')
 export const SplashScreenImage = () =>
   `${settings.imageServer}/images/${forCustomer('CA_SPLASHSCREEN', 'PA_SPLASHSCREEN')}.jpg`
 
+/** Stands at the top of pages about red packets. */
+export const RedPacketBannerImage = () => `${settings.imageServer}/images/Red_Packet_Theme.png`
+
 /** Beginning of the addresses of the bank's social network. */
 export const socialSite = settings.socialSite
 

@@ -9,6 +9,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
+import { asOne } from '@/navigation/loading/asOne'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { FaqCard } from './FaqCard'
 import { faqRows } from './faqRows'
@@ -37,11 +38,7 @@ function Heading({ name }: { name: string }) {
 function useQuestions() {
   const categories = useLoaded('GET_FAQ_CATEGORIES')
   const questions = useLoaded('GET_FAQ_QUESTIONS')
-  const both = [categories, questions]
-  const failed = both.find(({ status }) => status === 'failed')
-  const { status, answer } = failed ?? both.find((one) => one.status === 'loading') ?? questions
-  const reload = () => both.forEach((one) => one.status === 'failed' && one.reload())
-  return { status, answer, reload, categories: categories.answer?.data, questions: questions.answer?.data }
+  return { ...asOne(questions, categories), categories: categories.answer?.data, questions: questions.answer?.data }
 }
 
 /** The bank's answers to what people often ask. */

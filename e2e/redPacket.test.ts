@@ -1,0 +1,139 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openInside, openPage, startSandbox } from './client.ts'
+import type { Bank } from './client.ts'
+import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
+import { balanceOf, closeAlert, fill, pin, tile } from './payments.ts'
+import { button, logIn, passBanners } from './steps.ts'
+
+const [AYE_CHAN, MIN_THU] = ['09250000001', '09250000002']
+const CLAIM = 'adapter/v1/redpacketredeem'
+
+/** Keeps what the browser would share. */
+const keepShared = () => {
+  navigator.share = async ({ text = '' } = {}) => void Object.assign(window, { shared: text })
+}
+
+/** As Aye Chan, from home to the page that tells the password. */
+async function createPacket(page: Page, Wishes = 'Good luck') {
+  await button(page, 'Menu').click()
+  await tile(page, 'Red Packet').click()
+  await tile(page, 'Create Red Packet').click()
+  await fill(page, { 'Total amount (Ks)': '6000', Participants: '3', Wishes })
+  await button(page, 'Next').click()
+  await fill(page, pin)
+  await letPass(page, Math.max(GUARD, LOCK))
+  await button(page, 'Confirm').click()
+  await page.getByText('6,000 Ks').waitFor()
+  const password = await page.getByTestId('tvPacketPassword').innerText()
+  await button(page, 'Share Packet Link').click()
+  const shared = await page.evaluate(() => (window as unknown as { shared: string }).shared)
+  const [words = '', link = ''] = shared.split('\n\n')
+  return { password, words, link }
+}
+
+/** Somebody's packet, and Min Thu on the page to which its link leads. */
+async function openPacket(Wishes?: string) {
+  const sender = await openInside({ script: keepShared })
+  const { bank } = sender
+  const packet = await createPacket(sender.page, Wishes)
+  const { page, paid } = await openInside({ bank, phone: MIN_THU, screen: claimOf(packet.link) })
+  return { bank, page, paid, ...packet }
+}
+
+/** What the app keeps of a link until somebody is inside. */
+const claimOf = (link: string) => ({
+  screenName: 'RedPacketClaimScreen',
+  params: Object.fromEntries(Array.from(link.matchAll(/[?&]([wnpb])=([^&]*)/g), ([, name, value]) => [name, value])),
+})
+
+async function typePassword(page: Page, password: string) {
+  await page.getByLabel(/Enter packet password|အံပေါင်း စကားဝှက်/).click()
+  for (let count = 0; count < 6; count++) await page.keyboard.press('Backspace')
+  await page.keyboard.type(password)
+}
+
+/** Home, which greets him, is drawn below. */
+const champion = (page: Page, name: string) => page.getByText(name, { exact: true }).filter({ visible: true }).first()
+
+const refuseDetails = ({ faults }: Bank) => {
+  for (const path of ['getstockbatchlist', 'redpacketleaderboardhistrory']) {
+    faults.play({ path: `adapter/v1/${path}`, kind: 'refuse' })
+  }
+}
+
+test('a packet is created once and shared, and a friend without a login claims a share by its link', async () => {
+  const { bank, page, paid } = await openInside({ script: keepShared })
+  const { password, words, link } = await createPacket(page)
+  expect(words).toBe(`Red Packet is password protected and enter [ ${password} ] to claim the money.`)
+  expect(password).toMatch(/^\d{6}$/)
+  await button(page, 'Back to home').click()
+  await button(page, 'Menu').waitFor()
+  expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 244_000])
+
+  const friend = await openPage({ bank, query: new URL(link).search })
+  await passBanners(friend.page)
+  await logIn(friend.page, MIN_THU)
+  await friend.page.getByText('Aye Chan').waitFor()
+  await friend.page.getByText('*******0001').waitFor()
+  await friend.page.getByText('Good luck').waitFor()
+  refuseDetails(bank)
+  await typePassword(friend.page, password)
+  await friend.page.getByTestId('tvWin').getByText('2,000 Ks').waitFor()
+  expect(balanceOf(bank, MIN_THU)).toBe(22_000)
+})
+
+test('wrong and unfinished passwords say so, and the right one wins also if nothing else can be read', async () => {
+  const { bank, page, paid, password } = await openPacket('<b>Hi</b>')
+  await page.getByText('<b>Hi</b>').waitFor()
+  await typePassword(page, '12345')
+  await tile(page, 'Claim').click()
+  await page.getByTestId('tvError').waitFor()
+  await page.keyboard.type('6')
+  await closeAlert(page, 'OTP validation failed')
+  expect(await page.getByTestId('tvError').count()).toBe(0)
+  expect(paid()).toBe(0)
+
+  refuseDetails(bank)
+  await typePassword(page, password)
+  await page.getByTestId('tvWin').getByText('2,000 Ks').waitFor()
+  await page.keyboard.press('Escape')
+  await button(page, 'Try Again').click()
+  await champion(page, 'Min Thu').waitFor()
+  await pause(page)
+  await button(page, 'back').click()
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await page.getByTestId('tvBalance').getByText('22,000.00').waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('if the answer to a claim is lost, it is pending, and home lies behind it', async () => {
+  const { bank, page, paid, password } = await openPacket()
+  bank.faults.play({ path: CLAIM, kind: 'lost' })
+  await typePassword(page, password)
+  await closeAlert(page, 'Your Transaction is pending for Red Packet service.')
+  await champion(page, 'Min Thu').waitFor()
+  await settle(page)
+  expect(await page.getByTestId('tvWin').count()).toBe(0)
+  await button(page, 'back').click()
+  await button(page, 'Menu').waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('a list that is refused says why, and is there after another try', async () => {
+  const bank = await startSandbox()
+  bank.faults.play({ path: 'adapter/v1/redpackethistrory', kind: 'refuse' })
+  const { page } = await openInside({ bank })
+  await button(page, 'Menu').click()
+  await tile(page, 'Red Packet').click()
+  await button(page, 'Try Again').waitFor()
+  expect(await page.getByText('You haven’t created Red Packet yet').count()).toBe(0)
+  await button(page, 'Try Again').click()
+  await button(page, /Claim Packet, \+ 3,000 Ks/).waitFor()
+  await button(page, /Create Packet, - 10,000 Ks/).click()
+  await page.getByText('(This packet is already expired)').waitFor()
+  await button(page, 'Packet Info:').click()
+  await page.getByText('482913').waitFor()
+  expect(await button(page, 'Share Packet Link').count()).toBe(0)
+})

@@ -1,0 +1,47 @@
+import { field, pinField, required, texts } from './fields.ts'
+import { flow, step } from './flowPages.ts'
+import { openScreen, rules } from './rules.ts'
+
+const title = texts('Create Red Packet', 'အံပေါင်း ပြုလုပ်မည်')
+const amount = texts('Total amount (Ks)', 'စုစုပေါင်း ငွေပမာဏ (ကျပ်)')
+const participants = texts('Participants', 'ပါဝင်သူ အရေအတွက်')
+const wishes = texts('Wishes', 'ဆုတောင်းစာ')
+
+/** Puts gift money into a packet. */
+export const packetPage = flow(
+  { page_id: 'XZZ8R', page_title: title },
+  step(title, [
+    field('text', 'amount', amount, { ...required, type: 'number' }),
+    field('text', 'userCount', participants, { ...required, type: 'number', maxLength: '3' }),
+    field('text', 'remarks', wishes, { ...required, maxLength: '60' }),
+    field('button', 'next', texts('Next', 'ရှေ့သို့')),
+  ]),
+  step(
+    texts('Check and confirm', 'စစ်ဆေးပြီး အတည်ပြုပါ'),
+    [
+      field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' }),
+      field('preview_details', 'packet', texts(''), {
+        headerTitle: texts('Your Red Packet', 'သင့်အံပေါင်း'),
+        dataList: [
+          { label: amount, responseBindFrom: 'request.1.amount', isHighLight: true },
+          { label: participants, responseBindFrom: 'request.1.userCount' },
+          { label: wishes, responseBindFrom: 'request.1.remarks' },
+        ],
+        editable: { enabled: true, steps: '1' },
+      }),
+      pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
+      field('button', 'create', texts('Confirm', 'အတည်ပြုမည်')),
+    ],
+    rules({
+      path: 'createredpacket',
+      request: {
+        amount: 'request.1.amount',
+        userCount: 'request.1.userCount',
+        remarks: 'request.1.remarks',
+        transactionPin: 'transactionPin',
+        requestTransactionId: 'requestTransactionId',
+      },
+      onAccepted: openScreen('RedPacketInfoScreen'),
+    }),
+  ),
+)

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { hasExpired } from '@/core/records/redPacket'
+import type { PacketClaim, RedPacketSummary } from '@/core/records/redPacket'
+import { addCommas } from '@/core/money/amounts'
+import type { Wording } from '@/core/text/markup'
+import { formatWording } from '@/core/values/paths'
+import { useText } from '@/localisation/strings'
+import { amountText } from './packetTexts'
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    words: { gap: space(1), alignItems: 'center' },
+    centred: { textAlign: 'center' },
+    band: {
+      flexDirection: 'row',
+      alignSelf: 'stretch',
+      marginTop: space(2),
+      paddingVertical: space(2),
+      borderRadius: radius.card,
+      backgroundColor: inks.tint,
+    },
+    figure: { flex: 1, alignItems: 'center' },
+  })
+
+function Figure({ label, children }: { label: string; children: Wording }) {
+  const styles = useStyles(makeStyles)
+  return (
+    <View style={styles.figure}>
+      <TextView isWording kind="caption" ink="quiet">
+        {label}
+      </TextView>
+      <TextView isWording weight="bold" style={styles.centred}>
+        {children}
+      </TextView>
+    </View>
+  )
+}
+
+const PART_OF_WHOLE = '{part}<gray>/{whole}</gray>'
+
+type Props = { packet: RedPacketSummary; claims: readonly PacketClaim[] }
+
+/** Whose packet it is, who stands first among those that have claimed a share, and what is left. */
+export function Champion({ packet, claims: [first, ...others] }: Props) {
+  const { senderName = '-', amount = '0', userCount = '0' } = packet
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [from, whose, what] = [
+    text('common.redPacketPacketFrom'),
+    text('common.redPacketApostrophe'),
+    text('common.redPacketPacket'),
+  ]
+  return (
+    <View style={styles.words}>
+      {hasExpired(packet) && (
+        <TextView isWording kind="caption" weight="bold" ink="error" style={styles.centred}>
+          {text('common.redPacketExpired')}
+        </TextView>
+      )}
+      <TextView isWording style={styles.centred}>
+        {formatWording(`${from} <bold>{senderName}${whose}</bold> ${what}`.trim(), { senderName })}
+      </TextView>
+      <TextView isWording role="heading" kind="figure" weight="bold" ink="tone" style={styles.centred}>
+        {text('common.redPacketChampion')}
+      </TextView>
+      <TextView kind="heading" ink="tone" style={styles.centred}>
+        {first?.Name ?? '-'}
+      </TextView>
+      <View style={styles.band}>
+        <Figure label={text('common.redPacketAmount')}>
+          {formatWording(PART_OF_WHOLE, { part: addCommas(first?.SumAmount ?? '0'), whole: amountText(amount) })}
+        </Figure>
+        <Figure label={text('common.redPacketOpened')}>
+          {formatWording(PART_OF_WHOLE, { part: String(first ? others.length + 1 : 0), whole: userCount })}
+        </Figure>
+      </View>
+    </View>
+  )
+}

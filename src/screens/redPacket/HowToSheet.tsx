@@ -1,0 +1,44 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { Sheet } from '@/components/overlays/Frames'
+import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
+import { PacketBanner } from './PacketBanner'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    close: { alignItems: 'flex-end' },
+    button: { justifyContent: 'flex-end' },
+    scroll: { flexGrow: 0 },
+    words: { gap: space(3), paddingBottom: space(2) },
+  })
+
+/** The way from a sum of money to a gift for friends. */
+export function HowToSheet({ onClose }: { onClose: () => void }) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <OwnedOverlay requestClose={onClose}>
+      <Sheet aria-label={text('common.redPacketHowToCreateTitle')} onPressOutside={onClose}>
+        <View style={styles.close}>
+          <ImageTextButton
+            icon="IC_CLOSE_BORDER"
+            label={text('common.cancel')}
+            onPress={onClose}
+            style={styles.button}
+          />
+        </View>
+        <ScrollView showsVerticalScrollIndicator={false} style={styles.scroll} contentContainerStyle={styles.words}>
+          <PacketBanner />
+          <TextView isWording role="heading" kind="heading" weight="bold">
+            {text('common.redPacketHowToCreateTitle')}
+          </TextView>
+          <TextView isWording>{text('common.redPacketHowToCreateDesc')}</TextView>
+        </ScrollView>
+      </Sheet>
+    </OwnedOverlay>
+  )
+}

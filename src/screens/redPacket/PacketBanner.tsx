@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native'
+import { Picture } from '@/components/pictures/Picture'
+import type { PictureSource } from '@/components/pictures/Picture'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { RedPacketBannerImage } from '@/platform/app/build'
+
+const makeStyles = ({ inks, radius }: Theme) =>
+  StyleSheet.create({ frame: { overflow: 'hidden', borderRadius: radius.card, backgroundColor: inks.tint } })
+
+/** The bank's picture, unless another one is given. */
+export function PacketBanner({ source = RedPacketBannerImage() }: { source?: PictureSource }) {
+  const { size } = useTheme()
+  return (
+    <View style={useStyles(makeStyles).frame}>
+      <Picture source={source} width="100%" height={size(120)} fit="cover" />
+    </View>
+  )
+}

@@ -1,0 +1,72 @@
+import type { ReactElement, ReactNode } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+import { CardView } from '@/components/layout/CardView'
+import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { SafeView } from '@/components/layout/SafeView'
+import type { PictureSource } from '@/components/pictures/Picture'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { PacketBanner } from './PacketBanner'
+
+const makeStyles = ({ inks, space }: Theme) =>
+  StyleSheet.create({
+    page: { backgroundColor: inks.ground },
+    list: { paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4) },
+    head: { gap: space(3), paddingBottom: space(3) },
+    card: { gap: space(3) },
+  })
+
+type Props = {
+  title: string
+  /** Without it, only the page's own buttons lead away. */
+  onBackPress?: () => void
+  /** At the end of the toolbar. */
+  menu?: ReactNode
+  banner?: PictureSource
+  /** Below the banner, on one card with it. */
+  children: ReactNode
+  /** Stands below that card. */
+  below?: ReactNode
+  /** What follows in a list that may be long. */
+  rows?: readonly ReactElement[]
+  /** Stays at the bottom edge. */
+  foot?: ReactNode
+}
+
+/** One red packet: a card on the app's own colour. */
+export function PacketPage({ title, onBackPress, menu, banner, children, below, rows = [], foot }: Props) {
+  const styles = useStyles(makeStyles)
+  return (
+    <SafeView style={styles.page}>
+      <CustomToolbar
+        title={title}
+        isBack={onBackPress !== undefined}
+        onBackPress={onBackPress}
+        rightMenuRenderChilds={menu}
+        isCorner={false}
+        isLogo={false}
+      />
+      <KeyboardAvoidingView>
+        <FlatList
+          data={rows}
+          keyExtractor={(_, place) => String(place)}
+          renderItem={({ item }) => item}
+          ListHeaderComponent={
+            <View style={styles.head}>
+              <CardView style={styles.card}>
+                <PacketBanner source={banner} />
+                {children}
+              </CardView>
+              {below}
+            </View>
+          }
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.list}
+        />
+        {foot}
+      </KeyboardAvoidingView>
+    </SafeView>
+  )
+}

@@ -1,0 +1,92 @@
+import { useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import type { TextInputInstance } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
+import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { CardView } from '@/components/layout/CardView'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { formatWording } from '@/core/values/paths'
+import { useText } from '@/localisation/strings'
+import { goBack } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { PacketPage } from './PacketPage'
+import { readPacketLink } from './packetLink'
+import { useClaim } from './useClaim'
+
+const LENGTH = 6
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({ centred: { textAlign: 'center' }, card: { gap: space(4), padding: space(4) } })
+
+/** Where a packet's link leads: whoever knows the password gets a share. */
+export function RedPacketClaimScreen() {
+  const link = readPacketLink(useParams('RedPacketClaimScreen'))
+  const { senderName, senderMobile, wishes } = link
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const claim = useClaim(link)
+  const [code, setCode] = useState('')
+  const input = useRef<TextInputInstance>(null)
+  const [isIncomplete, setIncomplete] = useState(false)
+
+  const type = (typed: string) => {
+    const next = typed.replace(/\D/g, '')
+    setCode(next)
+    setIncomplete(false)
+    // Another key in a full field changes nothing.
+    if (next.length === LENGTH && next !== code) void claim(next)
+  }
+  const press = () => {
+    if (code.length === LENGTH) return void claim(code)
+    setIncomplete(true)
+    input.current?.focus()
+  }
+  const field = {
+    label: text('common.redPacketPasswordLbl'),
+    isRequired: true,
+    error: isIncomplete ? text('common.redPacketPasswordValidation') : undefined,
+  }
+  const [before, after] = [text('common.redPacketPacketFrom'), text('common.redPacketPacketFrom2')]
+  return (
+    <PacketPage
+      title={text('common.redPacketTitle')}
+      onBackPress={goBack}
+      below={
+        <CardView style={styles.card}>
+          <FieldFrame {...field}>
+            <CodeInputComponent
+              ref={input}
+              label={spokenLabel(field)}
+              code={code}
+              codeLength={LENGTH}
+              onCode={type}
+              isWrong={isIncomplete}
+              secureTextEntry
+              keyboardType="numeric"
+              onSubmitEditing={press}
+            />
+          </FieldFrame>
+          <Button
+            title={text('common.redPacketBtnClaim')}
+            allCaps={false}
+            isDisableAfterClick={false}
+            onPress={press}
+          />
+        </CardView>
+      }
+    >
+      <TextView isWording style={styles.centred}>
+        {formatWording(`${before} <bold><pink>{senderName}</pink></bold> ${after}`.trim(), { senderName })}
+      </TextView>
+      <TextView ink="quiet" style={styles.centred}>
+        {senderMobile}
+      </TextView>
+      <TextView kind="figure" weight="bold" ink="tone" numberOfLines={2} style={styles.centred}>
+        {wishes}
+      </TextView>
+    </PacketPage>
+  )
+}

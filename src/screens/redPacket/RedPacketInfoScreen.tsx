@@ -1,0 +1,154 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { Button } from '@/components/buttons/Button'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { getCardStyle } from '@/components/layout/CardView'
+import { Separator } from '@/components/layout/Separator'
+import { Picture } from '@/components/pictures/Picture'
+import { SvgIcon } from '@/components/pictures/SvgIcon'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { hasExpired } from '@/core/records/redPacket'
+import type { RedPacketSummary } from '@/core/records/redPacket'
+import { plainWords } from '@/core/text/markup'
+import { isObjectEmpty } from '@/core/values/objects'
+import { useText } from '@/localisation/strings'
+import { useBackPress } from '@/navigation/back'
+import { goBack, goHome, openRoute } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { copy } from '@/navigation/phone/copy'
+import { share } from '@/navigation/phone/share'
+import { BuildOptions, forCustomer } from '@/platform/app/build'
+import { findDetail, useAccount } from '@/store/account'
+import { getUserParams } from '@/store/bindings'
+import { PacketPage } from './PacketPage'
+import { writePacketLink } from './packetLink'
+import { amountText } from './packetTexts'
+
+const makeStyles = (theme: Theme) => {
+  const { inks, radius, size, space } = theme
+  return StyleSheet.create({
+    centred: { textAlign: 'center' },
+    password: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'center',
+      gap: space(3),
+      paddingHorizontal: space(4),
+      borderWidth: 1,
+      borderColor: inks.accent,
+      borderRadius: radius.card,
+      backgroundColor: inks.tint,
+    },
+    digits: { letterSpacing: size(8) },
+    note: { flexDirection: 'row', gap: space(2) },
+    words: { flex: 1 },
+    share: { alignSelf: 'center', alignItems: 'center', gap: space(1) },
+    tile: {
+      ...getCardStyle(theme),
+      width: size(50),
+      height: size(50),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: radius.sheet,
+    },
+    home: { marginHorizontal: space(4), marginBottom: space(3) },
+  })
+}
+
+/** Digits by which friends claim their shares. */
+function Password({ password }: { password: string }) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <TouchableButton
+      label={`${text('passbook.copy')} ${password}`}
+      onPress={() => void copy(password, text('common.redPacketCopyCode'))}
+      style={styles.password}
+    >
+      <TextView kind="figure" weight="bold" ink="tone" testLabel="tvPacketPassword" style={styles.digits}>
+        {password}
+      </TextView>
+      <SvgIcon name={forCustomer('ic_copy_ca', 'ic_copy_pa')} width={icon.row} height={icon.row} />
+    </TouchableButton>
+  )
+}
+
+/** Hands link and password to friends. A build without an address for such links has none. */
+function ShareButton({ packet }: { packet: RedPacketSummary }) {
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { account } = useAccount()
+  const { RedPacketUrl } = BuildOptions.url
+  if (!RedPacketUrl || hasExpired(packet)) return null
+
+  const shareLink = () => {
+    const link = writePacketLink(RedPacketUrl, packet, findDetail(account, getUserParams().fullname))
+    const words = [text('common.redPacketShareMessage1'), packet.password, text('common.redPacketShareMessage2'), link]
+    void share({ message: words.join('') })
+  }
+  return (
+    <TouchableButton label={text('common.redPacketShareLink')} onPress={shareLink} style={styles.share}>
+      <View style={styles.tile}>
+        <SvgIcon name={forCustomer('ic_share_ca', 'ic_share_pa')} width={icon.bar} height={icon.bar} />
+      </View>
+      <TextView isWording weight="bold" ink="white">
+        {text('common.redPacketShareLink')}
+      </TextView>
+    </TouchableButton>
+  )
+}
+
+/** What the sender of a packet hands on. From its creation all ways lead home, and none to another packet. */
+export function RedPacketInfoScreen() {
+  const { savedData } = useParams('RedPacketInfoScreen')
+  const packet = savedData?.apiResponse?.data ?? {}
+  const { amount, password, isFromList = false } = packet
+  const { icon, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const isMissing = isObjectEmpty(packet)
+  useEffect(() => {
+    if (isMissing) goHome()
+  }, [isMissing])
+  useBackPress(isFromList ? undefined : goHome)
+  if (isMissing) return null
+  return (
+    <PacketPage
+      title={text(isFromList ? 'common.redPacketPacketInfo' : 'common.redPacketCreated')}
+      onBackPress={isFromList ? goBack : undefined}
+      below={<ShareButton packet={packet} />}
+      foot={
+        !isFromList && <Button title={text('lbl.backToHome')} variant="white" onPress={goHome} style={styles.home} />
+      }
+    >
+      <TextView kind="title" weight="bold" ink="tone" style={styles.centred}>
+        {amountText(amount)}
+      </TextView>
+      <Separator />
+      <TextView isWording style={styles.centred}>
+        {text('common.redPacketSharePassword')}
+      </TextView>
+      {password !== undefined && <Password password={password} />}
+      <Separator />
+      <View style={styles.note}>
+        <Picture source={images.ic_info_ca} width={icon.row} height={icon.row} tint={inks.tone} />
+        <TextView isWording kind="caption" ink="quiet" style={styles.words}>
+          {text('common.redPacketNote')}
+        </TextView>
+      </View>
+      <TouchableButton
+        label={plainWords(text('common.redPacketTerms'))}
+        onPress={() => openRoute('TermsAndConditionScreen?page_id=2crrL')}
+      >
+        <TextView isWording ink="tone" style={styles.centred}>
+          {text('common.redPacketTerms')}
+        </TextView>
+      </TouchableButton>
+    </PacketPage>
+  )
+}

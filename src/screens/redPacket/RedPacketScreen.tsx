@@ -1,0 +1,86 @@
+import { useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { readPacketEntries } from '@/core/records/redPacket'
+import { getValueUsingKey } from '@/core/values/paths'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { navigate } from '@/navigation/navigator'
+import { errorText } from '@/network/judge'
+import { AppCache } from '@/store/preferences'
+import { HowToSheet } from './HowToSheet'
+import { PacketBanner } from './PacketBanner'
+import { PacketList } from './PacketList'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    head: { paddingHorizontal: space(4), gap: space(2) },
+    recent: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    create: { marginHorizontal: space(4), marginVertical: space(2) },
+  })
+
+/** Gift money: what the user has sent and got, and the way to a new packet. */
+export function RedPacketScreen() {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [isExplained, setExplained] = useState(false)
+  const { status, answer, reload } = useLoaded('GET_RED_PACKETS', { userIdentifier: AppCache.get('LOGINUSERNAME') })
+  const data = useMemo(
+    () =>
+      status === 'ready' ? (readPacketEntries(getValueUsingKey('data.TransactionHistoryList', answer)) ?? []) : [],
+    [status, answer],
+  )
+  const header = (
+    <View style={styles.head}>
+      <PacketBanner />
+      <View style={styles.recent}>
+        <TextView isWording role="heading" kind="heading" weight="bold">
+          {text('common.redPacketRecentTitle')}
+        </TextView>
+        {data.length > 0 && (
+          <TouchableButton
+            label={text('common.redPacketViewMore')}
+            onPress={() => navigate('RedPacketHistoryScreen', { data })}
+          >
+            <TextView isWording weight="semibold" ink="tone">
+              {text('common.redPacketViewMore')}
+            </TextView>
+          </TouchableButton>
+        )}
+      </View>
+    </View>
+  )
+  return (
+    <SafeView>
+      <CustomToolbar
+        title={text('common.redPacketTitle')}
+        isBack
+        rightMenu={text('common.redPacketHowToCreateTitle')}
+        rightIcon="ic_info"
+        onRightMenuPress={() => setExplained(true)}
+      />
+      <PacketList
+        data={data}
+        header={header}
+        state={
+          (status === 'loading' && <ListLoader />) ||
+          (status === 'failed' && <CouldNotLoad reason={answer && errorText(answer)} onRetry={reload} />)
+        }
+      />
+      <Button
+        title={text('common.redPacketCreate')}
+        onPress={() => navigate('ServiceScreenV2', { page_id: 'XZZ8R', previousRoute: 'RedPacketScreen' })}
+        style={styles.create}
+      />
+      {isExplained && <HowToSheet onClose={() => setExplained(false)} />}
+    </SafeView>
+  )
+}

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { getUrlParameter } from '@/core/text/links'
+import { readPacketLink, writePacketLink } from './packetLink'
+
+const base = 'bank://redpacket/'
+
+test('a link hides the number, and is written as phones expect it', () => {
+  const packet = { remarks: '>>>~?', senderMobile: '+0925000.001', batchId: 'B1' }
+  expect(writePacketLink(base, packet, 'Aye')).toBe(`${base}?w=Pj4%2Bfj8%3D&n=QXll&p=KyoqKioqKiouMDAx&b=QjE%3D`)
+})
+
+test.each([
+  ['သင်္ကြန် မင်္ဂလာပါ 🎁', 'Aye Chan', '09250000001', '*******0001'],
+  ['<b>Hi</b> & "50%" + more?', 'မအေးချမ်း', '+959250000001', '+********0001'],
+  ['', '', '0001', '0001'],
+])('"%s" by "%s" comes through, however often the link was decoded', (wishes, senderName, senderMobile, masked) => {
+  const packet = { remarks: wishes, senderMobile, batchId: '260312140533001' }
+  const link = writePacketLink(base, packet, senderName)
+  const found = { wishes, senderName, senderMobile: masked, batchId: packet.batchId }
+  expect(readPacketLink(getUrlParameter(link))).toEqual(found)
+  const decoded = decodeURIComponent(link)
+  expect(readPacketLink(getUrlParameter(decoded))).toEqual(found)
+  expect(readPacketLink(getUrlParameter(decoded.replaceAll('+', ' ')))).toEqual(found)
+})
+
+test.each([undefined, '%', '%E0%A4%A', 'plain words', '____', '/w=='])('of "%s" nothing is read', (value) => {
+  expect(readPacketLink({ w: value }).wishes).toBe('')
+})

@@ -1,0 +1,34 @@
+import type { RedPacketSummary } from '@/core/records/redPacket'
+import { base64ToString, stringToBase64 } from '@/core/secrets/protection'
+import { maskString } from '@/core/text/formats'
+import { replacePlus } from '@/core/text/links'
+
+const encode = (value = '') => encodeURIComponent(stringToBase64(value))
+
+/** Empty for whatever `encode` hasn't written. */
+function decode(value = '') {
+  try {
+    const code = replacePlus(decodeURIComponent(value))
+    const text = base64ToString(code)
+    return stringToBase64(text).replace(/=+$/, '') === code.replace(/=+$/, '') ? text : ''
+  } catch {
+    return '' // a "%" without its digits
+  }
+}
+
+/** The link that leads friends to a packet. Of the sender's number it tells the end. */
+export const writePacketLink = (
+  address: string,
+  { remarks, senderMobile, batchId }: RedPacketSummary,
+  senderName: string,
+) =>
+  `${address}?w=${encode(remarks)}&n=${encode(senderName)}` +
+  `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(batchId)}`
+
+/** What stands in such a link. Its values may have been decoded on the way once already. */
+export const readPacketLink = ({ w, n, p, b }: Readonly<{ w?: string; n?: string; p?: string; b?: string }>) => ({
+  wishes: decode(w),
+  senderName: decode(n),
+  senderMobile: decode(p),
+  batchId: decode(b),
+})
