@@ -65,7 +65,8 @@ const sandboxAt = (bank: string): BuildSettings => ({
   buildNumber: '1',
   WebServiceUrl: `${bank}/api/`,
   SocketURL: bank,
-  RedPacketUrl: 'http://localhost:8081/?link=reduvoviva://redpacket/',
+  // The client that stands beside the bank opens it.
+  RedPacketUrl: `${bank.replace(/:\d+$/, ':8081')}/?link=reduvoviva://redpacket/`,
   ipEchoUrl: `${bank}/ip`,
   imageServer: bank,
   timeServers: `${bank} ${bank}`,

@@ -37,6 +37,12 @@ const upgrade = {
   enabled: false,
 }
 
+/** The side menu opens it. Here it lends its name to the history. */
+const redPacket = (icon: string) => ({
+  ...entry('RED_PACKET', ['Red Packet', 'အံပေါင်း'], icon, 'RedPacketScreen'),
+  enabled: false,
+})
+
 const onlyVerified = {
   allowedUserKey: 'getUserAccountData.data.UserAccount[0].KycLevel',
   allowedUserValue: 'HKYC',
@@ -63,6 +69,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...entry('HISTORY', ['Last payment', 'နောက်ဆုံးပေးငွေ'], 'ic_recent-history_ca', 'FormScreenNew?page_id=LASTP'),
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
     },
+    redPacket('ic_pinkpacket_ca'),
   ]),
   category(['At an agent', 'ကိုယ်စားလှယ်ထံတွင်'], 2, moreServices, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen'),
@@ -96,6 +103,7 @@ const forAgents = () => [
     entry('TOP_UP', ['Sell top-up', 'ဖုန်းဘေလ် ရောင်း'], 'ic_topup_pa', 'FormScreenNew?page_id=TOPUP'),
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
+    redPacket('ic_giftcards_pa'),
   ]),
 ]
 

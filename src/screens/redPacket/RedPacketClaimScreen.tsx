@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { TextInputInstance } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
@@ -78,12 +78,14 @@ export function RedPacketClaimScreen() {
         </CardView>
       }
     >
-      <TextView isWording style={styles.centred}>
-        {formatWording(`${before} <bold><pink>{senderName}</pink></bold> ${after}`.trim(), { senderName })}
-      </TextView>
-      <TextView ink="quiet" style={styles.centred}>
-        {senderMobile}
-      </TextView>
+      <View>
+        <TextView isWording style={styles.centred}>
+          {formatWording(`${before} <bold><pink>{senderName}</pink></bold> ${after}`.trim(), { senderName })}
+        </TextView>
+        <TextView ink="quiet" style={styles.centred}>
+          {senderMobile}
+        </TextView>
+      </View>
       <TextView kind="figure" weight="bold" ink="tone" numberOfLines={2} style={styles.centred}>
         {wishes}
       </TextView>
