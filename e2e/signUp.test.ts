@@ -38,13 +38,8 @@ test('three steps make a customer, who logs in at once', async () => {
 
 test('two steps do so, too: with a captcha that counts once, and the words of a choice', async () => {
   const { bank, page } = await openSignUp('SignUpScreenV3?page_id=SGNV3')
-  await page.screenshot({ path: 'tmp/v3.png' })
-  const captcha = async () =>
-    (await page
-      .getByText(/^\w{4}$/)
-      .filter({ visible: true })
-      .first()
-      .textContent()) ?? ''
+  // A screen reader spells it.
+  const captcha = async () => (await page.getByLabel(/^\w \w \w \w$/).innerText()).trim()
   const first = await captcha()
   await send(page, { 'Mobile number': '09250000001', 'Type the letters below': first })
   await closeAlert(page, 'This account already exists.')
@@ -70,6 +65,7 @@ test('only a temporary customer is completed, whoever serves them', async () => 
   await send(page, { 'Mobile number': '09250000014' })
   await sendCode(page)
   await page.getByText('09250000014').waitFor()
+  await page.getByText('Customer', { exact: true }).waitFor()
   await page.screenshot({ path: 'tmp/kyc.png' })
   await settle(page)
   await letPass(page, LOCK)
