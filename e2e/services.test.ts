@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { confirm, fill, pin } from './payments.ts'
+import { balanceOf, confirm, fill, pin, tile } from './payments.ts'
 import { button, untilToast } from './steps.ts'
+
+const CATEGORIES = 'cms/v1/default_evouchercategorymasters_getCategory'
 
 test('any service is found by a word, without a question to the bank', async () => {
   const { page, paths } = await openInside()
@@ -41,4 +43,53 @@ test('the buttons beside the balance offer the ways to send and to load money', 
   await confirm(page)
   await page.getByText('Successful', { exact: true }).first().waitFor()
   expect(paid()).toBe(1)
+})
+
+test('a voucher is found level by level and bought at its price, and the home icon leaves all levels', async () => {
+  const { bank, page, paid, paths } = await openInside()
+  const openCatalogue = async () => {
+    await pause(page)
+    await button(page, 'Menu').click()
+    await button(page, 'Gift vouchers').click()
+    await button(page, 'Games').waitFor()
+  }
+  await openCatalogue()
+  bank.faults.play({ path: CATEGORIES, kind: 'refuse', code: '-120012' })
+  await button(page, 'Games').click()
+  await button(page, 'Try Again').click()
+  await button(page, 'Chinlone Star').click()
+  await button(page, 'Coins').click()
+  await button(page, '500 Ks').waitFor()
+  const prices = page.getByRole('button', { name: / Ks$/ })
+  expect(await prices.evaluateAll((all) => all.map((one) => one.ariaLabel))).toEqual([
+    '500 Ks',
+    '1,000 Ks',
+    '10,000 Ks',
+  ])
+
+  const before = paths().length
+  await tile(page, 'back').last().click()
+  await button(page, 'Season pass').waitFor()
+  await settle(page)
+  expect(paths().slice(before)).toEqual([])
+
+  await button(page, 'Coins').click()
+  await page.getByRole('button', { name: '1,000 Ks', exact: true }).click()
+  await page.getByLabel('Price (Ks)').waitFor()
+  expect(await page.getByLabel('Price (Ks)').inputValue()).toBe('1000.00')
+  expect(await page.getByLabel('With fee (Ks)').inputValue()).toBe('1050.00')
+  await fill(page, pin)
+  await button(page, 'Next').click()
+  await confirm(page)
+  await page.getByText('Successful', { exact: true }).first().waitFor()
+  expect([paid(), balanceOf(bank, '09250000001')]).toEqual([1, 248_950])
+  await button(page, 'Back to home').last().click()
+
+  await openCatalogue()
+  await button(page, 'Games').click()
+  await button(page, 'River Race').waitFor()
+  await button(page, 'Back to home').last().click()
+  await button(page, 'Send money').first().waitFor()
+  await button(page, 'River Race').waitFor({ state: 'detached' })
+  expect(page.errors).toEqual([])
 })

@@ -23,6 +23,7 @@ import { registrationPaths } from './paths/registration.ts'
 import { reportPaths } from './paths/reports.ts'
 import { temporaryPaths } from './paths/temporary.ts'
 import { ticketPaths } from './paths/tickets.ts'
+import { voucherPaths } from './paths/vouchers.ts'
 import { webPaths } from './paths/web.ts'
 import { invalid, Refusal, unexpected } from './refusal.ts'
 import type { Row, Rows } from './row.ts'
@@ -53,6 +54,7 @@ const rows: Rows = {
   ...deliveryPaths,
   ...formPaths,
   ...picturePaths,
+  ...voucherPaths,
   ...webPaths,
   'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
 }

@@ -1,5 +1,6 @@
 import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
+import { findProduct } from './data/vouchers.ts'
 import { hundredths, major } from './format.ts'
 import { BANK, move } from './ledger.ts'
 import type { Posting, Unit } from './ledger.ts'
@@ -13,6 +14,8 @@ export type Draft = Omit<Posting, 'id' | 'at'>
 
 const FEE = 20_00
 const DISCOUNT = 50_00
+/** For selling the voucher of another company. */
+export const VOUCHER_FEE = 50_00
 
 function amountIn({ data }: UserCall) {
   const amount = hundredths(data.amount)
@@ -59,6 +62,18 @@ const purchase =
     return { service, remarks: '', legs: discount ? [...legs, ...move(BANK, phone, 'DISCOUNT', discount)] : legs }
   }
 
+/** A product of another company, at its price alone. */
+const sale =
+  (service: string, fee = 0) =>
+  (call: UserCall) => {
+    const { data, user } = call
+    const product = findProduct(data.productId)
+    if (!product) throw unexpected('7002', 'productId', 'that of a product', data.productId)
+    if (data.amount !== product.ProductAmount) throw unexpected('7002', 'amount', product.ProductAmount, data.amount)
+    const draft = purchase(service)(call)
+    return fee ? { ...draft, legs: [...draft.legs, ...move(user.phone, BANK, 'FEES', fee)] } : draft
+  }
+
 /** From elsewhere into the user's wallet. */
 const load = (call: UserCall, service: string): Draft => ({
   service,
@@ -78,6 +93,9 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   TOPUP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
   VOUCH: purchase('EVOUCHER_SALES'),
+  DF8JP: sale('EVOUCHER_SALES', VOUCHER_FEE),
+  R21M3: sale('TV_SUBSCRIPTION'),
+  CBOP2: sale('TV_SUBSCRIPTION'),
   FLW01: purchase('BUS_TICKET'),
   FLW03: transfer('PAYMENT_REQUEST', 0),
   FLW05: transfer('CASH_IN', 0),

@@ -12,7 +12,7 @@ type Names = [en: string, mm: string]
 export const texts = ([en, mm]: Names) => ({ locale: { en, mm } })
 
 /** `externalId` is the service's name in the history. */
-const entry = (externalId: string, names: Names, icon: string, screen_name: string) => ({
+export const entry = (externalId: string, names: Names, icon: string, screen_name: string) => ({
   externalId,
   title: texts(names),
   icon,
@@ -21,7 +21,7 @@ const entry = (externalId: string, names: Names, icon: string, screen_name: stri
 })
 type Service = ReturnType<typeof entry> & Record<string, unknown>
 
-const category = (title: Names, columns: number, enabled: boolean, services: Service[]) => ({
+export const category = (title: Names, columns: number, enabled: boolean, services: Service[]) => ({
   title: texts(title),
   enabled,
   columns,

@@ -14,6 +14,7 @@ import { recordPages } from './reports.ts'
 import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Switches } from '../switches.ts'
+import { voucherPages } from './vouchers.ts'
 
 const pages = [
   ...paymentPages,
@@ -29,6 +30,7 @@ const pages = [
   ...nearbyPages,
   ...credentialPages,
   ...onboardingPages,
+  ...voucherPages,
 ]
 
 /** By the id that the app asks for. Some are no page, but a list of steps. */

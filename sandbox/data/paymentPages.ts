@@ -9,8 +9,8 @@ const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်း�
 })
 const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
-const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
-const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
+export const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
+export const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
 /** By which the bank knows a payment that is sent again. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
 const named = (one: Field, en: string, mm: string): Field => ({
@@ -30,7 +30,7 @@ const charge = (label: Texts, value: string) => ({
 const to = { label: texts('To', 'သို့'), value: 'mobile' }
 const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
 const receiver = { ...name, label: to.label }
-const sums = [
+export const sums = [
   { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount },
   charge(texts('Fee', 'ဝန်ဆောင်ခ'), 'FEES'),
   charge(texts('Discount', 'လျှော့ငွေ'), 'DISCOUNT'),
@@ -48,8 +48,8 @@ const utilities = {
 }
 type Details = Record<string, unknown>[]
 
-const confirmation = (...details: Details) => ({ header, transaction: { details }, displayUpdatedBalance: true })
-const receipt = (...details: Details) => ({
+export const confirmation = (...details: Details) => ({ header, transaction: { details }, displayUpdatedBalance: true })
+export const receipt = (...details: Details) => ({
   header,
   receiptTitle: texts('Receipt', 'ဖြတ်ပိုင်း'),
   transaction: { details, displayTransactionID: true, displayTransactionTime: true, transactionNote: usual },
@@ -68,16 +68,16 @@ const codes = {
   ],
 }
 
-const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown>) => ({
+export const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown>) => ({
   page_id,
   page_title,
   // A page without fields only shows something.
   page_field_configuration: (fields.length > 0 ? [requestId, ...fields] : []).map((one) => ({ row: [one] })),
   ...more,
 })
-const onPage = { isConfirm: { isPage: true } }
+export const onPage = { isConfirm: { isPage: true } }
 const withOTP = { authentication: { isOTP: true } }
-const submitTo = (path: string) => ({
+export const submitTo = (path: string) => ({
   before_submit_url: 'adapter/v1/paymentsummary',
   page_submit_url: `adapter/v1/${path}`,
 })

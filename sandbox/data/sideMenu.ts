@@ -47,6 +47,13 @@ const entries = (isCustomer: boolean) => {
     ),
     entry(['Beneficiaries', 'ငွေလက်ခံသူများ'], 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
     entry(['Red Packet', 'အံပေါင်း'], icon('ic_pinkpacket_ca', 'ic_giftcards_pa'), 'RedPacketScreen'),
+    ...(isCustomer
+      ? [
+          entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_coupon_ca', 'ServiceListScreenV2'),
+          entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
+          entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
+        ]
+      : []),
     entry(['Receive money', 'ငွေလက်ခံရန်'], icon('ic_qr_ca', 'ic_qr1_pa'), 'MyQRCodeScreen'),
     ...credentials.map(([names, screen_name]) =>
       entry(names, icon('ic_changepin', 'ic_change_pin_partner'), screen_name),

@@ -1,4 +1,5 @@
 import { accepted } from '../answer.ts'
+import { allServices } from '../data/allServices.ts'
 import { bottomMenu, kindOf, serviceCategory } from '../data/catalogue.ts'
 import { languages, translations } from '../data/languages.ts'
 import { findLayout } from '../data/pages.ts'
@@ -15,14 +16,15 @@ export const configurationPaths: Rows = {
     caller: 'build',
     answer: ({ bank, host, rest }) => {
       const kind = kindOf(rest.split('_')[0] ?? '')
-      const services = { layout_data: { serviceCategory: serviceCategory(kind, bank.switches, `http://${host}`) } }
+      const address = `http://${host}`
+      const services = { layout_data: { serviceCategory: serviceCategory(kind, bank.switches, address) } }
       return accepted({
         siteSetting: siteSettings(bank.switches),
-        app_notification: { layout_data: { notification: notification(bank.switches, `http://${host}`) } },
+        app_notification: { layout_data: { notification: notification(bank.switches, address) } },
         service: services,
-        allservices: services,
+        allservices: { layout_data: { serviceCategory: allServices(kind, bank.switches, address) } },
         footer: { layout_data: { menu: bottomMenu(kind) } },
-        drawer: { layout_data: { page_field_configuration: sideMenu(kind, `http://${host}`) } },
+        drawer: { layout_data: { page_field_configuration: sideMenu(kind, address) } },
       })
     },
   },

@@ -54,6 +54,7 @@ import { AllServicesScreen } from '@/screens/services/AllServicesScreen'
 import { LoadMoney, SendMoney } from '@/screens/services/MoneyWaysScreen'
 import { SearchScreen } from '@/screens/services/SearchScreen'
 import { ServiceListScreen } from '@/screens/services/ServiceListScreen'
+import { ServiceListScreenV2 } from '@/screens/services/vouchers/ServiceListScreenV2'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -129,6 +130,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SendMoney: { screen: () => SendMoney },
   LoadMoney: { screen: () => LoadMoney },
   ServiceListScreen: { screen: () => ServiceListScreen },
+  // Its page is a path that is asked for, so no link may open it.
+  ServiceListScreenV2: { screen: () => ServiceListScreenV2 },
   MyQRCodeScreen: { screen: () => MyQRCodeScreen },
   Scanner: { screen: () => Scanner },
   RedPacketScreen: { screen: () => RedPacketScreen },

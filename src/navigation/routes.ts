@@ -353,6 +353,25 @@ const params = {
     /** "true" shows the balance above them. */
     showBalanceWidget: readText,
   }),
+  /** One level of the bank's vouchers, or of what it sells for television. */
+  ServiceListScreenV2: takes({
+    /** "TV_SUBSCRIPTION", or anything else for vouchers. */
+    externalId: readText,
+    /** From 0; the first, unless given. */
+    stepIndex: readNumber,
+    title: readText,
+    /** The path of the categories. */
+    page_id: readText,
+    /** The record that led here, and the one above it. */
+    parentId: readText,
+    productId: readText,
+    categoryName: readText,
+    parentCategoryName: readText,
+    grayIcon: readText,
+    whiteIcon: readText,
+    logoIcon: readText,
+    serviceId: readText,
+  }),
   SuccessFailureScreen: takes(
     {
       /** A name, number or word that `stateNameOf` knows; a success, unless given. */

@@ -1,0 +1,69 @@
+import type { Switches } from '../switches.ts'
+import { category, entry, serviceCategory } from './catalogue.ts'
+import type { Kind } from './catalogue.ts'
+
+/** Each opens the check of a bill, which knows them all. */
+const bills: [string, string][] = [
+  ['Electricity', 'လျှပ်စစ်'],
+  ['Water', 'ရေ'],
+  ['Internet', 'အင်တာနက်'],
+  ['Land line', 'ကြိုးဖုန်း'],
+  ['School fees', 'ကျောင်းလခ'],
+  ['University', 'တက္ကသိုလ်'],
+  ['Clinic', 'ဆေးခန်း'],
+  ['Income tax', 'ဝင်ငွေခွန်'],
+  ['Road tax', 'ယာဉ်ခွန်'],
+  ['Insurance', 'အာမခံ'],
+  ['Donations', 'အလှူငွေ'],
+  ['City development', 'စည်ပင်သာယာ'],
+]
+
+const forCustomers = () => [
+  category(['Vouchers and television', 'ဘောက်ချာနှင့် တီဗွီ'], 3, true, [
+    entry('EVOUCHER', ['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_coupon_ca', 'ServiceListScreenV2'),
+    entry('TV_SUBSCRIPTION', ['Television', 'တီဗွီ'], 'ic_gallery_ca', 'ServiceListScreenV2'),
+  ]),
+  category(
+    ['Bills', 'ဘေလ်များ'],
+    4,
+    true,
+    bills.map((names) => entry('', names, 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ')),
+  ),
+  category(['My records', 'ကျွန်ုပ်၏ မှတ်တမ်းများ'], 4, true, [
+    entry('', ['Passbook', 'စာရင်းစာအုပ်'], 'ic_recent-history_ca', 'PassbookScreen?page_id=XLMQN'),
+    entry('', ['Favourites', 'အနှစ်သက်ဆုံးများ'], 'ic_favourite_ca', 'FavouriteTransactionScreen'),
+    entry('', ['Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'], 'ic_recent-history_ca', 'ScheduleTransactionScreen'),
+    entry(
+      '',
+      ['Linked accounts', 'ချိတ်ဆက်ထားသော စာရင်းများ'],
+      'moon-bank-compound-path',
+      'BankAccountListScreen?page_id=LBN15',
+    ),
+    entry('', ['Notices', 'အသိပေးချက်များ'], 'ic_help_ca', 'NotificationScreen'),
+    entry(
+      '',
+      ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'],
+      'ic_creditcard_ca',
+      'PassbookScreen?page_id=BBR02&componentType=6',
+    ),
+  ]),
+  category(['My account', 'ကျွန်ုပ်၏ အကောင့်'], 4, true, [
+    entry('', ['Receive money', 'ငွေလက်ခံရန်'], 'ic_qr_ca', 'MyQRCodeScreen'),
+    entry('', ['Send in another way', 'အခြားနည်းဖြင့် ပို့ရန်'], 'ic_transfer', 'SendMoney'),
+    entry('', ['Agents near me', 'အနီးရှိ ကိုယ်စားလှယ်များ'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen'),
+    entry('', ['Change PIN', 'PIN ပြောင်းရန်'], 'ic_changepin', 'ChangePINScreen'),
+    entry('', ['Change password', 'စကားဝှက် ပြောင်းရန်'], 'ic_changepin', 'ChangeLoginPasswordScreen'),
+    entry('', ['Permissions', 'ခွင့်ပြုချက်များ'], 'ic_setting_ca', 'PermissionManagerScreen'),
+    entry('', ['Language', 'ဘာသာစကား'], 'ic_language', 'LanguageScreen'),
+    entry('', ['Colours', 'အရောင်များ'], 'ic_setting_ca', 'CustomThemeScreen'),
+    entry('', ['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], 'ic_faqs_customer', 'FAQsScreen'),
+    entry('', ['Contact us', 'ဆက်သွယ်ရန်'], 'ic_contact_us_customer', 'SupportScreen'),
+  ]),
+]
+
+/** What a search goes through: what home shows, and what has no place there. */
+export const allServices = (kind: Kind, switches: Switches, address: string) =>
+  [...serviceCategory(kind, switches, address), ...(kind === 'customer' ? forCustomers() : [])].map((one, index) => ({
+    ...one,
+    sort_order: index + 1,
+  }))

@@ -1,0 +1,16 @@
+import { View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { useTheme } from '@/components/theme'
+
+/** Of whoever sells what stands below it. */
+export function CompanyLogo({ icon }: { icon: string | undefined }) {
+  const { size, space } = useTheme()
+  const logo = resolveIcon(icon)
+  if (!logo) return null
+  return (
+    <View style={{ alignItems: 'center', paddingVertical: space(2) }}>
+      <ConfiguredIcon icon={logo} width={size(100)} height={size(100)} />
+    </View>
+  )
+}
