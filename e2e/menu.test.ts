@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { openInside, openPage, startSandbox } from './client.ts'
 import { pause } from './clock.ts'
-import { button, logIn, loginButton, passBanners, push, untilToast } from './steps.ts'
+import { button, logIn, loginButton, passBanners, push } from './steps.ts'
 
 async function openMenu(page: Page) {
   await pause(page)
@@ -100,6 +100,7 @@ test("the account's state can ask for something once, and its button leads on", 
   await passBanners(page)
   await logIn(page, '09250000002')
   await page.getByText('Please complete your details to use all services.').waitFor()
-  await untilToast(page, 'ယာယီ အသုံးမပြုနိုင်ပါ', () => button(page, 'အပ်ဒိတ်').click())
+  await button(page, 'အပ်ဒိတ်').click()
+  await page.getByRole('heading', { name: 'ကျွန်ုပ်၏ ကိုယ်ရေးအချက်အလက်' }).waitFor()
   await page.getByRole('alertdialog').waitFor({ state: 'detached' })
 })

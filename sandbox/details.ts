@@ -9,8 +9,6 @@ export function detailsOf(user: User): Details {
   const { PERSONAL_INFORMATION, IDENTITY_VERIFY, ...others } = user.details
   return {
     PERSONAL_INFORMATION: {
-      PHONE: user.phone,
-      FULL_NAME_IN_ENGLISH: user.name,
       ...PERSONAL_INFORMATION,
       MOBILE: user.phone,
       EMAIL_ID: emailOf(user),

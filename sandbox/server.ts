@@ -17,7 +17,6 @@ import { lookUp } from './records.ts'
 import { invalid, Refusal } from './refusal.ts'
 import { readUploadForm } from './uploadForm.ts'
 import type { UploadForm } from './uploadForm.ts'
-import type { User } from './users.ts'
 
 type Options = {
   /** 0 takes any that is free. */
@@ -133,7 +132,7 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     url: `http://${host === '0.0.0.0' ? '127.0.0.1' : host}:${(server.address() as AddressInfo).port}`,
     ledger: bank.ledger,
     /** Those of the bank itself, so what the apps do to them shows here. */
-    users: bank.users as readonly User[],
+    users: bank.users,
     /** What the apps have uploaded, and what the bank had from the start. */
     files: bank.files.all,
     /** What a test may turn as it goes. */

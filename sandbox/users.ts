@@ -139,7 +139,18 @@ const people: readonly Person[] = [
   },
 ]
 
-export const sampleUsers: readonly User[] = people.map((user) => ({ accountStatus: 1, ...user, ...firstSecrets }))
+/** What every form begins with. */
+const withName = ({ phone, name, details }: Pick<User, 'phone' | 'name' | 'details'>): Details => ({
+  ...details,
+  PERSONAL_INFORMATION: { PHONE: phone, FULL_NAME_IN_ENGLISH: name, ...details.PERSONAL_INFORMATION },
+})
+
+export const sampleUsers: readonly User[] = people.map((user) => ({
+  accountStatus: 1,
+  ...user,
+  ...firstSecrets,
+  details: withName(user),
+}))
 
 export const emailOf = ({ name }: User) => `${name.toLowerCase().replaceAll(' ', '.')}@example.com`
 
@@ -166,10 +177,10 @@ export function addCustomer(users: User[], newcomer: Newcomer) {
     accountStatus: 1,
     active: true,
     language: 'en',
-    details: {},
     wallets: [['EMONEY', 0]],
     ...firstSecrets,
     ...newcomer,
+    details: withName({ details: {}, ...newcomer }),
   }
   users.push(user)
   return user

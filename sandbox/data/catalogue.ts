@@ -31,9 +31,12 @@ export const category = (title: Names, columns: number, enabled: boolean, servic
 /** What the walkthrough says of a service, if it is switched on. */
 const explained = (enabled: boolean, message: Names) => ({ displayWalkthrough: { enabled, message: texts(message) } })
 
+/** For whose account is in order, but who haven't proved who they are. */
+export const selfKyc = 'ProfileDetailScreen?selfKYC=1&allowFor=1'
+
 /** Where users without full KYC get it. It is no tile of its own. */
 const upgrade = {
-  ...entry('HKYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', 'CustomerUpdateKYCScreen'),
+  ...entry('HKYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
   enabled: false,
 }
 

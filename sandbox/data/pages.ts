@@ -9,6 +9,7 @@ import { firstLogin, loginPages } from './loginPages.ts'
 import { nearbyPages } from './nearby.ts'
 import { onboardingPages } from './onboardingPages.ts'
 import { packetPage } from './packetPage.ts'
+import { profilePages } from './profilePages.ts'
 import { paymentPages } from './paymentPages.ts'
 import { recordPages } from './reports.ts'
 import { lookUp } from '../records.ts'
@@ -21,6 +22,7 @@ const pages = [
   ...codePages,
   ...formPages,
   ...documentPages,
+  ...profilePages,
   ...flowPages,
   ...ticketPages,
   packetPage,

@@ -1,4 +1,4 @@
-import { texts } from './catalogue.ts'
+import { selfKyc, texts } from './catalogue.ts'
 import type { Kind } from './catalogue.ts'
 import { userParameterBinding } from './siteSettings.ts'
 
@@ -63,7 +63,7 @@ const entries = (isCustomer: boolean) => {
     entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),
     entry(['Icons', 'အိုင်ကွန်များ'], icon('ic_gallery_ca', 'ic_gallery_pa'), 'SVGViewer'),
     {
-      ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', 'CustomerUpdateKYCScreen'),
+      ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
       // Stands on the KYC card alone.
       enabled: false,
       externalId: 'HKYC',
@@ -115,7 +115,7 @@ const badges = {
   responseParam: 'data.UserAccount[0].KycLevel',
   mapping: [
     { value: 'HKYC', label: texts(['Verified', 'အတည်ပြုပြီး']), icon: 'badge-verified' },
-    { value: 'LKYC', label: texts(['Basic', 'အခြေခံ']), icon: 'badge-pending', screen_name: 'CustomerUpdateKYCScreen' },
+    { value: 'LKYC', label: texts(['Basic', 'အခြေခံ']), icon: 'badge-pending', screen_name: selfKyc },
   ],
 }
 

@@ -74,6 +74,6 @@ export const userParameterBinding = {
   mobile: 'MOBILE',
   photo: 'DISPLAY_PHOTOGRAPH',
   email: 'EMAIL_ID',
-  viewUserProfilePageID: '',
-  screenName: 'ProfileDetailScreen',
+  viewUserProfilePageID: 'PROF1',
+  screenName: 'ProfileScreenV2',
 }

@@ -34,6 +34,8 @@ import { KitScreen } from '@/screens/kit/KitScreen'
 import { LoginScreen } from '@/screens/login/LoginScreen'
 import { CustomerUpdateKYCScreen, SignUpScreen, SignUpScreenV2, SignUpScreenV3 } from '@/screens/onboarding/stepScreens'
 import { OnBoardScreen } from '@/screens/onboarding/OnBoardScreen'
+import { ProfileDetailScreen } from '@/screens/onboarding/ProfileDetailScreen'
+import { ProfileScreenV2 } from '@/screens/onboarding/ProfileScreenV2'
 import { UserOnBoardScreen } from '@/screens/onboarding/UserOnBoardScreen'
 import { FormScreenNew, FormScreenNewMMQR } from '@/screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '@/screens/payment/SuccessFailureScreen'
@@ -97,6 +99,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SignUpScreenV2: { screen: () => SignUpScreenV2 },
   SignUpScreenV3: { screen: () => SignUpScreenV3 },
   OnBoardScreen: { screen: () => OnBoardScreen },
+  ProfileDetailScreen: { screen: () => ProfileDetailScreen },
+  ProfileScreenV2: { screen: () => ProfileScreenV2 },
   UserOnBoardScreen: { screen: () => UserOnBoardScreen },
   CustomerUpdateKYCScreen: { screen: () => CustomerUpdateKYCScreen },
   DashboardScreen: { screen: () => DashboardScreen, back: 'askToExit' },

@@ -65,6 +65,11 @@ export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
   navigate(screenName as RouteName, beginOpening(allowed, { isUnasked: true }))
 }
 
+/** Opens the screen in the place of the one in front: Back leads to where that was opened. */
+export function navigateInPlace<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
+  if (hasScreen(name)) navigationRef.dispatch(StackActions.replace(name, beginOpening(params, frontOpening())))
+}
+
 /** One screen back; nothing on the last one. */
 export const goBack = () => closeScreens(1)
 

@@ -238,6 +238,24 @@ const params = {
   IntroductionScreen: firstRun,
   KitScreen: takes({ page_id: readText }, ['page_id']),
   LoginScreen: takes({ page_id: readText }),
+  /** What the bank keeps of a person: the logged-in user, unless another is named. */
+  ProfileDetailScreen: takes({
+    userIdentifier: readText,
+    /** Names the user, too, and comes first. */
+    forward_request: readRecord({ mobile: readText }),
+    /** The one for whom the bank describes a profile. */
+    userEntityId: readText,
+    /** Somebody whom the logged-in user looks after. */
+    isManageUser: readFlag,
+    /** The page that lists what the user has paid. */
+    transactionPageId: readText,
+    /** With "1" the form for full KYC opens in this place, if the account has the status `allowFor`. */
+    selfKYC: readText,
+    allowFor: readText,
+    /** That of the form. */
+    title: readText,
+  }),
+  ProfileScreenV2: takes({ page_id: readText, userIdentifier: readText }),
   /** A form of all that the bank keeps of a person. */
   OnBoardScreen: takes({
     /** The codes of `UseForOnBoard` that say what the form is for. */

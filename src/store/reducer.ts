@@ -1,3 +1,5 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
 import type { ApiResponse } from '@/network/types'
 import { eventOf } from './actions'
 import type { EventName } from './actions'
@@ -10,7 +12,7 @@ import { forget, readSetting } from './settings'
 
 export type AnyAction = { type: string; [field: string]: unknown }
 type Fields = Readonly<Record<string, unknown>>
-type Change = { slice: string; next: (action: AnyAction, fields: Fields) => Fields }
+type Change = { slice: string; next: (action: AnyAction, fields: Fields, settings: Fields) => Fields }
 
 const isAccepted = (answer: ApiResponse) => String(answer.responseCode) === '0'
 
@@ -30,6 +32,15 @@ function change(row: RequestRow, event: 'request' | EventName, into = row.into):
     },
   }
 }
+
+/** For an answer that may be about anybody. */
+const ifOwn = ({ slice, next }: Change): Change => ({
+  slice,
+  next(action, fields, settings) {
+    const number = getValueUsingKey('data.UserAccount[0].UserAccountIdentifier', action.payload)
+    return isEmpty(number) || number === settings.LOGINUSERNAME ? next(action, fields, settings) : fields
+  },
+})
 
 const set = (slice: SliceName, next: Change['next']): Change => ({ slice, next })
 const step: Change['next'] = ({ cIndex, pIndex, sIndex }) => ({ cIndex, pIndex, sIndex })
@@ -60,13 +71,13 @@ for (const [type, row] of Object.entries(requests) as [RequestType, RequestRow][
   const others = other && change(row, 'request', other.into)
   on(type, {
     slice: row.slice,
-    next: (action, fields) => (others && action[other.when] ? others : own).next(action, fields),
+    next: (action, ...known) => (others && action[other.when] ? others : own).next(action, ...known),
   })
   for (const event of ['success', 'failure', 'clear'] as const) {
     on(eventOf(type, event)?.[0], change(row, event))
     if (other) on(eventOf(type, event, 'other')?.[0], change(row, event, other.into))
   }
-  if (also) on(eventOf(type, 'success')?.[0], change(requests[also as RequestType], 'success'))
+  if (also) on(eventOf(type, 'success')?.[0], ifOwn(change(requests[also as RequestType], 'success')))
 }
 
 export function reducer(state: Slices = firstState, action: AnyAction): Slices {
@@ -93,7 +104,7 @@ export function reducer(state: Slices = firstState, action: AnyAction): Slices {
   }
   return (changes[action.type] ?? []).reduce((next, { slice, next: change }) => {
     const fields = next[slice] ?? {}
-    return { ...next, [slice]: { ...fields, ...change(action, fields) } }
+    return { ...next, [slice]: { ...fields, ...change(action, fields, preference) } }
   }, state)
 }
 

@@ -37,7 +37,7 @@ export type RequestRow = {
   bare?: true
   /** Slice fields and events for the same request about somebody else, marked by the named field. */
   other?: { when: string; into: Into; events: Required<Events> }
-  /** Another request whose slice fields take the answer, too. */
+  /** Another request whose slice fields take the answer, too, if it is about the logged-in user. */
   also?: string
   /** Runs between the answer and its arrival in the slice; its own failure changes neither. */
   after?: (answer: ApiResponse, dispatch: Dispatch) => Promise<void>

@@ -9,7 +9,7 @@ import { useRun } from '@/store/run'
 
 const lastRequest = { data: { filters: { entityExternalId: 'UPDATEPROFILE' }, limit: '1' } }
 
-/** Learns how far the bank is with the request of a customer who wants full KYC. */
+/** Learns how far the bank is with the request of a customer who wants full KYC, after each answer about their account. */
 export function useWorkflowState() {
   const { callAPI } = useRun()
   const { account, isFullKyc } = useAccount()
@@ -23,5 +23,5 @@ export function useWorkflowState() {
         if (state) AppCache.set({ CurrentStateExternalId: state })
       },
     )
-  }, [callAPI, isWanted])
+  }, [callAPI, isWanted, account])
 }

@@ -39,10 +39,8 @@ test('the user is named as the bank does, and before a login as it did last', ()
 
 test('a customer whose account is refused never gets the name of the agent', () => {
   act(() => void learn('GET_USER_ACCOUNT_SUCCESS', agent))
-  act(() => void learn('OTHER_USER_ACCOUNT_SUCCESS'))
-  expect(shown(<UserAvatar whose="managed" showMobile />)).toEqual(['', '-'])
-  act(() => void learn('OTHER_USER_ACCOUNT_SUCCESS', { FULL_NAME_IN_ENGLISH: 'Min Thu' }))
-  expect(shown(<UserAvatar whose="managed" showMobile />)).toEqual(['MIN THU', '-'])
+  expect(shown(<UserAvatar account={{}} showMobile />)).toEqual(['', '-'])
+  expect(shown(<UserAvatar account={{ FULL_NAME_IN_ENGLISH: 'Min Thu' }} showMobile />)).toEqual(['MIN THU', '-'])
 })
 
 test('in the side menu the name leads to the profile', () => {

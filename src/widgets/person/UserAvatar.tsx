@@ -12,11 +12,11 @@ import { maskString } from '@/core/text/formats'
 import { useText } from '@/localisation/strings'
 import { openRoute } from '@/navigation/navigator'
 import { forCustomer } from '@/platform/app/build'
+import type { UserAccount } from '@/store/account'
 import { getUserParams } from '@/store/bindings'
 import { avatarLooks } from './avatarLooks'
 import { Photo } from './Photo'
 import { usePerson } from './usePerson'
-import type { Whose } from './usePerson'
 
 const makeStyles = ({ size, space }: Theme) => {
   const side = size(dimens.userAvatarImageHeightWidth)
@@ -41,7 +41,8 @@ function openProfile() {
 
 type Props = {
   type?: AvatarPlace
-  whose?: Whose
+  /** Of somebody else; the logged-in user, unless given. */
+  account?: UserAccount
   showAvatar?: boolean
   /** "Welcome Back" before the name. */
   showWelCome?: boolean
@@ -50,11 +51,11 @@ type Props = {
 }
 
 /** Names a user. */
-export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, whose = 'own', ...shows }: Props) {
+export function UserAvatar({ type = UserAvatarType.LoginWithBiometric, account, ...shows }: Props) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { picture, category, consumerType, ...person } = usePerson(whose)
+  const { picture, category, consumerType, ...person } = usePerson(account)
   const look = avatarLooks[type]
   const name = shows.showWelCome ? `${text('lbl.welcomeBack')} ${person.name}` : person.name.toUpperCase()
   const number = maskString(person.number || '-', { lastCharacters: 4, ...shows.displayAsMask })

@@ -60,7 +60,7 @@ function OwnPhoto({ isEdit }: { isEdit: boolean }) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { picture } = usePerson('own')
+  const { picture } = usePerson()
   const bank = useRun()
   if (!isEdit) return <Round picture={picture} />
   return (

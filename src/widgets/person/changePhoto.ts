@@ -8,6 +8,7 @@ import { showToast } from '@/navigation/overlays/toast'
 import { launchInAppCamera, launchInAppGallery } from '@/navigation/phone/pictures'
 import { validateResponse } from '@/navigation/session'
 import { ApiEndpoints } from '@/network/endpoints'
+import { ActivitySocket } from '@/network/socket'
 import { getUserParams } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
 import type { useRun } from '@/store/run'
@@ -50,6 +51,7 @@ async function upload({ callAPI }: Bank, file: PickedFile) {
 async function send(bank: Bank, file: PickedFile) {
   const SELFIE = await upload(bank, file)
   if (!SELFIE) return
+  ActivitySocket.logUserActivity('Update Profile Picture')
   const userIdentifier = AppCache.get('LOGINUSERNAME')
   const update = await bank.callAPI({
     url: ApiEndpoints.updateProfile,

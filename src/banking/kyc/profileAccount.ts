@@ -1,0 +1,35 @@
+import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
+import { getElementValue } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import type { ApiResponse } from '@/network/types'
+import { extractUserAccountBalance, getUserParams } from '@/store/bindings'
+
+const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
+
+/** What a profile shows of an answer about a user. The bank may list several accounts; the first with details counts. */
+export function profileAccount(answer: ApiResponse | null | undefined) {
+  const accounts = list(readOwn(answer?.data, 'UserAccount'))
+  const account = accounts.find((one) => isRecord(readOwn(one, 'KycDetail'))) ?? accounts.at(-1)
+  const details = readOwn(account, 'KycDetail')
+  const Pouch = list(readOwn(accounts[0], 'Wallet')).flatMap((wallet) => list(readOwn(wallet, 'Pouch')))
+  return {
+    userDetails: isRecord(details) ? details : {},
+    /** A number or a text at the bank. Undefined if it doesn't say. */
+    status: readText(readOwn(account, 'AccountStatus')),
+    /** By which the bank keeps it. */
+    photo: readText(getElementValue({ response: details, searchKey: getUserParams().photo })),
+    /** Over all wallets; undefined if one can't be read. */
+    balance: extractUserAccountBalance({ walletResponse: { Pouch }, currencySymbol: '' }) || undefined,
+  }
+}
+
+/** Of an account that nobody has proved yet to be theirs: it is changed by those who open it alone. */
+const TEMPORARY = 6
+
+/** Whether the user may change what the bank knows of them. */
+export const isEditable = (status: string | undefined) => Number(status) !== TEMPORARY
+
+/** Whether the form for full KYC opens for an account with this status. */
+export const isAllowed = (status: string, allowFor = '0') => Number(status) === Number(allowFor)
+
+export const hasDetails = ({ userDetails }: ReturnType<typeof profileAccount>) => !isObjectEmpty(userDetails)

@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { isEditable } from '@/banking/kyc/profileAccount'
+import { Button } from '@/components/buttons/Button'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { ListLoader } from '@/components/states/ListLoader'
+import { TabStrip } from '@/components/tabs/TabStrip'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { UseForOnBoard } from '@/core/constants'
+import { useText } from '@/localisation/strings'
+import { navigate } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { ProfileHead } from './ProfileHead'
+import { ProfileSection } from './ProfileSection'
+import { SelfKyc } from './SelfKyc'
+import { useProfile } from './useProfile'
+import type { Profile } from './useProfile'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    page: { flex: 1 },
+    foot: { paddingHorizontal: space(4), paddingVertical: space(3) },
+  })
+
+function Sections({ sections, userIdentifier }: Profile) {
+  const styles = useStyles(makeStyles)
+  const [chosen, setChosen] = useState(0)
+  const current = Math.min(chosen, sections.length - 1)
+  const section = sections[current]
+  if (!section) return <ListEmptyComponent />
+  return (
+    <View style={styles.page}>
+      <TabStrip
+        titles={sections.map(({ page }) => page.page_title)}
+        current={current}
+        onChoose={setChosen}
+        numOfItems={Math.min(sections.length, 3)}
+      />
+      <ProfileSection key={section.externalID} section={section} number={userIdentifier} />
+    </View>
+  )
+}
+
+/** What the bank keeps of a user, section by section. */
+export function ProfileDetailScreen() {
+  const given = useParams('ProfileDetailScreen')
+  const profile = useProfile(given)
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  if (given.selfKYC === '1') return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
+
+  const { status, reason, retry, isOwn, account, userIdentifier, profileConfigData, sections } = profile
+  const { transactionPageId: page_id } = given
+  const canEdit = isOwn && status === 'ready' && sections.length > 0 && isEditable(account.status)
+  const reports = {
+    rightMenu: text('common.reports'),
+    onRightMenuPress: () =>
+      navigate('PassbookScreen', { page_id, request: { request: { data: { userIdentifier, Limit: 5 } } } }),
+  }
+  const edit = () =>
+    navigate('OnBoardScreen', {
+      type: UseForOnBoard.Profile,
+      UserAccountIdentifier: userIdentifier,
+      userDetails: account.userDetails,
+      profileConfigData,
+    })
+  return (
+    <SafeView>
+      <ProfileHead
+        toolbar={
+          <CustomToolbar isBack isCorner={false} isLogo={false} {...(page_id ? reports : { rightMenu: undefined })} />
+        }
+        profile={profile}
+        isEdit={canEdit}
+      />
+      {status === 'loading' && <ListLoader />}
+      {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
+      {status === 'ready' && <Sections {...profile} />}
+      {canEdit && (
+        <View style={styles.foot}>
+          <Button title={text('common.btnEdit')} onPress={edit} testLabel="btnEditProfile" />
+        </View>
+      )}
+    </SafeView>
+  )
+}

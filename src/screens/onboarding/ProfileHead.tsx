@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { Picture } from '@/components/pictures/Picture'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { UserAvatarType } from '@/core/constants'
+import { useWallets } from '@/navigation/loading/useWallets'
+import { getCurrencyCode } from '@/store/bindings'
+import { UserAvatar } from '@/widgets/person/UserAvatar'
+import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
+import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
+import type { Profile } from './useProfile'
+
+const makeStyles = ({ inks, radius, size, space }: Theme) =>
+  StyleSheet.create({
+    ground: { backgroundColor: inks.ground, overflow: 'hidden' },
+    mark: { position: 'absolute', top: -size(25), end: 0 },
+    head: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(3),
+      paddingHorizontal: space(4),
+      paddingBottom: space(4),
+    },
+    words: { flex: 1, gap: space(1) },
+    lip: {
+      height: radius.sheet,
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+  })
+
+type Props = {
+  /** Without an edge and a logo of its own. */
+  toolbar: ReactNode
+  /** The logged-in user's, unless given. */
+  profile?: Profile
+  /** The photo can be changed. */
+  isEdit?: boolean
+  hasBalance?: boolean
+}
+
+/** Who somebody is, above what is known of them. */
+export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = true }: Props) {
+  const { size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const { person, account } = profile ?? {}
+  const { answer: ownWallets } = useWallets()
+  return (
+    <View style={styles.ground}>
+      {toolbar}
+      <View pointerEvents="none" style={styles.mark}>
+        <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+      </View>
+      <View style={styles.head}>
+        <UserProfilePicture isManageUser={person !== undefined} file={account?.photo} isEdit={isEdit} />
+        <View style={styles.words}>
+          <UserAvatar type={UserAvatarType.ProfileFromSideMenu} account={person} showMobile />
+          {hasBalance && (
+            <BalanceText
+              amount={person ? account?.balance : balanceOf(ownWallets)}
+              currency={getCurrencyCode()}
+              kind="heading"
+              ink="white"
+              numberOfLines={2}
+              testLabel="tvTotalWallets"
+            />
+          )}
+        </View>
+      </View>
+      <View style={styles.lip} />
+    </View>
+  )
+}

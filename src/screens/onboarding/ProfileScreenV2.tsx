@@ -1,0 +1,78 @@
+import { useMemo } from 'react'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isRecord } from '@/core/values/objects'
+import { bindFields } from '@/forms/page/bindFields'
+import type { PageConfiguration, SavedData } from '@/forms/page/types'
+import { useBackPress } from '@/navigation/back'
+import { useAsked } from '@/navigation/loading/useAsked'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { goHome, openRoute } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { errorText } from '@/network/judge'
+import { useAccount } from '@/store/account'
+import { getUserParams } from '@/store/bindings'
+import { AppCache } from '@/store/preferences'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { useForm, usePage } from '@/widgets/form/useForm'
+import { ProfileHead } from './ProfileHead'
+
+type Props = { page: PageConfiguration; savedData: SavedData }
+
+/** The page sends nothing: its button leads on. */
+function Profile({ page, savedData }: Props) {
+  const bound = useMemo(() => {
+    const ofUser = (path: string) => (path === 'userIdentifier' ? AppCache.get('LOGINUSERNAME') : undefined)
+    return { ...page, page_field_configuration: bindFields(page.page_field_configuration, savedData, ofUser) }
+  }, [page, savedData])
+  const { page_submit_on_mobile_success_url: route } = page.page_submit_configuration
+  const onSubmit = () => {
+    if (route) openRoute(route, { previousRoute: 'DashboardScreen' })
+  }
+  return <FormComponent form={useForm(bound, { savedData, onSubmit, isBoundAnew: true })} />
+}
+
+/** The logged-in user on a page of the bank's. */
+export function ProfileScreenV2() {
+  const { page_id = getUserParams().viewUserProfilePageID ?? '' } = useParams('ProfileScreenV2')
+  const loaded = useLoaded('GET_FORM_CONFIGURATION', page_id)
+  const page = usePage(getValueUsingKey('data.layout_data', loaded.answer))
+  const { answer, reload } = useAccount()
+  const asked = useAsked(reload)
+  useBackPress(goHome)
+
+  const savedData = useMemo(() => (isRecord(answer?.data) ? answer.data : {}), [answer])
+  const isFailed = loaded.status === 'failed' || asked.status === 'failed'
+  const reason = loaded.status === 'failed' && loaded.answer ? errorText(loaded.answer) : asked.reason
+  const retry = () => {
+    if (loaded.status === 'failed') loaded.reload()
+    if (asked.status === 'failed') asked.retry()
+  }
+  return (
+    <SafeView>
+      <ProfileHead
+        toolbar={
+          <CustomToolbar
+            title={page.page_title}
+            description={page.page_description}
+            isBack
+            onBackPress={goHome}
+            isCorner={false}
+            isLogo={false}
+          />
+        }
+        hasBalance={false}
+      />
+      {isFailed ? (
+        <CouldNotLoad reason={reason} onRetry={retry} />
+      ) : loaded.status === 'ready' && asked.status === 'ready' ? (
+        <Profile page={page} savedData={savedData} />
+      ) : (
+        <ListLoader />
+      )}
+    </SafeView>
+  )
+}

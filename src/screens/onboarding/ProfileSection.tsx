@@ -1,0 +1,31 @@
+import { useEffect, useReducer } from 'react'
+import { ScrollView } from 'react-native'
+import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import { detailRows } from '@/banking/kyc/detailRows'
+import { useTheme } from '@/components/theme'
+import { useForm } from '@/widgets/form/useForm'
+import { DetailList } from './DetailList'
+
+type Props = {
+  section: Section
+  /** Stands for the number that the bank has. */
+  number: string
+}
+
+/** One section of a profile. It is an open form that nobody fills in: so a choice is shown by its name in its list. */
+export function ProfileSection({ section, number }: Props) {
+  const { space } = useTheme()
+  const form = useForm(section.page, {})
+  const [, draw] = useReducer((count: number) => count + 1, 0)
+  useEffect(() => {
+    const names = form.rows.flatMap(({ row }) => row.map(({ options }) => options.name ?? ''))
+    const ends = names.map((name) => form.find(name)?.subscribe(draw))
+    return () => ends.forEach((end) => end?.())
+  }, [form])
+  const rows = detailRows(form.rows.flatMap(({ row }) => row))
+  return (
+    <ScrollView contentContainerStyle={{ paddingHorizontal: space(4), paddingVertical: space(2) }}>
+      <DetailList rows={rows.map((row) => (row.name === 'PHONE' ? { ...row, value: number } : row))} />
+    </ScrollView>
+  )
+}

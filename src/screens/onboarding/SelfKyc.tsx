@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent } from 'react'
+import { isAllowed } from '@/banking/kyc/profileAccount'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { UseForOnBoard } from '@/core/constants'
+import { text } from '@/localisation/strings'
+import { goBack, navigateInPlace } from '@/navigation/navigator'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import type { Profile } from './useProfile'
+
+const { Profile: OWN, KYC } = UseForOnBoard
+
+type Props = { profile: Profile; title?: string; allowFor?: string }
+
+/** Lets users prove who they are, unless they have done so. The form takes the place of this page. */
+export function SelfKyc({ profile, title, allowFor }: Props) {
+  const { status, reason, retry, account, userIdentifier, profileConfigData } = profile
+  const decide = useEffectEvent(async () => {
+    if (account.status !== undefined && isAllowed(account.status, allowFor)) {
+      const { userDetails } = account
+      const type = `${OWN},${KYC}`
+      return navigateInPlace('OnBoardScreen', {
+        type,
+        title,
+        UserAccountIdentifier: userIdentifier,
+        userDetails,
+        profileConfigData,
+      })
+    }
+    const key = account.status === undefined ? 'error.message.serverError2' : 'kyc.statusValidationMessage'
+    await showAlert({ dialogType: DialogTypes.Failure, description: text(key) })
+    goBack()
+  })
+  useEffect(() => {
+    if (status === 'ready') void decide()
+  }, [status])
+  return (
+    <SafeView>
+      <CustomToolbar title={title} isBack />
+      {status === 'failed' ? <CouldNotLoad reason={reason} onRetry={retry} /> : <ListLoader />}
+    </SafeView>
+  )
+}
