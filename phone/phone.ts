@@ -83,6 +83,11 @@ export async function openPhone(options: Options) {
       views.fire(await until(label, () => views.input(isLike(label))), 'topChange', { text, eventCount: 1 })
       await rest()
     },
+    /** The user holds the phone over a code. */
+    async scan(data: string) {
+      views.fire(await until('camera', views.camera), 'topBarcodeScanned', { type: 'qr', data })
+      await rest()
+    },
     /** The web view with this label tells of its page, such as "topLoadingError". */
     async tellOfPage(label: Name, event: string, payload: Readonly<Record<string, unknown>> = {}) {
       views.fire(await until(label, () => views.webView(isLike(label))), event, payload)

@@ -171,6 +171,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     },
     input: (isNamed: IsNamed) => find(isNamed, isInput),
     webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
+    camera: () => visible(root).findLast(({ name }) => name.endsWith('ExpoCamera')),
     /** What the app has run in the pages of web views since it was asked for last. */
     takeScripts: () => scripts.splice(0),
     tap(view: View) {

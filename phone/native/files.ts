@@ -68,7 +68,11 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
       ExpoAsset: { downloadAsync: async (_url: string, hash: string) => `file:///asset/${hash}` },
       ExpoCamera: {
         ...allow('getCameraPermissionsAsync', 'requestCameraPermissionsAsync'),
-        directEventTypes: { topCameraReady: { registrationName: 'onCameraReady' } },
+        directEventTypes: {
+          topCameraReady: { registrationName: 'onCameraReady' },
+          topBarcodeScanned: { registrationName: 'onBarcodeScanned' },
+        },
+        scanFromURLAsync: async () => [],
         ViewPrototypes: { ExpoCamera: { takePicture: photographInto('Camera') } },
       },
       ExpoClipboard: { setStringAsync: noted('copy') },

@@ -7,6 +7,26 @@ const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်း�
   maxLength: '11',
   isAccessPhoneBook: true,
 })
+/** Whoever is paid may show their code in place of saying their number. */
+const scannedMobile: Field = {
+  ...mobile,
+  options: {
+    ...mobile.options,
+    showLink: true,
+    link: {
+      label: texts('Scan a code', 'ကုဒ် စကင်ဖတ်မည်'),
+      isRedirect: false,
+      linkType: 'action',
+      screen_name: 'ScanQrCode',
+    },
+  },
+}
+const scanner = {
+  isQRCode: true,
+  showFlash: true,
+  QRCodeFromGallary: true,
+  page_field_configuration: [{ row: [mobile] }],
+}
 const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
 export const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
@@ -102,7 +122,8 @@ const ownCode = (id: string, title: Texts, advice: Texts) =>
 
 /** The services of home. Each takes another road. */
 export const paymentPages = [
-  page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [mobile, amount, note, pin, next], {
+  page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [scannedMobile, amount, note, pin, next], {
+    qr_code_configuration: scanner,
     isBalanceCheck: true,
     page_submit_configuration: submitTo('p2ptransfer'),
     flow_configuration: {

@@ -55,6 +55,7 @@ const makeStyles = ({ inks, space }: Theme) =>
     row: { flexDirection: 'row', justifyContent: 'center', gap: space(4) },
     grid: { flexDirection: 'row', flexWrap: 'wrap', gap: space(2) },
     shortcut: { flexGrow: 1, flexBasis: '40%' },
+    nothing: { display: 'none' },
     nfc: { backgroundColor: inks.page },
     scheme: { alignItems: 'center' },
   })
@@ -93,7 +94,7 @@ export function CamScanner(props: Props) {
       >
         {(showFlash || QRCodeFromGallary || offered.length > 0) && (
           <View style={styles.band}>
-            <View style={styles.row}>
+            <View style={[styles.row, !showFlash && !QRCodeFromGallary && styles.nothing]}>
               {showFlash && (
                 <CameraButton
                   icon={isLit ? 'IC_FLASH_ON' : 'IC_FLASH_OFF'}
@@ -112,7 +113,7 @@ export function CamScanner(props: Props) {
                 />
               )}
             </View>
-            <View style={styles.grid}>
+            <View style={[styles.grid, offered.length === 0 && styles.nothing]}>
               {offered.map(({ title, params }, place) => (
                 <Button
                   key={title}

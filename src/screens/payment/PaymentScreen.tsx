@@ -121,6 +121,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         title={titleOf(view, page)}
         description={page.page_description}
         isBack
+        isCorner={view?.name !== 'scanner'}
         onBackPress={payment.back}
       />
       <ViewFrame

@@ -40,6 +40,7 @@ export function ContactButton() {
     if (digits.length >= parseIntVal(minLength)) leave()
   }
 
+  if (isDisabled) return null
   return (
     <>
       {!isEmpty(updatedValue) && (
@@ -50,7 +51,6 @@ export function ContactButton() {
             set('')
             leave()
           }}
-          disabled={isDisabled}
           testLabel="itbEmptyMenuClose"
         />
       )}
@@ -59,7 +59,6 @@ export function ContactButton() {
         label={title}
         // What is typed stays if the contacts can't be opened.
         onPress={() => void open().catch((error: unknown) => logger('No contact', String(error)))}
-        disabled={isDisabled}
         testLabel="itbRightIcon"
       />
     </>
