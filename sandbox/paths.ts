@@ -15,6 +15,7 @@ import { gatewayPaths } from './paths/gateway.ts'
 import { homePaths } from './paths/home.ts'
 import { kycPaths } from './paths/kyc.ts'
 import { loginPaths } from './paths/login.ts'
+import { merchantPaths } from './paths/merchants.ts'
 import { nearbyPaths } from './paths/nearby.ts'
 import { paymentPaths } from './paths/payments.ts'
 import { picturePaths } from './paths/pictures.ts'
@@ -42,6 +43,7 @@ const rows: Rows = {
   ...kycPaths,
   ...paymentPaths,
   ...codePaths,
+  ...merchantPaths,
   ...gatewayPaths,
   ...historyPaths,
   ...reportPaths,

@@ -17,13 +17,13 @@ const DISCOUNT = 50_00
 /** For selling the voucher of another company. */
 export const VOUCHER_FEE = 50_00
 
-function amountIn({ data }: UserCall) {
+export function amountIn({ data }: UserCall) {
   const amount = hundredths(data.amount)
   if (!amount) throw unexpected('7002', 'amount', 'more than 0 with two decimals at most', data.amount)
   return amount
 }
 
-function findReceiver({ bank, user, data }: UserCall): User {
+export function findReceiver({ bank, user, data }: UserCall): User {
   const receiver = bank.users.find(({ phone }) => phone === data.mobile)
   if (!receiver) throw unexpected('-120029', 'mobile', 'the number of a user', data.mobile)
   if (receiver === user) throw new Refusal('-120024', 'mobile: expected somebody else, came the sender')
@@ -33,13 +33,13 @@ function findReceiver({ bank, user, data }: UserCall): User {
   return receiver
 }
 
-function checkPin({ user, data }: UserCall) {
+export function checkPin({ user, data }: UserCall) {
   if (data.transactionPin !== user.transactionPin)
     throw new Refusal('-120083', 'transactionPin: expected the right one')
 }
 
 /** To another user, who gets the whole amount. */
-const transfer =
+export const transfer =
   (service: string, fee = FEE) =>
   (call: UserCall) => {
     const { user, data } = call
@@ -53,7 +53,7 @@ const transfer =
     }
   }
 
-const purchase =
+export const purchase =
   (service: string, discount = 0) =>
   (call: UserCall) => {
     const { phone } = call.user

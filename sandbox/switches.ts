@@ -23,6 +23,8 @@ const first = {
   scansNationalScheme: true,
   /** Where "Create account" leads: also "SignUpScreen", or "SignUpScreenV3?page_id=SGNV3". */
   signUp: 'SignUpScreenV2',
+  /** Whether the national scheme takes new customers at once; else they wait until this is turned on. */
+  registersPayers: true,
   /** Whether the next device has to be confirmed by a code. */
   deviceCode: false,
   /** Whether the account's state may open a dialog of its own. */

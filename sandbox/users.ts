@@ -103,7 +103,7 @@ const people: readonly Person[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    details: {},
+    details: { MMQR_INFORMATION: { MERCHANTREGISTRATIONSTATUS: 'Success' } },
     wallets: [['EMONEY', 75_000_50]],
   },
   {

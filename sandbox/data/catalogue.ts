@@ -46,6 +46,12 @@ const redPacket = (icon: string) => ({
   enabled: false,
 })
 
+/** They stand in the history, and are no tiles. */
+const byCode = [
+  { ...entry('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု'], 'ic_merchant_ca', ''), enabled: false },
+  { ...entry('REFUND', ['Refund', 'ပြန်အမ်းငွေ'], 'ic_merchant_ca', ''), enabled: false },
+]
+
 const onlyVerified = {
   allowedUserKey: 'getUserAccountData.data.UserAccount[0].KycLevel',
   allowedUserValue: 'HKYC',
@@ -73,6 +79,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
     },
     redPacket('ic_pinkpacket_ca'),
+    ...byCode,
   ]),
   category(['At an agent', 'ကိုယ်စားလှယ်ထံတွင်'], 2, moreServices, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen'),
@@ -107,6 +114,7 @@ const forAgents = () => [
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
     redPacket('ic_giftcards_pa'),
+    ...byCode,
   ]),
 ]
 

@@ -20,6 +20,8 @@ const names: Texts = { 'locale.en': 'English', 'locale.mm': 'မြန်မာ'
 
 /** Texts that only the bank has. */
 const bankTexts: Texts = {
+  // Stands in the codes of this bank's own shops.
+  'common.mmqr.RIBinNumber': '990001',
   'passbookview.ATOM_1000': '1,000 Ks of air time',
   'passbookview.DATA_1GB': '1 GB data',
   'common.otpScreenDescription': 'Enter the code that we sent to your phone',

@@ -6,6 +6,7 @@ import { ticketPages } from './ticketPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
 import { firstLogin, loginPages } from './loginPages.ts'
+import { merchantPages } from './merchantPages.ts'
 import { nearbyPages } from './nearby.ts'
 import { onboardingPages } from './onboardingPages.ts'
 import { packetPage } from './packetPage.ts'
@@ -20,6 +21,7 @@ import { voucherPages } from './vouchers.ts'
 const pages = [
   ...paymentPages,
   ...codePages,
+  ...merchantPages,
   ...formPages,
   ...documentPages,
   ...profilePages,

@@ -1,7 +1,7 @@
 import { codeField, field, pinField, required, texts } from './fields.ts'
 import type { Field, Texts } from './fields.ts'
 
-const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
+export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
   ...required,
   type: 'tel',
   maxLength: '11',
@@ -27,7 +27,7 @@ const scanner = {
   QRCodeFromGallary: true,
   page_field_configuration: [{ row: [mobile] }],
 }
-const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
+export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
 export const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 export const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
@@ -38,7 +38,7 @@ const named = (one: Field, en: string, mm: string): Field => ({
   options: { ...one.options, label: texts(en, mm) },
 })
 
-const asAmount = { isDisplayNumberFormat: { enabled: true } }
+export const asAmount = { isDisplayNumberFormat: { enabled: true } }
 /** A line of the bank's summary. */
 const charge = (label: Texts, value: string) => ({
   label,
@@ -57,7 +57,7 @@ export const sums = [
   { label: texts('Total', 'စုစုပေါင်း'), value: 'totalAmount', ...asAmount, isHighLight: true },
 ]
 
-const usual = { default: true }
+export const usual = { default: true }
 const states = { onSuccess: usual, onFailure: usual, onPending: usual, onConfirm: usual }
 const header = { title: states, image: states }
 const utilities = {
@@ -78,7 +78,7 @@ export const receipt = (...details: Details) => ({
   utilities,
 })
 
-const codes = {
+export const codes = {
   generate_url: 'adapter/v1/generatepaymentotp',
   verify_url: 'adapter/v1/verifypaymentotp',
   resend_url: 'adapter/v1/resendpaymentotp',
@@ -96,7 +96,7 @@ export const page = (page_id: string, page_title: Texts, fields: Field[], more: 
   ...more,
 })
 export const onPage = { isConfirm: { isPage: true } }
-const withOTP = { authentication: { isOTP: true } }
+export const withOTP = { authentication: { isOTP: true } }
 export const submitTo = (path: string) => ({
   before_submit_url: 'adapter/v1/paymentsummary',
   page_submit_url: `adapter/v1/${path}`,

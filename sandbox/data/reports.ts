@@ -42,6 +42,8 @@ const services = {
     option('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ']),
     option('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု']),
     option('POINTS', ['Points', 'အမှတ်များ']),
+    option('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု']),
+    option('REFUND', ['Refund', 'ပြန်အမ်းငွေ']),
   ],
 }
 
@@ -115,17 +117,20 @@ const favourites = {
   },
 }
 
-const cardPayments = {
-  page_id: 'BBR02',
-  page_title: texts(['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ']),
+/** Payments of one kind. `view` is the page of one of them. */
+const paymentList = (page_id: string, title: Names, path: string, view: string) => ({
+  page_id,
+  page_title: texts(title),
   utilities,
   report_configuration: {
-    url: 'adapter/v1/cardpayments',
+    url: `adapter/v1/${path}`,
     filter: { isDialogue: true, durationFilter: true, category: [durations] },
-    action: { view: { enabled: true, page_id: 'TRNCD', screen_name: 'TransactionDetailScreen' } },
+    action: { view: { enabled: true, page_id: view, screen_name: 'TransactionDetailScreen' } },
     field_configuration: ofRow,
   },
-}
+})
+const cardPayments = paymentList('BBR02', ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'], 'cardpayments', 'TRNCD')
+const shopPayments = paymentList('SHOPP', ['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'shoppayments', 'TRNSP')
 
 const cardStatement = {
   page_id: 'X76U2',
@@ -172,7 +177,7 @@ const notifications = {
 }
 
 /** Pages that list records. */
-export const reportPages = [passbook, favourites, cardPayments, cardStatement, notifications]
+export const reportPages = [passbook, favourites, cardPayments, shopPayments, cardStatement, notifications]
 
 const receipt = {
   page_id: 'TRN4W',
@@ -207,14 +212,14 @@ const label = (name: string, names: Names, responseBindFrom: string, more = {}) 
 })
 const money = { isNumberFormat: { enabled: true }, showCurrency: true }
 
-/** The page of one card payment: what the list knows first, then what the bank answers. */
-const cardPayment = {
-  page_id: 'TRNCD',
-  page_title: texts(['Card payment', 'ကတ်ဖြင့် ပေးချေမှု']),
+/** The page of one payment: what the list knows first, then what the bank answers. */
+const onePayment = (page_id: string, title: Names, path: string, footer_configuration: object) => ({
+  page_id,
+  page_title: texts(title),
   onLoadAPICall: {
     enabled: true,
     config: {
-      url: 'adapter/v1/cardpayment',
+      url: `adapter/v1/${path}`,
       method: 'POST',
       request: [
         { key: 'userIdentifier', value: '' },
@@ -254,8 +259,19 @@ const cardPayment = {
       ],
     },
   },
-  footer_configuration: { enabled: false, buttons: [], utilities: { ...utilities, isDownload: true } },
-}
+  footer_configuration,
+})
+const files = { ...utilities, isDownload: true }
+const cardPayment = onePayment('TRNCD', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု'], 'cardpayment', {
+  enabled: false,
+  buttons: [],
+  utilities: files,
+})
+/** The shop can give the money back. */
+const shopPayment = onePayment('TRNSP', ['Shop payment', 'ဆိုင် ငွေပေးချေမှု'], 'shoppayment', {
+  enabled: true,
+  fieldConfiguration: [{ row: [{ input_type: 'utilities', options: { name: 'files', isShare: true } }] }],
+})
 
 /** Pages of one record. */
-export const recordPages = [receipt, cardPayment]
+export const recordPages = [receipt, cardPayment, shopPayment]

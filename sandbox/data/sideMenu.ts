@@ -35,6 +35,9 @@ const entries = (isCustomer: boolean) => {
       icon('ic_creditcard_ca', 'ic_creditcard_pa'),
       'PassbookScreen?page_id=BBR02&componentType=6',
     ),
+    ...(isCustomer
+      ? []
+      : [entry(['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP')]),
     entry(
       ['Card statement', 'ကတ် စာရင်းရှင်းတမ်း'],
       'moon-statement-inquiry',

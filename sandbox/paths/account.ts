@@ -2,6 +2,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { detailsOf } from '../details.ts'
 import { major } from '../format.ts'
+import { approvePayer } from '../scheme.ts'
 import type { Rows, UserCall } from '../row.ts'
 import type { User } from '../users.ts'
 
@@ -38,6 +39,7 @@ export const accountOf = (bank: Bank, user: User) => ({
 
 function answerAccount({ bank, user }: UserCall) {
   approveUpgrade(bank, user)
+  approvePayer(bank, user)
   return accepted({ UserAccount: [accountOf(bank, user)] })
 }
 

@@ -37,10 +37,10 @@ export const configurationPaths: Rows = {
   },
   'GET cms/v1/default_languagedata_fetchLanguage_*': {
     caller: 'build',
-    answer: ({ rest }) => {
+    answer: ({ host, rest }) => {
       const texts = lookUp(translations, rest)
       if (!texts) throw unexpected('1080', 'language', `one of ${Object.keys(translations)}`, rest)
-      return accepted(texts)
+      return accepted({ ...texts, 'common.mmqr.termsandconditionurl': `http://${host}/scheme/terms` })
     },
   },
   'GET cms/v1/default_theme_getThemeByfilter': {

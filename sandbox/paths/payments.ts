@@ -20,7 +20,7 @@ function findClaim({ bank, user, data }: UserCall) {
 }
 
 /** Pages that ask for a code pay with it only. A plain call without a page doesn't know of codes. */
-function spendCode({ bank, session, data }: UserCall) {
+export function spendCode({ bank, session, data }: UserCall) {
   if (data.page_id !== undefined) bank.codes.spend(session, data.transactionId)
 }
 

@@ -108,10 +108,15 @@ function readPieces(text: string) {
   return pieces
 }
 
-function openShop(code: string): CodeOwner | undefined {
+/** Whose code it is, of whatever bank, and how much it asks for. */
+export function readShop(code: string) {
   if (checksum(code.slice(0, -4)) !== code.slice(-4)) return undefined
   const { 54: amount, 59: name = '', 62: more = '' } = readPieces(code)
-  const phone = readPieces(more)['02']
+  return { name, amount, phone: readPieces(more)['02'] }
+}
+
+function openShop(code: string): CodeOwner | undefined {
+  const { name = '', amount, phone } = readShop(code) ?? {}
   return phone
     ? { ToUser: phone, ToUserName: name, ToUserBusinessName: name, ...(amount && { Amount: amount }) }
     : undefined
