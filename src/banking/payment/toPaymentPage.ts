@@ -22,6 +22,7 @@ const codeCalls = {
 type CodeCalls = Read<typeof codeCalls>
 
 const configured = {
+  page_class: readText,
   authentication_configuration: readRecord(codeCalls),
   onLoadAPICall: readOnLoadAPICall,
 }
@@ -29,6 +30,7 @@ const configured = {
 /** A page of the bank's that moves money, in the user's language. */
 export type PaymentPage = PageConfiguration &
   Readonly<{
+    page_class?: string
     flow: Flow
     codeCalls: CodeCalls
     /** Asks for the code. */
@@ -50,9 +52,14 @@ const recordIn = (page: SavedData, name: string): SavedData => {
 
 /** `page` comes from `usePage`. */
 export function toPaymentPage(page: PageConfiguration): PaymentPage {
-  const { authentication_configuration: codeCalls = {}, onLoadAPICall: call } = readMembers(configured, page)
+  const {
+    page_class,
+    authentication_configuration: codeCalls = {},
+    onLoadAPICall: call,
+  } = readMembers(configured, page)
   return {
     ...page,
+    page_class,
     flow: getFlowConfiguration(page),
     codeCalls,
     codePage: parseResponse(recordIn(page, 'authentication_configuration')),

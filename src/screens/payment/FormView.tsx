@@ -5,6 +5,7 @@ import { readText } from '@/core/values/readers'
 import type { Form } from '@/forms/open/createForm'
 import type { PaymentPage } from '@/banking/payment/types'
 import { navigate } from '@/navigation/navigator'
+import { forCustomer } from '@/platform/app/build'
 import { FormComponent, WidgetsComponent } from '@/widgets'
 import { RecordButtons } from '@/widgets/form/RecordButtons'
 import type { PaymentKind } from './kind'
@@ -33,7 +34,7 @@ export function FormView({ form, page, params, kind }: Props) {
   return (
     <>
       <WidgetsComponent widgetData={page.widgets} />
-      <FormComponent form={form} />
+      <FormComponent form={form} showMMLogo={forCustomer(kind.isForMerchants, false)} />
       <RecordButtons
         onEdit={showEditButton ? edit : undefined}
         onDelete={showDeleteButton ? () => void form.submit({ isDelete: true }) : undefined}

@@ -19,6 +19,7 @@ import { FormView } from './FormView'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 import { ScannerView } from './ScannerView'
+import { TermsView } from './TermsView'
 import { usePaymentPage } from './usePaymentPage'
 import { spokenTitle, titleOf } from './views'
 import { ViewFrame } from '@/components/layout/ViewFrame'
@@ -70,6 +71,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         return lacksAnswer ? <CouldNotLoad onRetry={load.retry} /> : <ListLoader />
       case 'scanner':
         return <ScannerView page={page} payment={payment} savedData={savedData} kind={kind} />
+      case 'terms':
+        return <TermsView onAgree={() => void payment.agreeToTerms()} />
       case 'form':
         // What the bank adds to the form must not change it under the user's hands.
         if (isLoading) return <ListLoader />

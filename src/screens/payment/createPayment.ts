@@ -23,6 +23,7 @@ import { createValue } from '@/navigation/overlays/value'
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
+import { createAdmission } from './createAdmission'
 import { createScanning, isGivenCode } from './createScanning'
 import type { Scene } from './createScanning'
 import type { PaymentKind } from './kind'
@@ -70,6 +71,11 @@ export function createPayment(
     setCode,
     scene: () => scene,
     isOpen: () => isOpen,
+    admit: createAdmission({
+      userIdentifier,
+      isOpen: () => isOpen,
+      showTerms: (agreed) => add({ name: 'terms', agree: agreed }),
+    }),
   })
 
   const leave = () =>
@@ -163,6 +169,14 @@ export function createPayment(
     views,
     back,
     scanning,
+    agreeToTerms: () =>
+      alone(async () => {
+        const view = top()
+        if (view?.name !== 'terms') return
+        agree()
+        views.set(views.get().slice(0, -1))
+        await view.agree()
+      }),
     /** The user looks for another code. Only what the last one has filled in goes. */
     openScanner() {
       setCode()

@@ -29,6 +29,8 @@ type Host = Readonly<{
   showForm(): void
   /** Lays a code over the page, or takes it away. */
   setCode(code?: ScannedCode): void
+  /** Leads on if the user may pay a shop of another bank. */
+  admit(enter: () => void): Promise<void>
 }>
 
 /** Whether another screen has scanned a code for this one. */
@@ -40,7 +42,7 @@ const openTransfer = (code: PaymentParams) =>
   navigate('FormScreenNew', { page_id: Configuration.MerchantTransfer, isFromMMQR: true, ...code })
 
 /** What a payment does with codes. They only ever fill its form. */
-export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode }: Host) {
+export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, admit }: Host) {
   /** Says where a code leads, and asks the bank if only it knows. */
   async function read(code: string): Promise<CodeRoad> {
     const { page, savedData } = scene()
@@ -56,10 +58,13 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     showForm()
   }
 
-  function follow(text: string, road: CodeRoad) {
-    if (road.to === 'refused') tellVerdict(road.verdict)
-    else if (road.to === 'transfer') openTransfer({ qrCodeStringFromMMQR: text, kvrMMQRData: road.content })
-    else if (road.to !== 'bank') fill(text, readContent(scene().page, road.content))
+  async function follow(text: string, road: CodeRoad) {
+    if (road.to === 'refused') return tellVerdict(road.verdict)
+    if (road.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: text, kvrMMQRData: road.content })
+    if (road.to === 'bank') return
+    const enter = () => fill(text, readContent(scene().page, road.content))
+    if (road.to === 'scheme') await admit(enter)
+    else enter()
   }
 
   return {
@@ -67,7 +72,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     take: (text: string) =>
       alone(async () => {
         const road = await read(text)
-        if (isOpen()) follow(text, road)
+        if (isOpen()) await follow(text, road)
       }),
     /** Takes what another screen has scanned. If it can't be read, this screen has nothing to show. */
     takeGiven: () =>
@@ -75,7 +80,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
         const { kvrMMQRData: content, qrCodeStringFromMMQR: text = '' } = params
         const road: CodeRoad = content ? { to: 'form', content } : await read(text)
         if (!isOpen()) return
-        follow(text, road)
+        await follow(text, road)
         if (road.to === 'refused') closeScreens(1)
       }),
     /** Takes what was picked in the small form beside the camera, as if a code had said it. */

@@ -4,6 +4,7 @@ import { paymentStates } from '@/banking/receipt/receiptStates'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { Configuration } from '@/core/constants'
+import { forCustomer } from '@/platform/app/build'
 import type { PaymentKind } from './kind'
 import type { PaymentParams } from './params'
 
@@ -11,6 +12,8 @@ import type { PaymentParams } from './params'
 export type View =
   /** The camera looks for a code that fills the form. */
   | Readonly<{ name: 'scanner' }>
+  /** Before the first payment to a shop of another bank. */
+  | Readonly<{ name: 'terms'; agree: () => Promise<void> }>
   | Readonly<{ name: 'form' }>
   /** A step that asks the user: its place in the road, and what was known there. */
   | Readonly<{ name: 'confirm' | 'code'; place: number; transaction: Transaction }>
@@ -39,8 +42,10 @@ export const belowForm = (page: PaymentPage, params: PaymentParams, kind: Paymen
 
 /** What the toolbar says over a view. */
 export function titleOf(view: View | undefined, page: PaymentPage): string {
-  const { page_id, page_title, confirm_configuration, receipt_configuration } = page
+  const { page_id, page_title, page_class, confirm_configuration, receipt_configuration } = page
   if (view?.name === 'code') return text('common.twoFAAuth')
+  const isOwnTitle = forCustomer(page_class === 'EMVCO', true)
+  if (view?.name === 'terms') return isOwnTitle ? page_title : text('common.mmqr.termsandcondition')
   if (view?.name === 'confirm') return getTitle(confirm_configuration.confirmTitle) || page_title
   if (view?.name === 'receipt') return getTitle(receipt_configuration.receiptTitle) || page_title
   return page_id === Configuration.GenerateQRCode ? '' : page_title

@@ -3,6 +3,7 @@ import type { ComponentRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { MistakesContext } from '@/components/fields/Mistake'
 import { useStyles } from '@/components/theme'
@@ -19,6 +20,7 @@ const makeStyles = ({ space }: Theme) =>
     page: { flexGrow: 1 },
     fields: { flexGrow: 1, paddingTop: space(1), paddingHorizontal: space(4) },
     footer: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(2) },
+    logo: { alignItems: 'center', paddingVertical: space(2) },
     buttons: { paddingTop: space(1), gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
     button: { flex: 1 },
@@ -28,10 +30,12 @@ type Props = {
   form: Form
   /** Its fields and buttons stand one below the other in a part of the screen, which has its own edges and scrolls. */
   isPart?: boolean
+  /** The national scheme's sign stands below the fields. */
+  showMMLogo?: boolean
 }
 
 /** A configured page: its fields scroll, its buttons stand below them. The cursor stands in the first text. */
-export const FormComponent = memo(function FormComponent({ form, isPart = false }: Props) {
+export const FormComponent = memo(function FormComponent({ form, isPart = false, showMMLogo = false }: Props) {
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
@@ -83,6 +87,11 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false 
         >
           <CaptureRegion ref={region} style={styles.fields}>
             <MistakesContext value={mistakes}>{fields}</MistakesContext>
+            {showMMLogo && (
+              <View style={styles.logo}>
+                <SchemeLogo />
+              </View>
+            )}
           </CaptureRegion>
         </ScrollView>
         {buttons}

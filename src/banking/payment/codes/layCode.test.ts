@@ -58,3 +58,13 @@ test.each([
 ])('a code for %s %s fills only what the small form names', (_, __, code, how, expected) => {
   expect(lay(code, how)).toEqual(expected)
 })
+
+test("a merchant's card number goes no further than its last digits", () => {
+  const small = {
+    page_field_configuration: [row(field('text', 'pancard', { responseBindFrom: 'data.mmqr.MMQRID02' }))],
+  }
+  const content = { data: { mmqr: { MMQRID02: '4000120712345670' } } }
+  expect(readContent(paymentPage({ qr_code_configuration: small }), content).values).toEqual({
+    pancard: '************5670',
+  })
+})

@@ -1,3 +1,4 @@
+import { maskString } from '@/core/text/formats'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -19,11 +20,15 @@ const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_fi
 
 /** Each field of the small form has its own path into a record. A mere text is for the first of them. */
 export function readContent({ codeForm }: PaymentPage, content: CodeContent): ReadCode {
+  const mmqr = getValueUsingKey('data.mmqr', content)
   const values = fieldsOf(codeForm).map(({ options: { name = '', responseBindFrom } }, index) => {
-    const text = index === 0 ? content : undefined
-    return [name, typeof content === 'string' ? text : getValueUsingKey(responseBindFrom, content)] as const
+    if (typeof content === 'string') return [name, index === 0 ? content : undefined] as const
+    const found = getValueUsingKey(responseBindFrom, content)
+    // The scheme wants no more of it than this.
+    const isCard = mmqr !== undefined && name === 'pancard'
+    return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
   })
-  return { values: Object.fromEntries(values), mmqr: getValueUsingKey('data.mmqr', content) }
+  return { values: Object.fromEntries(values), mmqr }
 }
 
 /** What becomes of a field. Hidden ones are sent, too. */

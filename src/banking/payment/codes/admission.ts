@@ -1,0 +1,54 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { userAccount } from '@/forms/page/userAccount'
+import { text } from '@/localisation/strings'
+import { callAPI } from '@/network/callAPI'
+import { ApiEndpoints } from '@/network/endpoints'
+import { judge } from '@/network/judge'
+import type { Verdict } from '@/network/judge'
+import { readAccount } from '@/store/account'
+import type { UserAccount } from '@/store/account'
+import { AppCache } from '@/store/preferences'
+import { run } from '@/store/run'
+
+/** What comes before a payment to a shop of another bank. */
+export type Admission = 'terms' | 'register' | 'pending' | 'pay'
+
+/** Whoever has agreed to the national scheme's terms is registered there, which may take its time. */
+export function admissionOf(account: UserAccount | undefined): Admission {
+  const read = (name: string) => readText(getValueUsingKey(`KycDetail.MMQR_CUSTOMER_INFO.${name}`, account))
+  if (read('MMQR_ACCEPT_CONSENT') !== 'Yes') return 'terms'
+  const status = read('CUSTOMERREGISTRATIONSTATUS')
+  if (status === 'Success') return 'pay'
+  return status === 'In Progress' ? 'pending' : 'register'
+}
+
+/** The account as the bank knows it now. */
+const reload = () => run('GET_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
+
+/** Asks the bank where it may have approved the user meanwhile. */
+export async function findAdmission() {
+  const known = readAccount(userAccount())
+  if (known && admissionOf(known) !== 'pending') return admissionOf(known)
+  return admissionOf(readAccount(await reload()) ?? known)
+}
+
+export const stillRegistering = (): Verdict => ({
+  accepted: false,
+  endsLogin: false,
+  alert: { type: 'Info', title: '', message: text('common.mmqr.CustomerRegistrationPending') },
+})
+
+/** New there, or known from before. */
+const REGISTERED: readonly unknown[] = ['00', '03']
+
+/** Agrees to the terms, too. Gives nothing if the user may pay, or else why not yet. */
+export async function registerPayer(accountIdentifier: string): Promise<Verdict | undefined> {
+  const request = { data: { accountIdentifier } }
+  const answer = await callAPI({ url: ApiEndpoints.mmqrcustomerregistration, method: 'POST', request })
+  const isRegistered = REGISTERED.includes(readText(getValueUsingKey('data.VendorResponse.VendorResponseCode', answer)))
+  const verdict = judge(answer)
+  if (isRegistered || verdict.accepted) void reload()
+  if (isRegistered) return undefined
+  return verdict.accepted ? stillRegistering() : verdict
+}
