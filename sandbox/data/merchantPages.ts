@@ -31,12 +31,23 @@ const from = (name: string, responseBindFrom: string) => field('hidden', name, t
 const inPayee = (name: string) => `data.qrCodeJson.${name}`
 const inCode = (id: string) => `data.mmqr.MMQRID${id}`
 
+/** With words of its own below the lines. */
+const receiptSaying = (custom: Texts, ...details: Parameters<typeof receipt>) => {
+  const usual = receipt(...details)
+  return { ...usual, transaction: { ...usual.transaction, transactionNote: { default: false, custom } } }
+}
+
 /** Beside the camera, or behind it. */
 const scanner = { isQRCode: true, showFlash: true, QRCodeFromGallary: true }
 
 const given = (name: string, label: Texts, responseBindFrom: string) =>
   field('text', name, label, { responseBindFrom, isDisabled: true })
-const REFUNDED = 'data.TransactionHistoryList.EMONEY'
+const PAID = 'data.TransactionHistoryList.EMONEY'
+const customer = texts('Customer', 'ဖောက်သည်')
+const refunded = [
+  { label: customer, value: 'name' },
+  { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount, isHighLight: true },
+]
 
 /** To pay by code in shops, and to give such a payment back. */
 export const merchantPages = [
@@ -77,7 +88,11 @@ export const merchantPages = [
       page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' },
       flow_configuration: onPage,
       confirm_configuration: confirmation(paidTo, ...sums),
-      receipt_configuration: receipt(paidTo, ...sums),
+      receipt_configuration: receiptSaying(
+        texts('Show this receipt in the shop', 'ဤဖြတ်ပိုင်းကို ဆိုင်တွင် ပြပါ'),
+        paidTo,
+        ...sums,
+      ),
       qr_code_configuration: {
         ...scanner,
         page_field_configuration: [
@@ -91,22 +106,19 @@ export const merchantPages = [
     '101Z8',
     texts('Refund', 'ပြန်အမ်းမည်'),
     [
-      field('hidden', 'TransactionId', texts(''), { responseBindFrom: `${REFUNDED}.TransactionId` }),
-      given('name', texts('Customer', 'ဖောက်သည်'), `${REFUNDED}.FromName`),
-      given('amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), `${REFUNDED}.FromAmountInMajor`),
+      field('hidden', 'TransactionId', texts(''), { responseBindFrom: `${PAID}.TransactionId` }),
+      given('name', customer, `${PAID}.FromName`),
+      given('amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), `${PAID}.FromAmountInMajor`),
       pin,
       next,
     ],
     {
       page_submit_configuration: { page_submit_url: 'adapter/v1/refund' },
       flow_configuration: onPage,
-      confirm_configuration: confirmation(
-        { label: texts('Customer', 'ဖောက်သည်'), value: 'name' },
-        { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount, isHighLight: true },
-      ),
-      receipt_configuration: receipt(
-        { label: texts('Customer', 'ဖောက်သည်'), value: 'name' },
-        { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount, isHighLight: true },
+      confirm_configuration: confirmation(...refunded),
+      receipt_configuration: receiptSaying(
+        texts('The customer has the money back', 'ဖောက်သည်ထံ ငွေ ပြန်ရောက်ပါပြီ'),
+        ...refunded,
       ),
     },
   ),

@@ -118,7 +118,7 @@ const favourites = {
 }
 
 /** Payments of one kind. `view` is the page of one of them. */
-const paymentList = (page_id: string, title: Names, path: string, view: string) => ({
+const paymentList = (page_id: string, title: Names, path: string, view: string, more = {}) => ({
   page_id,
   page_title: texts(title),
   utilities,
@@ -126,11 +126,13 @@ const paymentList = (page_id: string, title: Names, path: string, view: string) 
     url: `adapter/v1/${path}`,
     filter: { isDialogue: true, durationFilter: true, category: [durations] },
     action: { view: { enabled: true, page_id: view, screen_name: 'TransactionDetailScreen' } },
-    field_configuration: ofRow,
+    field_configuration: { ...ofRow, ...more },
   },
 })
 const cardPayments = paymentList('BBR02', ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'], 'cardpayments', 'TRNCD')
-const shopPayments = paymentList('SHOPP', ['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'shoppayments', 'TRNSP')
+const shopPayments = paymentList('SHOPP', ['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'shoppayments', 'TRNSP', {
+  statusImage: 'TransactionStatus',
+})
 
 const cardStatement = {
   page_id: 'X76U2',
