@@ -1,4 +1,6 @@
 import { configureLogger } from '@/core/log/logger'
+import { quietly } from '@/core/log/quietly'
+import { loadWords } from '@/core/money/words'
 import { strings } from '@/localisation/strings'
 import { weighChanges } from '@/network/categories'
 import { provideContext } from '@/network/context'
@@ -30,6 +32,7 @@ export async function openStore(onOutdated: Outdated) {
     cache: (path, answer) => AppCache.setCache({ [path]: answer }),
   }))
   ActivitySocket.onChanges((changes, kind) => takeChanges(changes, kind, onOutdated))
+  strings.onChange(() => quietly('Amounts have no words', loadWords(strings.getLanguage())))
   store.subscribe(speakLanguage)
   store.subscribe(keepAccount)
   await restore()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { amountToWord, intToEnglish, toEnglishWithDecimal } from './words'
+import { amountToWord, intToEnglish, loadWords, toEnglishWithDecimal } from './words'
 
 test.each<[number | string, string]>([
   [0, ''],
@@ -36,6 +36,7 @@ test.each<[unknown, string, string]>([
   [12, 'sw', ''],
   [12, 'shn', ''],
   [12, '', ''],
-])('amountToWord(%j) in %j is %j', (value, language, words) => {
+])('amountToWord(%j) in %j is %j', async (value, language, words) => {
+  await loadWords(language)
   expect(amountToWord(value, language, 2)).toBe(words)
 })

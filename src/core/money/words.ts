@@ -1,5 +1,6 @@
-import { LOCALES, toWords } from 'to-words'
+import { readOwn } from '../values/objects'
 import { toDecimal, toFixedPoint } from './amounts'
+import { numberWords } from './numberWords'
 
 const englishWords: readonly (readonly [number, string])[] = [
   [1_000_000_000, 'Billion'],
@@ -35,24 +36,26 @@ const englishWords: readonly (readonly [number, string])[] = [
   [1, 'One'],
 ]
 
-/** "" for an amount that can't be read and for a language without words. */
-export function amountToWord(value: unknown, language: string, precision: number): string {
-  const amount = toDecimal(value)
-  if (!amount || language === 'sw') return ''
-  const text = toFixedPoint(amount, precision)
-  if (language === 'en') return toEnglishWithDecimal(text)
-  const localeCode = findLocale(language)
-  return localeCode ? toWords(text, { localeCode }).replaceAll('-', ' ') : ''
+type Convert = (amount: string) => string
+
+/** Of the languages that were spoken since the start. */
+const known = new Map<string, Convert>()
+
+/** Fetches how a language says numbers. Without it an amount has no words. */
+export async function loadWords(language: string) {
+  const load = readOwn(numberWords, language === 'mm' ? 'my' : language) as (typeof numberWords)['my'] | undefined
+  if (!load || known.has(language)) return
+  const { ToWords } = await load()
+  const words = new ToWords()
+  known.set(language, (amount) => words.convert(amount).replaceAll('-', ' '))
 }
 
-/** "fr" means "fr-FR" rather than the first French in the list; the bank says "mm" for Burmese. */
-function findLocale(language: string): string | undefined {
-  const code = language === 'mm' ? 'my' : language
-  const known = Object.keys(LOCALES)
-  return (
-    known.find((locale) => locale === code || locale === `${code}-${code.toUpperCase()}`) ??
-    known.find((locale) => locale.startsWith(`${code}-`))
-  )
+/** "" for an amount that can't be read and for a language whose words aren't there. */
+export function amountToWord(value: unknown, language: string, precision: number): string {
+  const amount = toDecimal(value)
+  if (!amount) return ''
+  const text = toFixedPoint(amount, precision)
+  return language === 'en' ? toEnglishWithDecimal(text) : (known.get(language)?.(text) ?? '')
 }
 
 /** "12.05" gives "Twelve and Five cents"; a negative amount gives "", as the words have no minus. */
