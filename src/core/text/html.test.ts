@@ -28,6 +28,12 @@ test.each([
   ['<style>p{color:red}</style><script>alert(1)</script><p>seen', 'seen'],
   ['<p>never <i>closed', 'never closed'],
   ['</div>stray', 'stray'],
+  [
+    '1 < 2 && 3 <4> 5 &nbsp;&copy;&#8364;&#x2013;&hellip; &unknown; &#99999999;',
+    '1 < 2 && 3 <4> 5 \u00A0©€–… &unknown; \uFFFD',
+  ],
+  ["<!-- <p>no</p> --><a title='a > b' HREF=Terms>yes</a><img alt='x'><hr>", '[yes](Terms)'],
+  ['<p>a<i>b</p><p>c', 'ab / c'],
 ])('%j', (html, expected) => {
   expect(write(html)).toBe(expected)
 })

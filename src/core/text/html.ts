@@ -1,4 +1,4 @@
-import { Parser } from 'htmlparser2'
+import { decodeEntities } from './entities'
 
 /** A piece of a text, the tags round it from the outside in, and where it leads. */
 export type HtmlRun = Readonly<{ text: string; tags: readonly string[]; link?: string }>
@@ -18,6 +18,13 @@ const isBlock = (name: string) =>
   /^(p|div|h[1-6]|ul|ol|li|table|tr|blockquote|pre|section|article|header|footer|hr)$/.test(name)
 const isList = ({ name }: Tag) => name === 'ul' || name === 'ol'
 const isUnseen = ({ name }: Tag) => /^(head|script|style|template|title)$/.test(name)
+
+const isEmptyTag = (name: string) => /^(hr|img|input|link|meta|wbr)$/.test(name)
+
+/** Comments, and scripts and styles with all that is in them. */
+const hidden = /<!--.*?(-->|$)|<!.*?>|<(script|style)\b.*?(<\/\2\s*>|$)/gis
+/** A tag, or the text up to the next one. */
+const piece = /<(\/?)([a-z][a-z\d]*)((?:"[^"]*"|'[^']*'|[^"'<>])*)>|<?[^<]+|</gi
 
 /** Blanks and line ends between words count as one blank, as in a browser. */
 const collapse = (text: string) => text.replace(/[ \t\r\n\f]+/g, ' ')
@@ -47,22 +54,29 @@ export function readHtml(html: string): HtmlBlock[] {
     runs = []
   }
 
-  const parser = new Parser({
-    ontext: (text) => add(collapse(text)),
-    onopentag(name, { href }) {
-      if (name === 'br') return add('\n')
-      if (isBlock(name)) endBlock()
-      const list = open.findLast(isList)
-      const marker = name === 'li' ? (list?.name === 'ol' ? `${++list.items}.` : '•') : undefined
-      open.push({ name, link: name === 'a' ? href : undefined, items: 0, marker })
-    },
-    onclosetag(name) {
-      if (name === 'br') return
-      if (isBlock(name)) endBlock()
-      open.pop()
-    },
-  })
-  parser.end(html)
+  function start(name: string, attributes: string) {
+    if (name === 'br') return add('\n')
+    if (isBlock(name)) endBlock()
+    // Many pages don't end these.
+    if (open.at(-1)?.name === name && /^(li|p)$/.test(name)) open.pop()
+    const list = open.findLast(isList)
+    const marker = name === 'li' ? (list?.name === 'ol' ? `${++list.items}.` : '•') : undefined
+    const [, , quoted, bare] = /\bhref\s*=\s*(?:(["'])(.*?)\1|([^\s"'>]+))/is.exec(attributes) ?? []
+    const link = name === 'a' ? decodeEntities(quoted ?? bare ?? '') : undefined
+    if (!isEmptyTag(name)) open.push({ name, link, items: 0, marker })
+  }
+
+  function end(name: string) {
+    if (isBlock(name)) endBlock()
+    const place = open.findLastIndex((tag) => tag.name === name)
+    if (place >= 0) open.splice(place)
+  }
+
+  for (const [text, slash, name, attributes = ''] of html.replace(hidden, '').matchAll(piece)) {
+    if (name === undefined) add(collapse(decodeEntities(text)))
+    else if (slash) end(name.toLowerCase())
+    else start(name.toLowerCase(), attributes)
+  }
   endBlock()
   return blocks
 }
