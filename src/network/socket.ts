@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { io } from 'socket.io-client'
 import type { Socket } from 'socket.io-client'
 import { logger, redact } from '@/core/log/logger'
+import { quietly } from '@/core/log/quietly'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { getDeviceID } from '@/platform/device/deviceInfo'
@@ -26,6 +26,24 @@ async function emit(event: string, record: object, givenToken = '') {
   channel.emit(event, log)
 }
 
+/** Which address is wanted by now. */
+let opening: symbol
+
+/** Its script comes after the first screen's. */
+async function open(address: string, turn: symbol) {
+  const { io } = await import('socket.io-client')
+  if (turn !== opening) return
+  channel = io(address, { transports: ['websocket'], forceNew: true })
+  channel.on('notifyUpdation', (key: unknown, value: unknown) => {
+    logger(`notifyUpdation key ${String(key)} value`, value)
+    if (!isEmpty(key) && !isEmpty(value)) report({ [String(key)]: value }, 'push')
+  })
+  channel.on('onConnectEvent', (values: unknown) => {
+    logger('onConnectEvent res', values)
+    if (isRecord(values)) report(values, 'connect')
+  })
+}
+
 /** The bank's second channel: it announces changed configuration, and takes the app's logs. */
 export const ActivitySocket = {
   onChanges(handler: ChangeHandler) {
@@ -35,16 +53,10 @@ export const ActivitySocket = {
   /** Opens the channel to the present address, in place of an older one. */
   setGlobalSocket() {
     channel?.disconnect()
+    channel = undefined
     const address = getSocketURL()
-    channel = address ? io(address, { transports: ['websocket'], forceNew: true }) : undefined
-    channel?.on('notifyUpdation', (key: unknown, value: unknown) => {
-      logger(`notifyUpdation key ${String(key)} value`, value)
-      if (!isEmpty(key) && !isEmpty(value)) report({ [String(key)]: value }, 'push')
-    })
-    channel?.on('onConnectEvent', (values: unknown) => {
-      logger('onConnectEvent res', values)
-      if (isRecord(values)) report(values, 'connect')
-    })
+    opening = Symbol(address)
+    if (address) quietly('The channel to the bank is missing', open(address, opening))
   },
 
   validateRoute: (From: string, To: string) => void emit('AccessLog', { From, To, IsValid: true }),
