@@ -93,6 +93,7 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'camera.switchLens': 'ကင်မရာ ပြောင်းရန်',
   'scanner.torch': 'ဓာတ်မီး',
   'scanner.gallery': 'ဓာတ်ပုံမှ ကုဒ် ဖတ်ရန်',
+  'onboard.step': 'အဆင့် {count} ဆင့်အနက် {step}',
   'onboard.uploadFile.failedMessage': 'အောက်ပါ စာရွက်စာတမ်းများကို ပို့၍ မရပါ ',
   'permissions.settings.title': 'ဆက်တင်များ',
   'permissions.reject.message': 'ခွင့်ပြုချက် မရရှိပါ။ ဆက်တင်များတွင် ဖွင့်ပေးပါ။',

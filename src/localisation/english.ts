@@ -520,6 +520,7 @@ const texts = {
 
   'onboard.uploadFile.failedMessage': 'Upload failed for below documents ',
   'onboard.review': 'Confirm your details',
+  'onboard.step': 'Step {step} of {count}',
 
   'permissions.settings.title': 'Settings',
   'permissions.reject.message': 'There was a problem getting your permission. Please enable it from settings.',

@@ -23,10 +23,11 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
 
   const isReview = place === steps.length
   const own = isReview ? text('onboard.review') : steps[place]?.page.page_title
-  const usual = flowOf(opening.type).isOwn ? text('profile.updateProfileTitle') : own || getTitle(details.label)
-  const forms = steps.map(({ externalID, page }) => ({
+  const whole = title ?? (flowOf(opening.type).isOwn ? text('profile.updateProfileTitle') : undefined)
+  const forms = steps.map(({ externalID, page }, at) => ({
     key: externalID,
     page,
+    name: `${page.page_title}, ${text('onboard.step', { step: at + 1, count: steps.length })}`,
     isGuarded: true,
     options: { onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields) },
   }))
@@ -34,7 +35,8 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
   return (
     <SafeView>
       <CustomToolbar
-        title={title ?? usual}
+        title={whole ?? (own || getTitle(details.label))}
+        description={whole && own}
         isBack
         onBackPress={back}
         stepsLabelArrayModel={steps}

@@ -17,7 +17,7 @@ import type { Passed } from './useOnboarding'
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
     page: { flex: 1 },
-    cards: { padding: theme.space(3), gap: theme.space(3) },
+    cards: { paddingHorizontal: theme.space(4), paddingVertical: theme.space(1), gap: theme.space(3) },
     card: { ...getCardStyle(theme), paddingVertical: 0, paddingHorizontal: theme.space(3) },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     title: { flex: 1 },

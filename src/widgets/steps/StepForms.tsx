@@ -10,6 +10,8 @@ export type FormStep = Readonly<{
   /** A step with another key is another one, and starts afresh. */
   key: Key
   page: PageConfiguration
+  /** What a screen reader says when it opens; its title, unless given. */
+  name?: string
   options: FormOptions
   /** A tap that was meant for the step before it would do harm. */
   isGuarded?: boolean
@@ -24,7 +26,7 @@ function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; d
     if (!isShown) form.leave()
   }, [form, isShown])
   return (
-    <ViewFrame title={step.page.page_title} isShown={isShown} isGuarded={step.isGuarded}>
+    <ViewFrame title={step.name ?? step.page.page_title} isShown={isShown} isGuarded={step.isGuarded}>
       {draw(form, step)}
     </ViewFrame>
   )
