@@ -1,35 +1,92 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, LOCK, settle } from './clock.ts'
 import { choose, field, link, press, send, sendCode } from './pages.ts'
-import { closeAlert } from './payments.ts'
-import { passBanners, passwordField } from './steps.ts'
+import { closeAlert, tile } from './payments.ts'
+import { button, passBanners, passwordField, sendPassword } from './steps.ts'
 
 const NUMBER = '09250000114'
+const REGISTERED = 'Registration process has been completed successfully'
 const secrets = { 'New password': '482913', 'Transaction PIN': '246801' }
 
-async function openSignUp(signUp: string) {
+async function openSignUp(signUp = 'SignUpScreenV2') {
   const bank = await startSandbox()
   bank.switches.signUp = signUp
-  const opened = await openPage({ bank })
-  await passBanners(opened.page)
-  await link(opened.page, 'Create account').click()
-  return opened
+  const { page } = await openPage({ bank })
+  await passBanners(page)
+  await link(page, 'Create account').click()
+  return { bank, page }
 }
 
+const userOf = ({ users }: Bank, number = NUMBER) => users.find(({ phone }) => phone === number)
 const opens = async ({ enter }: Bank) => (await enter(NUMBER, '482913')).transactionId !== undefined
+
+/** What the bank wants to know of everybody, up to the identity card. */
+async function describe(page: Page, name: string) {
+  await send(page, { 'Full name': name, 'Date of birth': '1995-05-07' })
+  await choose(page, 'Region', 'Yangon')
+  await choose(page, 'Township', 'Hlaing')
+  await send(page, { Street: '12 Baho Road' })
+  await page.getByRole('radio', { name: 'Identity card' }).click()
+}
+
+async function photograph(page: Page, name: string) {
+  await page.context().grantPermissions(['camera'])
+  await button(page, `${name}, Choose File`).click()
+  await page.getByTestId('btnCapture').click()
+  await page.getByTestId('btnCapture').waitFor({ state: 'detached' })
+}
+
+async function confirm(page: Page) {
+  await page.getByRole('heading', { name: 'Confirm your details' }).waitFor()
+  await letPass(page, LOCK)
+  await press(page, 'Confirm')
+}
+
+test('people register by themselves, and get in even if the last answer was lost', async () => {
+  const { bank, page } = await openSignUp()
+  await send(page, { 'Mobile number': NUMBER })
+  await sendCode(page, '000000')
+  await closeAlert(page, 'OTP validation failed')
+  await sendCode(page)
+  await send(page, secrets)
+  expect(await field(page, 'Mobile number').isEditable()).toBe(false)
+  await describe(page, 'Thandar')
+  await send(page, { 'Card number': '၁၂/ကမရ(နိုင်)123456' }, 'Submit')
+  await closeAlert(page, /^User with given identity proof already exists/)
+  await send(page, { 'Card number': '12/KAMAYA(N)999999' }, 'Submit')
+  await page.getByText('07.May.1995').waitFor()
+  await page.getByText('Yangon').filter({ visible: true }).waitFor()
+
+  const path = 'adapter/v1/selfonboarding'
+  bank.faults.play({ path, kind: 'lost' })
+  await confirm(page)
+  await closeAlert(page, 'Your change may have been made. Please check before you try again.')
+  expect([asked(bank, path), userOf(bank)?.name]).toEqual([1, 'Thandar'])
+
+  // Through the form and all of the sign-up, back to where it began.
+  for (let step = 0; step < 7; step++) {
+    await letPass(page, LOCK)
+    await press(page, 'back')
+  }
+  await passwordField(page).waitFor()
+  const before = bank.requests.length
+  await sendPassword(page, { phone: NUMBER, password: '482913' })
+  await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
+  expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
+  expect(JSON.stringify(bank.records)).not.toMatch(/482913|246801|123456"/)
+})
 
 test('three steps make a customer, who logs in at once', async () => {
   const { bank, page } = await openSignUp('SignUpScreen')
   await send(page, { 'Mobile number': '09250000001' })
   await closeAlert(page, 'This account already exists.')
   await send(page, { 'Mobile number': NUMBER })
-  await sendCode(page, '000000')
-  await closeAlert(page, 'OTP validation failed')
   await sendCode(page)
   await send(page, { Name: 'Thandar', ...secrets }, 'Confirm')
-  await page.getByText('Registration process has been completed successfully').waitFor()
+  await page.getByText(REGISTERED).waitFor()
   expect(await opens(bank)).toBe(true)
   await press(page, 'Back to home')
   await passwordField(page).waitFor()
@@ -48,26 +105,87 @@ test('two steps do so, too: with a captcha that counts once, and the words of a 
   await choose(page, 'Region', 'Yangon')
   for (const [name, value] of Object.entries({ Name: 'Thandar', ...secrets })) await field(page, name).fill(value)
   await sendCode(page, '123456', 'Confirm')
-  await page.getByRole('alertdialog').getByText('Registration process has been completed successfully').waitFor()
-  await press(page, 'OK')
+  await closeAlert(page, REGISTERED)
   await passwordField(page).waitFor()
   expect(await opens(bank)).toBe(true)
 })
 
-test('only a temporary customer is completed, whoever serves them', async () => {
-  const { bank, page } = await openInside({
-    phone: '09250000004',
-    flavour: 'partner',
-    screen: { screenName: 'CustomerUpdateKYCScreen', params: { page_id: 'KYCUP' } },
-  })
+test('an agent registers one customer after the other, who confirm by a code', async () => {
+  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+  bank.switches.onboardingCode = true
+  await tile(page, 'Register customer').click()
+  for (const [phone, name] of [
+    [NUMBER, 'Thandar'],
+    ['09250000115', 'Kyaw Zin'],
+  ] as const) {
+    await field(page, 'Mobile number').waitFor()
+    expect(await field(page, 'Mobile number').inputValue()).toBe('')
+    await send(page, { 'Mobile number': phone })
+    await page.getByRole('radio', { name: 'Basic' }).click()
+    await send(page, {})
+    await describe(page, name)
+    await photograph(page, 'Document, front')
+    await send(page, { 'Card number': `Card of ${name}` }, 'Submit')
+    await confirm(page)
+    await sendCode(page, '123456', 'Confirm')
+    await page.getByText('YAYY! Your registration has been completed successfully.').waitFor()
+    await button(page, 'On Board New Customer').click()
+  }
+  const cards = [NUMBER, '09250000115'].map((phone) => userOf(bank, phone)?.details.IDENTITY_VERIFY)
+  expect(cards).toMatchObject([{ NRCID: { NRC_ID: 'Card of Thandar' } }, { NRCID: { NRC_ID: 'Card of Kyaw Zin' } }])
+  expect(new Set(cards.map((card) => card?.ID_FRONT)).size).toBe(2)
+  expect(page.errors).toEqual([])
+})
+
+test('only a temporary customer is completed, and on their own record', async () => {
+  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+  const agent = structuredClone(userOf(bank, '09250000004'))
+  const open = async () => {
+    await press(page, 'Menu')
+    await letPass(page, LOCK)
+    await link(page, 'Update KYC').click()
+  }
+  await open()
   await send(page, { 'Mobile number': '09250000001' })
   await closeAlert(page, 'Your details are up to date already')
+  await send(page, { 'Mobile number': '09250000002' })
+  await sendCode(page)
+  await closeAlert(page, 'Only temporary customer can update their KYC.')
+  await link(page, 'Update KYC').click()
   await send(page, { 'Mobile number': '09250000014' })
   await sendCode(page)
   await page.getByText('09250000014').waitFor()
   await page.getByText('Customer', { exact: true }).waitFor()
-  await page.screenshot({ path: 'tmp/kyc.png' })
+  await send(page, {}, 'Confirm')
+  await send(page, { 'Date of birth': '1995-05-07' })
+  await page.getByRole('radio', { name: 'Identity card' }).click()
+  await photograph(page, 'Document, front')
+  await send(page, { 'Card number': 'Card of Hnin Wai' })
+  await page.getByRole('radio', { name: 'No' }).click()
+  await send(page, {}, 'Submit')
+  await closeAlert(page, /Level Upgrade is in progress/)
   await settle(page)
-  await letPass(page, LOCK)
-  expect(asked(bank, 'adapter/v1/findcustomer')).toBe(2)
+  expect(userOf(bank, '09250000014')).toMatchObject({
+    kycLevel: 'HKYC',
+    details: { ADDRESS: { STREET: '7 Strand Road' } },
+  })
+  expect(userOf(bank, '09250000004')).toEqual(agent)
+})
+
+test('staff look a number up first, and go no further without an answer', async () => {
+  const { bank, page } = await openInside({ phone: '09250000006', flavour: 'csr' })
+  bank.switches.makerChecker = true
+  await tile(page, 'Register').click()
+  bank.faults.play({ path: 'adapter/v1/getUserAccount', kind: 'lost' })
+  await send(page, { 'Mobile number': NUMBER })
+  await press(page, 'OK')
+  await settle(page)
+  expect(await field(page, 'Mobile number').inputValue()).toBe(NUMBER)
+  await send(page, {})
+  await describe(page, 'Thandar')
+  await photograph(page, 'Document, front')
+  await send(page, { 'Card number': 'A1' }, 'Submit')
+  await confirm(page)
+  await page.getByText('Request sent to Approver.').waitFor()
+  expect(userOf(bank)?.name).toBe('Thandar')
 })

@@ -1,0 +1,51 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { context } from '@/network/context'
+import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
+import { beginSession } from '@/store/session'
+import { joinAppSession, leaveAppSession } from './appSession'
+
+const logins = vi.fn<() => string>()
+const first = {}
+const second = {}
+
+beforeEach(async () => {
+  await openStore(() => {})
+  let count = 0
+  logins.mockReset().mockImplementation(() => `APP${++count}`)
+  vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { access_token: logins() } }))
+  AppCache.set({ LOGINUSERNAME: '0925', KEY_IsLogin: false })
+})
+afterEach(() => {
+  leaveAppSession(first)
+  leaveAppSession(second)
+  beginSession('')
+})
+
+const credentials = () => [context().userToken, context().userIdentifier]
+
+test('screens share one login of the app, which names nobody and goes with the last of them', async () => {
+  await joinAppSession(first)
+  await joinAppSession(second)
+  leaveAppSession(first)
+  expect([logins.mock.calls.length, ...credentials()]).toEqual([1, 'Bearer APP1', undefined])
+  leaveAppSession(second)
+  expect(credentials()).toEqual(['', '0925'])
+})
+
+test('a screen that closes meanwhile leaves no token behind', async () => {
+  const joined = joinAppSession(first)
+  leaveAppSession(first)
+  await joined
+  expect(credentials()).toEqual(['', '0925'])
+})
+
+test('whoever is logged in, or logs in since, keeps their own token', async () => {
+  await joinAppSession(first)
+  beginSession('Bearer own')
+  AppCache.set({ KEY_IsLogin: true })
+  leaveAppSession(first)
+  await joinAppSession(second)
+  leaveAppSession(second)
+  expect(credentials()).toEqual(['Bearer own', '0925'])
+})

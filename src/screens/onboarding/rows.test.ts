@@ -1,0 +1,118 @@
+import { beforeEach, expect, test } from 'vitest'
+import { afterAnswer } from '@/banking/steps/afterAnswer'
+import type { Sent } from '@/banking/steps/rules'
+import { stepRequest } from '@/banking/steps/stepRequest'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { AppCache } from '@/store/preferences'
+import { register } from './register'
+import { signUp, signUpAtOnce } from './signUp'
+import { updateCustomerKyc } from './updateCustomerKyc'
+
+const handed = { label: 'given', type: 'given' }
+const rows = {
+  signUp,
+  signUpAtOnce,
+  register: register({}, 'KEY'),
+  confirm: register(
+    {
+      client_credentials: 'false',
+      makerCheckerEnable: true,
+      buttonLabel: { locale: { en: 'Customer' } },
+      responseBindFromObject: handed,
+      firstForm: 'FIRST',
+    },
+    'KEY',
+  ),
+  updateCustomerKyc,
+}
+type Name = keyof typeof rows
+
+const pageWith = (page_submit_configuration: object) => parseResponse({ page_submit_configuration })
+
+beforeEach(() => AppCache.set({ LOGINUSERNAME: '0925' }))
+
+const number: Sent = { request: { mpin: '0991' }, data: { transactionId: 'T1' } }
+const code: Sent = { request: { otp: '1234' }, data: { transactionId: 'T2' } }
+const unasked: Sent = { request: { more: 1 } }
+const select = { input_type: 'select', options: { name: 'region', selectedValue: { value: 'YGN', label: 'Yangon' } } }
+
+test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
+  ['signUp', 'a', [number], false, { typed: 1, transactionId: 'T1' }],
+  ['signUp', 'a', [number, code], false, { typed: 1, transactionId: 'T1' }],
+  ['signUp', 'a', [number, code], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
+  ['signUp', '', [number], false, undefined],
+  [
+    'signUpAtOnce',
+    'a',
+    [number, code],
+    true,
+    { typed: 1, operatorValue: 'Yangon', oldtransactionPin: '1234', userIdentifier: '0991' },
+  ],
+  ['register', 'a', [], false, { typed: 1 }],
+  ['register', 'a', [number, code, unasked], true, { typed: 1, transactionId: 'T2' }],
+  ['register', 'a', [number, { request: {}, data: {} }], true, { typed: 1 }],
+  ['register', '/', [number], true, undefined],
+  ['updateCustomerKyc', 'a', [], false, { typed: 1, userIdentifier: '0925' }],
+  ['updateCustomerKyc', 'a', [number], false, { typed: 1, transactionId: 'T1', userIdentifier: '0925' }],
+  ['updateCustomerKyc', 'a', [number, code], true, { typed: 1, userIdentifier: '0925' }],
+])('%s sends to "%s" after %j, as the last step: %j', (name, page_submit_url, before, isLast, data) => {
+  const fields = [select] as never
+  const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before, fields }
+  expect(stepRequest(rows[name], step)).toEqual(data && { url: page_submit_url, data })
+})
+
+const account = { UserAccountIdentifier: '0914', AccountStatus: '6', KycDetail: { ADDRESS: {} } }
+const done = 'Registration process has been completed successfully'
+const proof = { accessToken: 'T', userIdentifier: '0991' }
+const own = { previousRoute: 'SignUpScreenV2' }
+
+test.each<[Name, string | undefined, object]>([
+  ['signUp', undefined, { to: 'result', route: 'LoginScreen', message: done }],
+  ['signUpAtOnce', 'HomeScreen?page_id=1', { to: 'leave', route: 'HomeScreen?page_id=1', params: proof }],
+  ['register', 'LoginScreen', { to: 'result', route: 'LoginScreen', message: done }],
+  ['register', undefined, { to: 'registered', says: 'kyc.onBoardSuccessMessage' }],
+  [
+    'register',
+    'OnBoardScreen?type=2',
+    {
+      to: 'open',
+      route: 'OnBoardScreen',
+      params: { ...own, type: '2', mobile: '0914', firstForm: 'KEY', requestObj: { mpin: '0991', otp: '1234' } },
+    },
+  ],
+  [
+    'confirm',
+    'SignUpScreenV2?type=2',
+    { to: 'open', route: 'SignUpScreenV2', params: { ...own, ...handed, firstForm: 'FIRST', requestObj: [] } },
+  ],
+  [
+    'confirm',
+    'SuccessFailureScreen',
+    { to: 'registered', says: 'kyc.onBoardMakerCheckerMessage', next: { level: 'Customer', firstForm: 'FIRST' } },
+  ],
+  [
+    'updateCustomerKyc',
+    'OnBoardScreen',
+    {
+      to: 'open',
+      params: { operatingEntityID: 'E', mobile: '0914', type: '4', userDetails: { ADDRESS: {} } },
+    },
+  ],
+])('%s ends with the route %j so: %j', (name, page_submit_on_mobile_success_url, expected) => {
+  const page = pageWith({ page_submit_on_mobile_success_url })
+  const last: Sent = { request: { userIdentifier: '0914' }, data: { UserAccount: [account] } }
+  const passed = { sent: [number, code, last], accessToken: 'T', layout: { operatingEntityID: 'E' } }
+  // A code without words of its own must not read like a failure.
+  expect(afterAnswer(rows[name], { page, isLast: true }, { errCode: '17' }, passed)).toMatchObject(expected)
+})
+
+test.each([
+  [0, { twoFAEnable: '1' }, undefined],
+  [0, {}, 'message.alreadyUpdatedKYC'],
+  [1, { UserAccount: [account] }, undefined],
+  [1, { UserAccount: [{ AccountStatus: 2 }] }, 'kyc.tempAccountMessage'],
+  [1, {}, 'kyc.tempAccountMessage'],
+  [2, {}, undefined],
+])('a customer is completed only if step %i brings %j', (place, data, message) => {
+  expect(updateCustomerKyc.stops?.(place, data)?.message).toBe(message)
+})
