@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { png } from '../sandbox/qr/png.ts'
-import { openInside } from './client.ts'
+import { openInside, startSandbox } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
 import { balanceOf, closeAlert, confirm, fill, next, pin, tile, typeCode } from './payments.ts'
@@ -78,4 +78,41 @@ test("whoever refuses the camera picks the picture of a code, such as a friend's
   expect(await findFaults(page)).toEqual([])
   await pick(page, content)
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
+})
+
+test('the bank reads the code of its own shop once, however long it is held up', async () => {
+  const bank = await startSandbox()
+  bank.switches.scansNationalScheme = false
+  const { page, paths } = await openScanner({ bank })
+  await button(page, 'Scan').click()
+  await holdUp(page, 'Golden Tea Shop')
+  await page.getByLabel('Name', { exact: true }).waitFor()
+  await settle(page, 10_000)
+  expect(paths().filter((path) => path === 'readcode')).toHaveLength(1)
+  expect(await page.getByLabel('Name', { exact: true }).isEditable()).toBe(false)
+  await fill(page, { 'Amount (Ks)': '1500', ...pin })
+  await next(page)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect([balanceOf(bank, '09250000001'), balanceOf(bank, '09250000005')]).toEqual([248_500, 76_500.5])
+})
+
+test('without a network nobody says that a code is wrong, and back leads to the scanner and an empty form', async () => {
+  const bank = await startSandbox()
+  bank.switches.scansNationalScheme = false
+  const { page } = await openScanner({ bank })
+  const decoder = page.waitForResponse((response) => response.url().endsWith('.wasm'))
+  await button(page, 'Scan').click()
+  await (await decoder).finished()
+  await page.context().setOffline(true)
+  await holdUp(page, 'To pay Min Thu')
+  await closeAlert(page, /Not connected to internet/)
+  await page.context().setOffline(false)
+  await letPass(page, 5000)
+  await expect.poll(() => number(page).inputValue()).toBe('09250000002')
+  await fill(page, { 'Amount (Ks)': '1500' })
+  await button(page, 'back').last().click()
+  await holdUp(page, 'Golden Tea Shop')
+  await expect.poll(() => number(page).inputValue()).toBe('09250000005')
+  expect(await page.getByLabel('Amount (Ks)').inputValue()).toBe('')
 })

@@ -90,7 +90,7 @@ export function CamScanner(props: Props) {
         isScanner
         hasFlash={isLit}
         onCode={isLooking ? (code) => onCode(code, false) : undefined}
-        frame={<CornerFrame width={0.55 * width} height={0.55 * width} color={inks.accent} />}
+        frame={<CornerFrame width={0.55 * width} height={0.55 * width} color={inks.ground} />}
       >
         {(showFlash || QRCodeFromGallary || offered.length > 0) && (
           <View style={styles.band}>

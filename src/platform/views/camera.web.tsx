@@ -15,8 +15,8 @@ function light(stream: MediaStream | undefined, isOn: boolean) {
   track.applyConstraints({ advanced: [{ torch: isOn } as MediaTrackConstraintSet] }).catch(() => {})
 }
 
-/** How often a picture is looked at, in milliseconds. */
-const EVERY = 200
+/** How long until the next picture is looked at, in milliseconds; longer if the decoder couldn't be had. */
+const [NEXT, NEXT_TRY] = [200, 2000]
 
 /** Looks for codes in what the video shows. Gives the function that ends it. */
 function watch(video: HTMLVideoElement, tell: (text: string) => void) {
@@ -24,14 +24,16 @@ function watch(video: HTMLVideoElement, tell: (text: string) => void) {
   let isOpen = true
   const read = createPictureReader(1000)
   async function look() {
+    let pause = NEXT
     const { videoWidth, videoHeight } = video
     try {
       const text = videoWidth > 0 ? await read(video, videoWidth, videoHeight) : ''
       if (isOpen && text !== '') tell(text)
     } catch (error) {
       logger('No code can be read', String(error))
+      pause = NEXT_TRY
     }
-    if (isOpen) timer = setTimeout(() => void look(), EVERY)
+    if (isOpen) timer = setTimeout(() => void look(), pause)
   }
   void look()
   return () => {
