@@ -126,6 +126,13 @@ const config: ExpoConfig = {
     ],
     ['expo-local-authentication', { faceIDPermission: 'Log in and confirm payments with your face.' }],
     'expo-secure-store',
+    [
+      'react-native-maps',
+      {
+        androidGoogleMapsApiKey: settings.mapKeyAndroid || undefined,
+        iosGoogleMapsApiKey: settings.mapKeyIos || undefined,
+      },
+    ],
     ['expo-splash-screen', { image: sign, imageWidth: 200, backgroundColor: splash }],
     ...(GOOGLE_SERVICES_IOS ? ['@react-native-firebase/app'] : []),
     ['./native/plugin.ts', { purpose, hasFirebase: Boolean(GOOGLE_SERVICES_IOS) }],

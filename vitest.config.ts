@@ -8,6 +8,11 @@ const client = {
     alias: [
       { find: /^@\//, replacement: `${import.meta.dirname}/src/` },
       { find: /^react-native$/, replacement: 'react-native-web' },
+      // As Expo's bundler does for browsers.
+      {
+        find: /^@react-native\/assets-registry\/registry$/,
+        replacement: 'react-native-web/dist/modules/AssetRegistry',
+      },
       { find: /^expo$/, replacement: 'expo-modules-core' }, // the same exports without the bundler's set-up
     ],
     mainFields: ['module', 'main'],

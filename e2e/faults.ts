@@ -11,7 +11,9 @@ export const findFaults = (page: Page) =>
       if (!name) return [`without a name: ${control.outerHTML.slice(0, 200)}`]
       // A link in a sentence is as high as its line.
       const isInText = control.parentElement?.closest('[dir=auto]')
-      return Math.min(width, height) < 44 && !isInText ? [`small: ${name}, ${width} × ${height}`] : []
+      // Columns share the width of their chart.
+      const isColumn = control.closest('[data-testid=columns]')
+      return Math.min(width, height) < 44 && !isInText && !isColumn ? [`small: ${name}, ${width} × ${height}`] : []
     })
     const texts = shown('[dir=auto]:not(:has(*))')
       .filter(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 1)

@@ -4,6 +4,7 @@ import { expect, inject, onTestFinished } from 'vitest'
 import { storageInside } from '../e2e/storage.ts'
 import { openBank } from '../sandbox/testClient.ts'
 import { buildSettings } from '../settings/build.ts'
+import type { BuildSettings } from '../settings/build.ts'
 import { createClock } from './clock.ts'
 import { createEngine } from './engine.ts'
 import { install } from './native/index.ts'
@@ -23,10 +24,12 @@ export type Options = {
   isExpoGo?: boolean
   /** At home as Aye Chan, who has 250,000.00; else at the first start. */
   isInside?: boolean
+  /** What else it is built with. */
+  settings?: Partial<BuildSettings>
 }
 
 /** Starts the app's own script, with a bank of its own. Whatever goes wrong in it fails the test. */
-export async function startApp({ system, isExpoGo = false, isInside = false }: Options) {
+export async function startApp({ system, isExpoGo = false, isInside = false, settings }: Options) {
   const faults: string[] = []
   const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
   process.on('unhandledRejection', fail)
@@ -40,7 +43,7 @@ export async function startApp({ system, isExpoGo = false, isInside = false }: O
   }
 
   const { bank, logIn } = await openBank()
-  const extra = buildSettings({ SANDBOX_URL: bank.url })
+  const extra = { ...buildSettings({ SANDBOX_URL: bank.url }), ...settings }
   const user = { bank: bank.url, flavour: extra.flavour, phone: AYE_CHAN }
   const stored = isInside ? storageInside({ ...user, token: await logIn(AYE_CHAN) }) : {}
 

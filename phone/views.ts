@@ -153,6 +153,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
           fire(view, 'topInsetsChange', { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } })
         } else if (view.name.endsWith('ExpoCamera')) {
           fire(view, 'topCameraReady')
+        } else if (/^RNMaps.*MapView$/.test(view.name)) {
+          fire(view, 'topMapReady')
         } else if (view.props.onLayout) fire(view, 'topLayout', { layout })
       }
       return true
@@ -176,6 +178,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     takeScripts: () => scripts.splice(0),
     tap(view: View) {
       if (isSwitch(view)) return fire(view, 'topChange', { value: !(view.props.on ?? view.props.value) })
+      // The map itself feels the finger.
+      if (/^RNMaps.*Marker$/.test(view.name)) return fire(view, 'topPress')
       const place = { pageX: 5, pageY: 5, locationX: 5, locationY: 5 }
       const touch = { ...place, identifier: 0, target: view.tag, timestamp: clock.elapsed() }
       fire(view, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] })

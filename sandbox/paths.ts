@@ -23,6 +23,7 @@ import { redPacketPaths } from './paths/redPackets.ts'
 import { registrationPaths } from './paths/registration.ts'
 import { reportPaths } from './paths/reports.ts'
 import { temporaryPaths } from './paths/temporary.ts'
+import { spendingPaths } from './paths/spending.ts'
 import { ticketPaths } from './paths/tickets.ts'
 import { voucherPaths } from './paths/vouchers.ts'
 import { webPaths } from './paths/web.ts'
@@ -47,6 +48,7 @@ const rows: Rows = {
   ...gatewayPaths,
   ...historyPaths,
   ...reportPaths,
+  ...spendingPaths,
   ...ticketPaths,
   ...registrationPaths,
   ...temporaryPaths,

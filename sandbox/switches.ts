@@ -45,6 +45,8 @@ const first = {
   onboardingCode: false,
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
+  /** Whether a chart stands above the passbook. */
+  passbookChart: false,
   /** Whether two thousand more agents work in the town. */
   manyAgents: false,
 }

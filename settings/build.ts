@@ -31,6 +31,9 @@ export type BuildSettings = {
   socialSite: string
   /** Where other companies' payment pages may say how a payment went: origins with blanks between them. */
   gatewayOrigins: string
+  /** What the maps of each kind of phone are asked with. Without one, the app draws a plain ground in their place. */
+  mapKeyAndroid: string
+  mapKeyIos: string
   /** What written web pages load: an address and, after a blank, its integrity digest. Empty means not loaded. */
   landingStyle: string
   landingScript: string
@@ -75,6 +78,8 @@ const sandboxAt = (bank: string): BuildSettings => ({
   updateUrl: `${bank}/update`,
   socialSite: '',
   gatewayOrigins: '',
+  mapKeyAndroid: '',
+  mapKeyIos: '',
   landingStyle: '',
   landingScript: '',
   supportIcons: '',
@@ -102,6 +107,8 @@ const OPTIONAL = [
   'updateUrl',
   'socialSite',
   'gatewayOrigins',
+  'mapKeyAndroid',
+  'mapKeyIos',
   'landingStyle',
   'landingScript',
   'supportIcons',

@@ -61,6 +61,7 @@ export const drawing = ({ system, clock, globals, views, noted }: Device): Rows 
         initialWindowMetrics: { insets: INSETS, frame: { x: 0, y: 0, ...SCREEN } },
       }),
       RNSModule: {},
+      RNMapsAirModule: {},
       RNCWebViewModule: {},
       ...(system === 'android' && {
         RNCDatePicker: picker('pickDate'),
@@ -99,6 +100,8 @@ export const drawing = ({ system, clock, globals, views, noted }: Device): Rows 
       ExpoScreenOrientation: {},
     },
     views: [
+      'AIRMap',
+      'RNMaps',
       'ViewManagerAdapter_',
       'RNCSafeArea',
       'RNCWebView',

@@ -204,3 +204,27 @@ export const burmeseContent = {
   'common.splash.title1': 'ဒစ်ဂျစ်တယ်\nဘဏ်လုပ်ငန်း\n',
   'common.splash.title2': 'ခေတ်သစ်အတွက်\nဖန်တီးထားသည်',
 }
+
+/** What they read where they look back on their money, or for an agent. */
+export const burmeseSpendings = {
+  'spendings.title': 'အသုံးစရိတ်',
+  'spendings.total': 'စုစုပေါင်း အသုံးစရိတ်',
+  'common.yearly': 'နှစ်အလိုက်',
+  'common.hourly': 'နာရီအလိုက်',
+  'common.selectYears': 'နှစ် ရွေးရန်',
+  'common.selectMonths': 'လ ရွေးရန်',
+  'common.selectWeeks': 'ပတ် ရွေးရန်',
+  'common.selectDays': 'ရက် ရွေးရန်',
+  'common.selectHours': 'နာရီ ရွေးရန်',
+  'chart.emptyMessage': 'ပြရန် ဇယား မရှိသေးပါ',
+  'chart.emptyDescription': 'အခြား ကာလတစ်ခု ရွေးကြည့်ပါ',
+  'chart.transactions': 'မှတ်တမ်း {count} ခု',
+  'common.transationType': 'ငွေပေးချေမှု အမျိုးအစား',
+  'passbook.in': 'ဝင်ငွေ',
+  'passbook.out': 'ထွက်ငွေ',
+  'common.filterBy': 'စစ်ထုတ်ရန်',
+  'common.applyFilter': 'စစ်ထုတ်ပါ',
+  'common.youAreHere': 'သင် ဤနေရာတွင် ရှိသည်',
+  'message.enableLocation': 'သင့်တည်နေရာကို ဖွင့်ပေးပါ။',
+  'error.message.-120125': 'သင့်အနီးတွင် မည်သူမျှ မတွေ့ပါ',
+}

@@ -47,7 +47,8 @@ const redPacket = (icon: string) => ({
 })
 
 /** They stand in the history, and are no tiles. */
-const byCode = [
+const unseen = [
+  { ...entry('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု'], 'ic_creditcard_ca', ''), enabled: false },
   { ...entry('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု'], 'ic_merchant_ca', ''), enabled: false },
   { ...entry('REFUND', ['Refund', 'ပြန်အမ်းငွေ'], 'ic_merchant_ca', ''), enabled: false },
 ]
@@ -79,10 +80,10 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
     },
     redPacket('ic_pinkpacket_ca'),
-    ...byCode,
+    ...unseen,
   ]),
   category(['At an agent', 'ကိုယ်စားလှယ်ထံတွင်'], 2, moreServices, [
-    entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen'),
+    entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen?page_id=NEARB'),
     { ...entry('LOAN', ['Loan', 'ချေးငွေ'], 'ic_loan_ca', 'ServiceScreenV2?page_id=LOAN'), ...onlyVerified },
     upgrade,
   ]),
@@ -114,7 +115,7 @@ const forAgents = () => [
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
     redPacket('ic_giftcards_pa'),
-    ...byCode,
+    ...unseen,
   ]),
 ]
 

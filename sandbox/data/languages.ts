@@ -1,5 +1,13 @@
 import { builtInTexts } from '../../src/localisation/tables.ts'
-import { burmeseContent, burmeseForms, burmeseHome, burmesePassbook, burmeseReceipts, burmeseShell } from './burmese.ts'
+import {
+  burmeseContent,
+  burmeseForms,
+  burmeseHome,
+  burmesePassbook,
+  burmeseReceipts,
+  burmeseShell,
+  burmeseSpendings,
+} from './burmese.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -88,6 +96,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseReceipts,
     ...burmesePassbook,
     ...burmeseContent,
+    ...burmeseSpendings,
     ...names,
   },
   ar: {

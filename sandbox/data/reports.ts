@@ -178,8 +178,11 @@ const notifications = {
   },
 }
 
+/** The payments behind a figure of the spending page. */
+const spendings = { ...passbook, page_id: 'FIKIQ' }
+
 /** Pages that list records. */
-export const reportPages = [passbook, favourites, cardPayments, shopPayments, cardStatement, notifications]
+export const reportPages = [passbook, spendings, favourites, cardPayments, shopPayments, cardStatement, notifications]
 
 const receipt = {
   page_id: 'TRN4W',

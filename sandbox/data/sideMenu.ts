@@ -43,6 +43,8 @@ const entries = (isCustomer: boolean) => {
       'moon-statement-inquiry',
       'PassbookScreen?page_id=X76U2&componentType=10',
     ),
+    entry(['Near me', 'အနီးအနားတွင်'], icon('ic_nearme2_ca', 'ic_nearby1_pa'), 'NearbyBusinnessMapScreen?page_id=NEARB'),
+    entry(['Spendings', 'အသုံးစရိတ်'], icon('ic_recent-history_ca', 'ic_recent_pa'), 'SpendingScreen'),
     entry(
       ['Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'],
       icon('ic_recent-history_ca', 'ic_recent_pa'),

@@ -30,10 +30,11 @@ const cardAnswer = (history: object) => accepted({ VendorResponse: [{ VendorTran
 export const reportPaths: Rows = {
   'GET cms/v1/default_layout_reportLayout_*': {
     caller: 'build',
-    answer: ({ rest }) => {
+    answer: ({ bank, rest }) => {
       const page = reportPages.find(({ page_id }) => page_id === rest)
       if (!page) throw unexpected('1039', 'page', `one of ${reportPages.map(({ page_id }) => page_id)}`, rest)
-      return accepted({ layout_data: page })
+      const withChart = rest === 'XLMQN' && bank.switches.passbookChart
+      return accepted({ layout_data: { ...page, ...(withChart && { chart_configuration: { withChart } }) } })
     },
   },
   'POST adapter/v1/getnotificationlist': {

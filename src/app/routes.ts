@@ -28,6 +28,7 @@ import { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
 import { IntroductionScreen } from '@/screens/firstRun/IntroductionScreen'
 import { SplashScreenV2 } from '@/screens/firstRun/SplashScreenV2'
+import { NearbyBusinnessMapScreen } from '@/screens/nearby/NearbyBusinnessMapScreen'
 import { ServiceScreenV2 } from '@/screens/flow/ServiceScreenV2'
 import { DashboardScreen } from '@/screens/home/DashboardScreen'
 import { KitScreen } from '@/screens/kit/KitScreen'
@@ -57,6 +58,7 @@ import { LoadMoney, SendMoney } from '@/screens/services/MoneyWaysScreen'
 import { SearchScreen } from '@/screens/services/SearchScreen'
 import { ServiceListScreen } from '@/screens/services/ServiceListScreen'
 import { ServiceListScreenV2 } from '@/screens/services/vouchers/ServiceListScreenV2'
+import { SpendingScreen } from '@/screens/spending/SpendingScreen'
 import { SplashScreen } from './SplashScreen'
 
 export type RouteRow = Readonly<{
@@ -137,6 +139,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   // Its page is a path that is asked for, so no link may open it.
   ServiceListScreenV2: { screen: () => ServiceListScreenV2 },
   MyQRCodeScreen: { screen: () => MyQRCodeScreen },
+  NearbyBusinnessMapScreen: { screen: () => NearbyBusinnessMapScreen },
+  SpendingScreen: { screen: () => SpendingScreen },
   Scanner: { screen: () => Scanner },
   RedPacketScreen: { screen: () => RedPacketScreen },
   RedPacketHistoryScreen: { screen: () => RedPacketHistoryScreen },

@@ -100,6 +100,15 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'permissions.camera.title': 'ကင်မရာ ခွင့်ပြုချက်',
   'permissions.camera.accessDescription': 'ဓာတ်ပုံရိုက်ရန်နှင့် QR ကုဒ် စကင်ဖတ်ရန် ကင်မရာ လိုအပ်ပါသည်။',
   'permissions.grant': 'ခွင့်ပြုမည်',
+  'nearby.map': 'မြေပုံ',
+  'nearby.zoomIn': 'ချဲ့ရန်',
+  'nearby.zoomOut': 'ချုံ့ရန်',
+  'nearby.myLocation': 'ကျွန်ုပ်၏ တည်နေရာ',
+  'nearby.places': 'နေရာ {count} ခု၊ {distance} မှစ၍',
+  'spendings.period': 'ကာလ',
+  'spendings.chart': 'ဇယား',
+  'spendings.columns': 'အချိန်အလိုက်',
+  'spendings.ring': 'ဝန်ဆောင်မှုအလိုက်',
 }
 
 /** What has no Burmese text is shown in English. */

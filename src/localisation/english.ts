@@ -534,7 +534,12 @@ const texts = {
 
   'spendings.title': 'Spendings',
   'spendings.total': 'TOTAL SPENDINGS',
+  'spendings.period': 'Period',
+  'spendings.chart': 'Chart',
+  'spendings.columns': 'By time',
+  'spendings.ring': 'By service',
 
+  'chart.transactions': '{count} Txn',
   'chart.emptyMessage': 'No Graph to style yet !',
   'chart.emptyDescription': 'To find out what you are looking for, try\n adjusting your search or filter.',
 
@@ -542,6 +547,12 @@ const texts = {
   'wallet.VIDIV': 'Vidiv Wallet',
   'wallet.EMONEY': 'EMoney',
   'wallet.CASH': 'Cash',
+
+  'nearby.map': 'Map',
+  'nearby.zoomIn': 'Zoom in',
+  'nearby.zoomOut': 'Zoom out',
+  'nearby.myLocation': 'My location',
+  'nearby.places': '{count} places, from {distance}',
 
   'message.enableLocation': 'Please enabled your current location.',
   'message.successpinrequest': 'Your PIN request has been sent successfully',

@@ -281,6 +281,8 @@ const params = {
     /** Key of the route where another one begins; this one, unless given. */
     firstForm: readText,
   }),
+  /** The first field of `page_id` lists whom one can look for. */
+  NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id', 'title']),
   PasswordPolicyScreen: textPage,
   PrivacyPolicyScreen: textPage,
   SupportScreen: textPage,

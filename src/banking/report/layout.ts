@@ -99,7 +99,7 @@ function readNoRecord(noRecord: unknown) {
  * hold.
  */
 export function readReportLayout(layout: unknown, userType = '') {
-  const { page_title, utilities, report_configuration, extraHeaderLinks } = record(layout)
+  const { page_title, utilities, report_configuration, extraHeaderLinks, chart_configuration } = record(layout)
   const { url, filter, action, field_configuration, tab_menu_configuration, ...rest } = record(report_configuration)
   if (!isRecord(field_configuration) && !Array.isArray(field_configuration)) return undefined
   const { category, customFields, customFilter, ...flags } = record(filter)
@@ -109,6 +109,8 @@ export function readReportLayout(layout: unknown, userType = '') {
   return {
     page_title,
     utilities: readUtilities(utilities),
+    /** Whether a chart stands above the rows. */
+    withChart: record(chart_configuration).withChart === true,
     links: (links?.enabled && links.linkConfig) || [],
     /** Path of the list; "" for that of the selected tab, or the app's own. */
     url: text(url),

@@ -3,15 +3,16 @@ import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { formatNumber } from '@/store/bindings'
 import { Columns } from './Columns'
+import { NamedRing } from './NamedRing'
 import { Ring } from './Ring'
 import type { ChartItem, DrawnProps } from './shares'
 import { StackedBar } from './StackedBar'
 
-/** Side by side in one bar, round a hole of 50 or 85 %, or as columns over their labels. */
+/** Side by side in one bar, round a hole, round a larger one with their names, or as columns over their labels. */
 const kinds = {
   bar: StackedBar,
   donut: (props: DrawnProps) => <Ring {...props} hole={0.5} />,
-  ring: (props: DrawnProps) => <Ring {...props} hole={0.85} />,
+  ring: NamedRing,
   columns: Columns,
 }
 
@@ -25,13 +26,13 @@ type Props = {
   children?: ReactNode
 }
 
-/** A screen reader hears every item with its value. */
+/** A screen reader hears every item with its value; a column says its own. */
 export function ChartView({ kind, items, colours, style, children }: Props) {
   const Drawn = kinds[kind]
   const spoken = items.map(({ label, value }) => `${label}: ${formatNumber(value)}`).join(', ')
   return (
     <View style={style}>
-      <View accessible role="img" aria-label={spoken}>
+      <View {...(kind !== 'columns' && { accessible: true, role: 'img', 'aria-label': spoken })}>
         <Drawn items={items} colourOf={(index) => colours[index % colours.length] ?? 'grey'} />
       </View>
       {!!children && <View style={middle}>{children}</View>}

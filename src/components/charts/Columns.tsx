@@ -1,5 +1,12 @@
+import { useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
 import { View } from 'react-native'
 import { formatNumber } from '@/core/money/amounts'
+import { showTip } from '@/navigation/overlays/tip'
+import { money } from '@/store/bindings'
+import { TouchableButton } from '../buttons/TouchableButton'
+import type { TouchableButtonProps } from '../buttons/TouchableButton'
+import { useTabs } from '../tabs/useTabs'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import type { DrawnProps } from './shares'
@@ -8,8 +15,48 @@ import { amountOf, axisSteps } from './shares'
 /** More than these would meet each other. */
 const MOST_LABELS = 8
 
+type ColumnProps = TouchableButtonProps & {
+  /** Of the highest column, from 0 to 1. */
+  height: number
+  colour: string
+}
+
+/** As high as the chart, so that a low one can be pressed, too. */
+function Column({ height, colour, onPress, ...button }: ColumnProps) {
+  const { size } = useTheme()
+  const bar = useRef<ComponentRef<typeof View>>(null)
+  const press = () => {
+    onPress?.()
+    void showTip(bar.current, button.label)
+  }
+  return (
+    <TouchableButton
+      {...button}
+      onPress={press}
+      style={{ flex: 1, minWidth: 0, minHeight: 0, borderRadius: 0, justifyContent: 'flex-end', alignItems: 'center' }}
+    >
+      <View
+        ref={bar}
+        collapsable={false}
+        style={{
+          width: '60%',
+          maxWidth: size(30),
+          height: `${height * 100}%`,
+          borderTopLeftRadius: 3,
+          borderTopRightRadius: 3,
+          backgroundColor: colour,
+        }}
+      />
+    </TouchableButton>
+  )
+}
+
+/** Each column tells its amount. A keyboard reaches one of them, and the others from there by arrow keys. */
 export function Columns({ items, colourOf }: DrawnProps) {
   const { inks, size, space, text } = useTheme()
+  const [current, setCurrent] = useState(0)
+  const words = items.map(({ label, value }) => `${label}: ${money(value, { grouped: true, code: 'after' })}`)
+  const { list, tab } = useTabs(words, Math.min(current, items.length - 1), setCurrent)
   const steps = axisSteps(items)
   const top = steps.at(-1) ?? 1
   const line = text.caption.lineHeight
@@ -28,20 +75,21 @@ export function Columns({ items, colourOf }: DrawnProps) {
           {steps.map((step) => (
             <View key={step} style={{ height: 1, backgroundColor: inks.line }} />
           ))}
-          <View style={{ position: 'absolute', inset: 0, flexDirection: 'row' }}>
+          <View
+            {...list}
+            role="group"
+            testID="columns"
+            style={{ position: 'absolute', inset: 0, flexDirection: 'row' }}
+          >
             {items.map((item, index) => (
-              <View key={index} style={{ flex: 1, justifyContent: 'flex-end', alignItems: 'center' }}>
-                <View
-                  style={{
-                    width: '60%',
-                    maxWidth: size(30),
-                    height: `${(amountOf(item) / top) * 100}%`,
-                    borderTopLeftRadius: 3,
-                    borderTopRightRadius: 3,
-                    backgroundColor: colourOf(index),
-                  }}
-                />
-              </View>
+              <Column
+                key={index}
+                {...tab(index)}
+                role="button"
+                aria-selected={undefined}
+                height={amountOf(item) / top}
+                colour={colourOf(index)}
+              />
             ))}
           </View>
         </View>

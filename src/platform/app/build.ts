@@ -104,6 +104,8 @@ export const storeUrl =
   Platform.OS === 'ios' && settings.appStoreId
     ? `https://apps.apple.com/app/id${settings.appStoreId}`
     : settings.storeUrl
+/** What the phone's maps are asked with. Without one there are none. */
+export const mapKey = Platform.OS === 'ios' ? settings.mapKeyIos : settings.mapKeyAndroid
 export const timeServers = settings.timeServers.split(' ')
 
 /** Shown before the login. */

@@ -1,4 +1,5 @@
 import * as Location from 'expo-location'
+import { Platform } from 'react-native'
 import { logger } from '@/core/log/logger'
 import { within } from '../app/timeLimit'
 
@@ -10,6 +11,9 @@ type LatestLocation = Readonly<{
   location?: Position
 }>
 
+/** Browsers would tell where the user was when first asked. The package hands this on, though its types don't know it. */
+const FRESH = Platform.OS === 'web' ? { maximumAge: 0 } : {}
+
 export const LocationService = {
   /** Asks the user if need be. `limit`, in milliseconds, counts for the question and the search together. */
   async getLatestLocation(limit = 60_000): Promise<LatestLocation> {
@@ -18,7 +22,7 @@ export const LocationService = {
       const { granted } = await Location.requestForegroundPermissionsAsync()
       if (!granted) return undefined
       status = 'granted'
-      return Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High })
+      return Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High, ...FRESH })
     }
     try {
       const found = await within(limit, find())

@@ -28,15 +28,13 @@ export function ChartSection() {
   return (
     <Section title="Charts, steps and tabs">
       <ChartView kind="bar" items={services} colours={colours} />
-      <View style={{ flexDirection: 'row', gap: space(4) }}>
-        <ChartView kind="donut" items={services} colours={colours} style={{ flex: 1 }}>
-          <TextView weight="bold">246,500</TextView>
-          <TextView kind="caption" ink="quiet">
-            Total
-          </TextView>
-        </ChartView>
-        <ChartView kind="ring" items={services} colours={colours} style={{ flex: 1 }} />
-      </View>
+      <ChartView kind="donut" items={services} colours={colours} style={{ width: '50%' }}>
+        <TextView weight="bold">246,500</TextView>
+        <TextView kind="caption" ink="quiet">
+          Total
+        </TextView>
+      </ChartView>
+      <ChartView kind="ring" items={services} colours={colours} />
       <ChartView kind="columns" items={spending} colours={['#999999']} />
       <ChartView kind="columns" items={hours} colours={['#999999']} />
       <StepIndicatorWidget data={steps} selectedIndex={step} />

@@ -9,6 +9,7 @@ import { FormPage } from './FormPage'
 import { formPages, FormSection } from './FormSection'
 import { HeaderSection } from './HeaderSection'
 import { IconSection } from './IconSection'
+import { MapSection } from './MapSection'
 import { MessageSection } from './MessageSection'
 import { OverlaySection } from './OverlaySection'
 import { ReceiptSection } from './ReceiptSection'
@@ -44,6 +45,7 @@ export function KitScreen() {
         <MessageSection />
         <OverlaySection />
         <ChartSection />
+        <MapSection />
         <WebSection />
       </ScrollView>
     </SafeView>

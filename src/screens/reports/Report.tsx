@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
@@ -8,10 +9,12 @@ import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { Layer } from '@/platform/screen/layer'
+import { BarPieChartWidget } from '@/widgets/report/BarPieChartWidget'
 import { FilterComponent } from '@/widgets/report/FilterComponent'
 import { ReportList, pageButton } from '@/widgets/report/ReportList'
 import { PassbookFilterHeader } from './PassbookFilterHeader'
 import type { ListPreset } from './preset'
+import { useChart } from './useChart'
 import { useNamedRows } from './useNamedRows'
 import { useReadMark } from './useReadMark'
 import { useReport } from './useReport'
@@ -27,7 +30,10 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
   const { rows, serviceNames } = useNamedRows(layout, preset, records.answer)
   useReadMark(preset, rows)
   const actions = useRowActions({ layout, preset, user, serviceNames, refresh, isCovered: isFiltering })
-  const leave = useWayBack(preset.leave, closeFilter)
+  const chart = useChart(layout, rows)
+  const [showsDonuts, setShowsDonuts] = useState(false)
+  const donuts = showsDonuts ? chart : undefined
+  const leave = useWayBack(preset.leave, closeFilter ?? (donuts && (() => setShowsDonuts(false))))
   const { inks } = useTheme()
   const text = useText()
 
@@ -51,6 +57,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
       />
       <View style={styles.fill}>
         <Layer isCovered={isFiltering} style={styles.fill}>
+          {chart && !donuts && <BarPieChartWidget chart={chart} onChartPress={() => setShowsDonuts(true)} />}
           <PassbookFilterHeader layout={layout} filter={filter} onPress={openFilter} />
           {layout.tabs.length > 0 && (
             <TabMenuHeader
@@ -59,15 +66,19 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
               onTitlePress={openTab}
             />
           )}
-          <ReportList
-            componentType={type}
-            layout={layout}
-            status={records.status}
-            rows={rows}
-            onRetry={records.retry}
-            add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
-            {...actions}
-          />
+          {donuts ? (
+            <BarPieChartWidget chart={donuts} isPieChart />
+          ) : (
+            <ReportList
+              componentType={type}
+              layout={layout}
+              status={records.status}
+              rows={rows}
+              onRetry={records.retry}
+              add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
+              {...actions}
+            />
+          )}
         </Layer>
         {panel && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>

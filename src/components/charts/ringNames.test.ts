@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { ringNames } from './ringNames'
+
+const placed = (values: readonly number[]) =>
+  ringNames(
+    values.map((value) => ({ label: '', value })),
+    100,
+    30,
+  )
+
+test('names stand round the ring, beside their slices', () => {
+  const [right, below, above] = [
+    { index: 0, stands: 'beside', x: 100, top: -15 },
+    { index: 1, stands: 'below', x: -71, top: 66 },
+    { index: 2, stands: 'above', x: -71, top: -96 },
+  ]
+  expect(placed([50, 25, 25]).map((name) => ({ ...name, x: Math.round(name.x), top: Math.round(name.top) }))).toEqual([
+    right,
+    below,
+    above,
+  ])
+})
+
+test('of names that would meet, the largest slice keeps its own', () => {
+  expect(placed([60, 1, 2, 37, 0]).map(({ index }) => index)).toEqual([0, 3, 2])
+  expect(placed(Array.from({ length: 40 }, () => 1)).length).toBeLessThan(18)
+})

@@ -1,0 +1,5 @@
+import { PhoneMap } from '@/platform/views/map'
+import { MapPlane } from './MapPlane'
+
+/** Fills its place. */
+export const MapView = PhoneMap ?? MapPlane

@@ -1,0 +1,35 @@
+import { View } from 'react-native'
+import { useText } from '@/localisation/strings'
+import { TouchableButton } from '../buttons/TouchableButton'
+import { TextView } from '../text/TextView'
+import { useTheme } from '../theme'
+
+const buttons = [
+  { sign: '+', label: 'nearby.zoomIn', factor: 2 },
+  { sign: '−', label: 'nearby.zoomOut', factor: 0.5 },
+] as const
+
+export function ZoomButtons({ onZoom }: { onZoom: (factor: number) => void }) {
+  const { inks, radius, shadow, space } = useTheme()
+  const text = useText()
+  return (
+    <View
+      style={{
+        position: 'absolute',
+        bottom: space(4),
+        start: space(2),
+        borderRadius: radius.field,
+        backgroundColor: inks.card,
+        boxShadow: shadow.floating,
+      }}
+    >
+      {buttons.map(({ sign, label, factor }) => (
+        <TouchableButton key={sign} label={text(label)} onPress={() => onZoom(factor)} style={{ alignItems: 'center' }}>
+          <TextView kind="heading" ink="tone">
+            {sign}
+          </TextView>
+        </TouchableButton>
+      ))}
+    </View>
+  )
+}

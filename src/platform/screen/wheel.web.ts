@@ -1,0 +1,10 @@
+import type * as phone from './wheel'
+
+/** A finger's move is for the view alone, too, and doesn't scroll the page. */
+export const forWheel: typeof phone.forWheel = (turn) => {
+  const props = {
+    onWheel: ({ deltaY }: WheelEvent) => deltaY !== 0 && turn(deltaY < 0),
+    style: { touchAction: 'none', userSelect: 'none' },
+  }
+  return props as object
+}

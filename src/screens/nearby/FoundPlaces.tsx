@@ -1,0 +1,92 @@
+import { useMemo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { getCardStyle } from '@/components/layout/CardView'
+import { WaitingDots } from '@/components/states/WaitingDots'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { choiceText } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { codeText, errorText } from '@/network/judge'
+import type { MapPoint } from '@/platform/views/map'
+import { PlaceCard } from './PlaceCard'
+import { PlaceMap } from './PlaceMap'
+import { placesNear, writePoint } from './placesNear'
+import type { Place } from './placesNear'
+
+/** The bank's code for it. */
+const NOBODY_NEAR = '-120125'
+
+const makeStyles = (theme: Theme) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    note: {
+      ...getCardStyle(theme),
+      position: 'absolute',
+      top: theme.space(2),
+      start: theme.space(4),
+      end: theme.space(4),
+      alignItems: 'center',
+      gap: theme.space(2),
+      padding: theme.space(3),
+    },
+    centred: { textAlign: 'center' },
+  })
+
+type Props = {
+  position: MapPoint
+  types: readonly ChoiceItem[]
+  /** Whom the user looks for; everybody, unless given. */
+  type: ChoiceItem | undefined
+  onRetry: () => void
+}
+
+/** Whom the bank finds round a position, on a map of the place. */
+export function FoundPlaces({ position, types, type, onRetry }: Props) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const { status, answer } = useLoaded('GET_NEARBY_BUSINESS', {
+    location: writePoint(position),
+    ...(type && { userType: type.value }),
+  })
+  const places = useMemo(() => (status === 'ready' ? placesNear(answer, position) : []), [status, answer, position])
+  const [open, setOpen] = useState<Place>()
+  const kindOf = ({ category }: Place) => {
+    const kind = types.find(({ value }) => value === category)
+    return kind ? choiceText(kind) : ''
+  }
+  const reason =
+    status === 'failed' && answer
+      ? errorText(answer)
+      : status === 'ready' && places.length === 0
+        ? codeText(NOBODY_NEAR)
+        : undefined
+  return (
+    <View style={styles.fill}>
+      <PlaceMap places={places} position={position} onOpen={setOpen} />
+      {status === 'loading' && (
+        <View role="progressbar" aria-label={text('common.loading')} style={styles.note}>
+          <WaitingDots />
+        </View>
+      )}
+      {reason !== undefined && (
+        <View role="alert" style={styles.note}>
+          <TextView isWording weight="bold" style={styles.centred}>
+            {reason}
+          </TextView>
+          <Button
+            title={text('common.tryAgain')}
+            variant="border"
+            isSmall
+            isDisableAfterClick={false}
+            onPress={onRetry}
+          />
+        </View>
+      )}
+      {open && <PlaceCard place={open} kind={kindOf(open)} onClose={() => setOpen(undefined)} />}
+    </View>
+  )
+}

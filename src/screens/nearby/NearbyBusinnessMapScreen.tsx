@@ -1,0 +1,86 @@
+import { useMemo, useState } from 'react'
+import { View } from 'react-native'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { TextView } from '@/components/text/TextView'
+import { useTheme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { isRecord } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { choiceText, findChoice, sameValue } from '@/forms/page/choices'
+import type { ChoiceItem } from '@/forms/page/options'
+import { getTitle } from '@/localisation/localised'
+import { useText } from '@/localisation/strings'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { pick } from '@/navigation/overlays/pick'
+import { useParams } from '@/navigation/params'
+import { errorText } from '@/network/judge'
+import { FoundPlaces } from './FoundPlaces'
+import { usePosition } from './usePosition'
+
+const FIRST_FIELD = 'data.layout_data.page_field_configuration[0].row[0].options'
+
+/** Whom one can look for, as the page's first field lists them. */
+function readTypes(answer: unknown): { types: readonly ChoiceItem[]; first?: ChoiceItem } {
+  const options = getValueUsingKey(`${FIRST_FIELD}.options`, answer)
+  const types = Array.isArray(options) ? options.filter(isRecord) : []
+  return { types, first: findChoice(types, getValueUsingKey(`${FIRST_FIELD}.defaultValue`, answer)) }
+}
+
+function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: () => void }) {
+  const { inks, space } = useTheme()
+  const text = useText()
+  const label = type ? choiceText(type) : ''
+  return (
+    <View
+      style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: space(4), backgroundColor: inks.ground }}
+    >
+      <TextView ink="white">{`${text('common.filterBy')} : `}</TextView>
+      <TextView weight="bold" ink="white" style={{ flex: 1 }}>
+        {label}
+      </TextView>
+      <ImageTextButton label={text('common.applyFilter')} icon="ic_filter_icon" onPress={onPress} />
+    </View>
+  )
+}
+
+/** Agents and merchants round the user, on a map. */
+export function NearbyBusinnessMapScreen() {
+  const { page_id = '', title } = useParams('NearbyBusinnessMapScreen')
+  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
+  const { types, first } = useMemo(() => readTypes(status === 'ready' ? answer : undefined), [status, answer])
+  const place = usePosition()
+  const [chosen, setChosen] = useState<ChoiceItem>()
+  const type = chosen ?? first
+  const text = useText()
+
+  async function choose() {
+    const picked = await pick({ title: text('common.applyFilter'), items: types, chosen: type })
+    if (!picked || sameValue(picked.value, type?.value)) return
+    setChosen(picked)
+    place.locate()
+  }
+
+  function draw() {
+    if (status === 'loading') return <ListLoader />
+    if (types.length === 0) {
+      return <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
+    }
+    if (place.status === 'loading') return <ListLoader />
+    if (place.status === 'missing') {
+      return <CouldNotLoad reason={text('message.enableLocation')} onRetry={place.locate} />
+    }
+    return <FoundPlaces position={place.position} types={types} type={type} onRetry={place.locate} />
+  }
+
+  const pageTitle = getTitle(getValueUsingKey('data.layout_data.page_title', answer))
+  return (
+    <SafeView>
+      <CustomToolbar title={pageTitle || title} isBack isCorner={false} />
+      {types.length > 0 && <FilterRow type={type} onPress={() => void choose()} />}
+      {draw()}
+    </SafeView>
+  )
+}

@@ -1,0 +1,68 @@
+import { parseFloatVal } from '@/core/values/convert'
+import { isRecord, parseArray } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readText } from '@/core/values/readers'
+import { isEmpty } from '@/core/values/validators'
+import type { MapPoint } from '@/platform/views/map'
+import { formatNumber } from '@/store/bindings'
+
+export type Place = MapPoint &
+  Readonly<{
+    name: string
+    /** Missing where the bank knows none. */
+    address?: string
+    identifier?: string
+    category: unknown
+    /** In metres. */
+    distance: number
+    /** Such as "445 m" or "1.33 km". */
+    away: string
+  }>
+
+const EARTH_RADIUS = 6_371_008.8
+const radians = (degrees: number) => (degrees * Math.PI) / 180
+
+/** Over the earth's surface, in metres. */
+function distanceBetween(one: MapPoint, other: MapPoint) {
+  const [from, to] = [radians(one.latitude), radians(other.latitude)]
+  const half = (difference: number) => Math.sin(difference / 2) ** 2
+  const part = half(to - from) + Math.cos(from) * Math.cos(to) * half(radians(other.longitude - one.longitude))
+  return 2 * EARTH_RADIUS * Math.asin(Math.min(1, Math.sqrt(part)))
+}
+
+const writeDistance = (metres: number) =>
+  metres <= 1000 ? `${Math.round(metres)} m` : `${formatNumber(metres / 1000)} km`
+
+/** What the bank writes for an address of which it knows no part. */
+const NO_ADDRESS = 'undefined, undefined'
+
+function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): Place[] {
+  if (isEmpty(row.Latitude) || isEmpty(row.Longitude)) return []
+  const [latitude, longitude] = [parseFloatVal(row.Latitude), parseFloatVal(row.Longitude)]
+  // Also for what is no number.
+  if (!(Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180)) return []
+  const distance = distanceBetween(from, { latitude, longitude })
+  return [
+    {
+      latitude,
+      longitude,
+      name: readText(row.Name) ?? '-',
+      address: row.Address === NO_ADDRESS ? undefined : (readText(row.Address) ?? '-'),
+      identifier: readText(row.UserAccountIdentifier) ?? readText(row.Phone),
+      category: row.UserCategory,
+      distance,
+      away: writeDistance(distance),
+    },
+  ]
+}
+
+/** Whom the bank has found, the nearest first. Who has no place on the map isn't among them. */
+export function placesNear(answer: unknown, from: MapPoint): readonly Place[] {
+  const [first] = parseArray(getValueUsingKey('data.UserGeoLocationData', answer) ?? [])
+  const list: unknown = isRecord(first) ? first.LocationData : undefined
+  const places = (Array.isArray(list) ? list : []).filter(isRecord).flatMap((row) => readPlace(row, from))
+  return places.sort((one, other) => one.distance - other.distance)
+}
+
+/** "16.8 96.15", as the bank wants it. */
+export const writePoint = ({ latitude, longitude }: MapPoint) => `${latitude} ${longitude}`

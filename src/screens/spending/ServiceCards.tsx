@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native'
+import { CardView } from '@/components/layout/CardView'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { readable } from '@/core/theme/contrast'
+import { readOwn } from '@/core/values/objects'
+import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import type { CardLayout } from './configuration'
+import { colourOf } from './palette'
+import type { Summary } from './summary'
+
+type Service = Summary['services'][number]
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    cards: { gap: space(2) },
+    row: { flexDirection: 'row', gap: space(2) },
+    cell: { flex: 1 },
+    card: { flex: 1, justifyContent: 'space-between', gap: space(1) },
+    line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
+    name: { flex: 1 },
+    badge: {
+      paddingHorizontal: space(1),
+      borderRadius: radius.field,
+      backgroundColor: 'rgba(0, 0, 0, 0.2)',
+      color: inks.white,
+    },
+  })
+
+type CardProps = { service: Service; index: number; layout: CardLayout; onPress: (service: Service) => void }
+
+function ServiceCard({ service, index, layout, onPress }: CardProps) {
+  const styles = useStyles(makeStyles)
+  const card = {
+    label: service.name,
+    value: formatNumber(service.amount),
+    currency: getCurrencyCode(),
+    percentage: service.share,
+  }
+  const read = (name = '') => String(readOwn(card, name) ?? '')
+  const [name, share] = [read(layout.serviceNameParam), read(layout.count)]
+  const amount = `${read(layout.amountParam)} ${read(layout.currencyParam)}`.trim()
+  return (
+    <CardView
+      label={[name, amount, share].filter(Boolean).join(', ')}
+      onPress={() => onPress(service)}
+      style={[styles.card, { backgroundColor: readable(colourOf(index), '#fff') }]}
+    >
+      <TextView weight="bold" ink="white">
+        {amount}
+      </TextView>
+      <View style={styles.line}>
+        <TextView kind="caption" weight="semibold" ink="white" numberOfLines={3} style={styles.name}>
+          {name}
+        </TextView>
+        {!!share && (
+          <TextView kind="caption" weight="semibold" ink="white" style={styles.badge}>
+            {share}
+          </TextView>
+        )}
+      </View>
+    </CardView>
+  )
+}
+
+type Props = Omit<CardProps, 'service' | 'index'> & { services: readonly Service[] }
+
+/** What each service took, on the colour of its slice, two to a row. */
+export function ServiceCards({ services, ...rest }: Props) {
+  const styles = useStyles(makeStyles)
+  const firsts = services.map((_, index) => index).filter((index) => index % 2 === 0)
+  return (
+    <View style={styles.cards}>
+      {firsts.map((first) => (
+        <View key={first} style={styles.row}>
+          {[first, first + 1].map((index) => (
+            <View key={index} style={styles.cell}>
+              {services[index] && <ServiceCard service={services[index]} index={index} {...rest} />}
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+}

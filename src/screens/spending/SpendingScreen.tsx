@@ -1,0 +1,28 @@
+import { useMemo } from 'react'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { getTitle } from '@/localisation/localised'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { errorText } from '@/network/judge'
+import { readSpending } from './configuration'
+import { Spendings } from './Spendings'
+
+/** Where the user's money went. */
+export function SpendingScreen() {
+  const { status, answer, reload } = useLoaded('GET_SPENDING_CONFIGURATION')
+  const page = useMemo(() => (status === 'ready' ? readSpending(answer?.data) : undefined), [status, answer])
+  return (
+    <SafeView>
+      <CustomToolbar title={getTitle(page?.title)} isBack />
+      {page ? (
+        <Spendings page={page} />
+      ) : status === 'loading' ? (
+        <ListLoader />
+      ) : (
+        <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
+      )}
+    </SafeView>
+  )
+}

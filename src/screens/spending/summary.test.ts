@@ -1,0 +1,45 @@
+import dayjs from 'dayjs'
+import { expect, test } from 'vitest'
+import { periodOf } from './periods'
+import type { PeriodName } from './periods'
+import { summaryOf } from './summary'
+
+const entry = (Service: string, TransactionAmount: unknown, key?: string) => ({
+  Service,
+  TransactionAmount,
+  'Year/Month/Week/Hour/Date': key,
+})
+const nameOf = (id: string) => ({ TOP_UP: 'Top-up' })[id] ?? id
+
+test('what each service took of the whole', () => {
+  const buckets = periodOf('yearly', 2025, dayjs('2025-12-17')).buckets
+  const entries = [entry('TOP_UP', '0.1', '2025-Dec'), entry('X', 1, '2025-Nov'), entry('TOP_UP', 0.2, '2025-Dec')]
+  const { total, services, bars } = summaryOf([...entries, entry('X', 'none', '2025-Nov')], buckets, nameOf)
+  expect(Number(total)).toBe(1.3)
+  expect(services.map(({ name, amount, share }) => [name, Number(amount), share])).toEqual([
+    ['Top-up', 0.3, '23%'],
+    ['X', 1, '77%'],
+  ])
+  expect(bars.filter(({ value }) => value > 0)).toEqual([
+    { label: 'Nov', value: 1 },
+    { label: 'Dec', value: 0.3 },
+  ])
+  expect(summaryOf([entry('X', 0)], buckets, nameOf).services[0]?.share).toBe('0%')
+})
+
+test.each<[key: string | undefined, period: PeriodName, option: number, now: string, place: number]>([
+  ['2025-Dec', 'yearly', 2025, '2025-12-17', 11],
+  ['December', 'yearly', 2025, '2025-12-17', 11],
+  // Both days are a 28th, and both hours are a 14th.
+  ['2025-03-28', 'daily', 31, '2025-03-31', 28],
+  ['2025-2-28', 'daily', 31, '2025-03-31', 0],
+  ['28', 'daily', 31, '2025-03-31', 0],
+  ['2025-12-17-14', 'hourly', 24, '2025-12-17T14:25', 24],
+  ['5', 'hourly', 24, '2025-12-17T14:25', 15],
+  ['2024-03-28', 'daily', 31, '2025-03-31', -1],
+  [undefined, 'hourly', 24, '2025-12-17T14:25', -1],
+  ['', 'hourly', 24, '2025-12-17T14:25', -1],
+])('%j belongs to the bar of %s %i on %s at place %i', (key, period, option, now, place) => {
+  const { bars } = summaryOf([entry('X', 7, key)], periodOf(period, option, dayjs(now)).buckets, nameOf)
+  expect(bars.findIndex(({ value }) => value > 0)).toBe(place)
+})

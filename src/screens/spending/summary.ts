@@ -1,0 +1,45 @@
+import { percentOf, sumBy, totalOf } from '@/core/money/sumBy'
+import { asText } from '@/core/values/convert'
+import { isEmpty } from '@/core/values/validators'
+import type { Bucket } from './periods'
+
+/** What went out for one service in one bucket, as the bank sends it. */
+export type Entry = Readonly<Record<string, unknown>>
+
+/**
+ * The place of an entry's bar, or -1. A key that holds the whole date goes by it; of any other the end counts, which
+ * several buckets may share.
+ */
+function placeOf(key: unknown, buckets: readonly Bucket[]) {
+  if (isEmpty(key)) return -1
+  const parts = asText(key)
+    .split('-')
+    .map((part) => part.padStart(2, '0'))
+  const isDated = parts.length > 1 && parts.length === buckets[0]?.date.split('-').length && parts[0]?.length === 4
+  return isDated
+    ? buckets.findIndex(({ date }) => parts.join('-').startsWith(date))
+    : buckets.findIndex(({ label }) => parts.at(-1)?.includes(label))
+}
+
+/** What a period comes to: in all, by service, and by bucket. */
+export function summaryOf(entries: readonly Entry[], buckets: readonly Bucket[], nameOf: (id: string) => string) {
+  const amountOf = ({ TransactionAmount }: Entry) => TransactionAmount
+  const services = sumBy(entries, ({ Service }) => asText(Service ?? ''), amountOf)
+  const total = totalOf(services)
+  const sums = sumBy(entries, (entry) => String(placeOf(entry['Year/Month/Week/Hour/Date'], buckets)), amountOf)
+  return {
+    total,
+    services: services.map(({ name: id, amount }) => ({
+      id,
+      name: nameOf(id),
+      amount,
+      share: percentOf(amount, total),
+    })),
+    bars: buckets.map(({ label }, place) => ({
+      label,
+      value: Number(sums.find(({ name }) => name === String(place))?.amount ?? 0),
+    })),
+  }
+}
+
+export type Summary = ReturnType<typeof summaryOf>

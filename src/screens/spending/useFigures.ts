@@ -1,0 +1,32 @@
+import { useMemo } from 'react'
+import { nameService } from '@/core/records/serviceNames'
+import { asText } from '@/core/values/convert'
+import { isRecord } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { errorText } from '@/network/judge'
+import { AppCache } from '@/store/preferences'
+import { useCatalogue } from '@/widgets/services/useCatalogue'
+import type { Period } from './periods'
+import { summaryOf } from './summary'
+
+/** What went out in a period. Those of another one never stand under its dates. */
+export function useFigures({ from, to, buckets }: Period, viewBy: string, apiUrl: string) {
+  const { serviceNames } = useCatalogue()
+  const request = {
+    userIdentifier: AppCache.get('LOGINUSERNAME'),
+    FromDate: from,
+    ToDate: to,
+    TransactionStatus: 'success',
+    serviceID: '',
+    viewBy,
+  }
+  const { status, answer, reload } = useLoaded('GET_SPENDING_DATA', request, { method: apiUrl })
+  const summary = useMemo(() => {
+    if (status !== 'ready') return undefined
+    const list = getValueUsingKey('data.TransactionHistoryList', answer)
+    const nameOf = (id: string) => asText(nameService({ Service: id }, serviceNames).Service)
+    return summaryOf(Array.isArray(list) ? list.filter(isRecord) : [], buckets, nameOf)
+  }, [status, answer, buckets, serviceNames])
+  return { summary, reason: status === 'failed' && answer ? errorText(answer) : undefined, reload }
+}

@@ -1,0 +1,141 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { ChartView } from '@/components/charts/ChartView'
+import { PageDotButtons } from '@/components/layout/PageDots'
+import { SideScroll } from '@/components/layout/SideScroll'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { percentOf } from '@/core/money/sumBy'
+import type { Sum } from '@/core/money/sumBy'
+import { useText } from '@/localisation/strings'
+import { formatNumber, getCurrencyCode, money } from '@/store/bindings'
+import type { ChartSlides } from './chartSlides'
+
+/** Of the groups, in their order. */
+const colours = [
+  '#FF4C4C',
+  '#00b7d3',
+  '#ffd45c',
+  '#3895dc',
+  '#f65c78',
+  '#F37437',
+  '#003366',
+  '#206020',
+  '#ff9933',
+  '#8c8c8c',
+  '#00ff00',
+  '#00aaff',
+  '#000099',
+  '#ff1a1a',
+  '#1191e3',
+]
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    bar: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(1) },
+    press: { gap: space(1) },
+    legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space(1) },
+    /** Three to a row. */
+    entry: { flexDirection: 'row', alignItems: 'center', width: '33%', gap: space(1), paddingEnd: space(1) },
+    name: { flexShrink: 1 },
+    square: { width: size(8), height: size(8), borderRadius: 2 },
+    slides: { flexGrow: 0 },
+    donut: { width: size(210), alignSelf: 'center', marginVertical: space(2) },
+    centre: { textAlign: 'center' },
+    table: { paddingHorizontal: space(4), paddingBottom: space(4) },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: space(2),
+      paddingVertical: space(2),
+      borderBottomWidth: 1,
+      borderColor: inks.line,
+    },
+    words: { flex: 1 },
+  })
+
+const itemsOf = (sums: readonly Sum[]) => sums.map(({ name, amount }) => ({ label: name, value: Number(amount) }))
+
+function Square({ index }: { index: number }) {
+  const { square } = useStyles(makeStyles)
+  return <View style={[square, { backgroundColor: colours[index % colours.length] }]} />
+}
+
+/** What the list comes to by service, in one line. It opens the donuts. */
+function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [{ sums }] = chart.slides
+  return (
+    <View style={styles.bar}>
+      <TouchableButton label={text('common.transationType')} onPress={onPress} style={styles.press}>
+        <TextView kind="caption" ink="quiet">
+          {text('common.transationType')}
+        </TextView>
+        <ChartView kind="bar" items={itemsOf(sums)} colours={colours} />
+      </TouchableButton>
+      <View style={styles.legend}>
+        {sums.map(({ name }, index) => (
+          <View key={name} style={styles.entry}>
+            <Square index={index} />
+            <TextView kind="caption" numberOfLines={1} style={styles.name}>
+              {name}
+            </TextView>
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+/** The same list by service, by direction and by status, each with its figures. */
+function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  const [page, setPage] = useState(0)
+  return (
+    <ScrollView>
+      <SideScroll isPaged current={page} onSwipe={setPage} style={styles.slides}>
+        {slides.map(({ title, sums }) => (
+          <ChartView key={title} kind="donut" items={itemsOf(sums)} colours={colours} style={styles.donut}>
+            <TextView weight="bold" style={styles.centre}>
+              {formatNumber(total)}
+            </TextView>
+            <TextView weight="bold">{getCurrencyCode(true)}</TextView>
+            <TextView kind="caption" ink="quiet">
+              {text('common.totalAmt')}
+            </TextView>
+          </ChartView>
+        ))}
+      </SideScroll>
+      <PageDotButtons titles={slides.map(({ title }) => title)} current={page} onChoose={setPage} />
+      <View style={styles.table}>
+        {slides[page]?.sums.map(({ name, amount, count }, index) => (
+          <View key={name} style={styles.row}>
+            <Square index={index} />
+            <View style={styles.words}>
+              <TextView>{name}</TextView>
+              <TextView kind="caption" ink="quiet">
+                {`${text('chart.transactions', { count })} · ${percentOf(amount, total, 1)}`}
+              </TextView>
+            </View>
+            <TextView weight="bold">{money(amount, { grouped: true, code: 'bracketed' })}</TextView>
+          </View>
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+type Props = {
+  chart: ChartSlides
+  /** Donuts in place of the bar. */
+  isPieChart?: boolean
+  onChartPress?: () => void
+}
+
+/** What a list of payments comes to. */
+export const BarPieChartWidget = ({ chart, isPieChart = false, onChartPress }: Props) =>
+  isPieChart ? <Donuts chart={chart} /> : <Bar chart={chart} onPress={onChartPress} />

@@ -1,0 +1,37 @@
+import { POINTS } from '@/core/money/amounts'
+import { sumBy, totalOf } from '@/core/money/sumBy'
+import type { HistoryRow } from '@/core/records/serviceNames'
+import { asText } from '@/core/values/convert'
+import { text } from '@/localisation/strings'
+import { readRole } from './groupByDay'
+import type { Roles } from './groupByDay'
+
+const statusTexts = { Pending: 'passbook.pending', Success: 'common.success', Failed: 'common.failed' } as const
+
+const nameOfStatus = (status: string) =>
+  Object.hasOwn(statusTexts, status) ? text(statusTexts[status as keyof typeof statusTexts]) : status
+
+/**
+ * What the rows of a list come to, by service, by direction and by status. Nothing where there is no money: loyalty
+ * points are none.
+ */
+export function chartSlides(all: readonly HistoryRow[], roles: Roles) {
+  const rows = all.filter(({ Unit }) => Unit !== POINTS)
+  const read = (row: HistoryRow, role: string) => asText(readRole(row, roles, role) ?? '')
+  const by = (nameOf: (row: HistoryRow) => string) => sumBy(rows, nameOf, (row) => readRole(row, roles, 'amount'))
+  const services = by((row) => read(row, 'serviceName'))
+  const total = totalOf(services)
+  if (total.eq(0)) return undefined
+  const directions = by((row) => text(read(row, 'transactionType') === 'CR' ? 'passbook.in' : 'passbook.out'))
+  const statuses = by((row) => nameOfStatus(read(row, 'statusImage')))
+  return {
+    total,
+    slides: [
+      { title: text('common.service'), sums: services },
+      { title: `${text('passbook.in')} / ${text('passbook.out')}`, sums: directions },
+      { title: text('common.status'), sums: statuses },
+    ],
+  } as const
+}
+
+export type ChartSlides = NonNullable<ReturnType<typeof chartSlides>>
