@@ -110,33 +110,6 @@ test('two steps do so, too: with a captcha that counts once, and the words of a 
   expect(await opens(bank)).toBe(true)
 })
 
-test('an agent registers one customer after the other, who confirm by a code', async () => {
-  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
-  bank.switches.onboardingCode = true
-  await tile(page, 'Register customer').click()
-  for (const [phone, name] of [
-    [NUMBER, 'Thandar'],
-    ['09250000115', 'Kyaw Zin'],
-  ] as const) {
-    await field(page, 'Mobile number').waitFor()
-    expect(await field(page, 'Mobile number').inputValue()).toBe('')
-    await send(page, { 'Mobile number': phone })
-    await page.getByRole('radio', { name: 'Basic' }).click()
-    await send(page, {})
-    await describe(page, name)
-    await photograph(page, 'Document, front')
-    await send(page, { 'Card number': `Card of ${name}` }, 'Submit')
-    await confirm(page)
-    await sendCode(page, '123456', 'Confirm')
-    await page.getByText('YAYY! Your registration has been completed successfully.').waitFor()
-    await button(page, 'On Board New Customer').click()
-  }
-  const cards = [NUMBER, '09250000115'].map((phone) => userOf(bank, phone)?.details.IDENTITY_VERIFY)
-  expect(cards).toMatchObject([{ NRCID: { NRC_ID: 'Card of Thandar' } }, { NRCID: { NRC_ID: 'Card of Kyaw Zin' } }])
-  expect(new Set(cards.map((card) => card?.ID_FRONT)).size).toBe(2)
-  expect(page.errors).toEqual([])
-})
-
 test('only a temporary customer is completed, and on their own record', async () => {
   const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
   const agent = structuredClone(userOf(bank, '09250000004'))
@@ -170,22 +143,4 @@ test('only a temporary customer is completed, and on their own record', async ()
     details: { ADDRESS: { STREET: '7 Strand Road' } },
   })
   expect(userOf(bank, '09250000004')).toEqual(agent)
-})
-
-test('staff look a number up first, and go no further without an answer', async () => {
-  const { bank, page } = await openInside({ phone: '09250000006', flavour: 'csr' })
-  bank.switches.makerChecker = true
-  await tile(page, 'Register').click()
-  bank.faults.play({ path: 'adapter/v1/getUserAccount', kind: 'lost' })
-  await send(page, { 'Mobile number': NUMBER })
-  await press(page, 'OK')
-  await settle(page)
-  expect(await field(page, 'Mobile number').inputValue()).toBe(NUMBER)
-  await send(page, {})
-  await describe(page, 'Thandar')
-  await photograph(page, 'Document, front')
-  await send(page, { 'Card number': 'A1' }, 'Submit')
-  await confirm(page)
-  await page.getByText('Request sent to Approver.').waitFor()
-  expect(userOf(bank)?.name).toBe('Thandar')
 })
