@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, openPage, startSandbox } from './client.ts'
 import { letPass, LOCK, settle } from './clock.ts'
-import { choose, field, link, press, send, sendCode } from './pages.ts'
+import { choose, field, link, photograph, press, send, sendCode } from './pages.ts'
 import { closeAlert } from './payments.ts'
 import { button, passBanners, sendPassword } from './steps.ts'
 
@@ -17,12 +17,6 @@ async function describe(page: Page, name = 'Thandar') {
   await choose(page, 'Region', 'Yangon')
   await choose(page, 'Township', 'Bahan')
   await send(page, { Street: '3 Pyay Road' })
-}
-
-async function photograph(page: Page, name: string) {
-  await press(page, `${name}, Choose File`)
-  await button(page, 'Take Photo').and(page.getByTestId('btnCapture')).click()
-  await settle(page)
 }
 
 test('somebody registers alone, with an identity card that nobody else has', async () => {

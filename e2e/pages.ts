@@ -29,3 +29,15 @@ export async function choose(page: Page, name: string, item: string) {
   await page.getByRole('combobox', { name }).filter(inSight).click()
   await page.getByRole('radio', { name: item }).click()
 }
+
+/** Photographs a document for a field, which sends it at once. */
+export async function takePhoto(page: Page, name: string) {
+  await press(page, `${name}, Choose File`)
+  await button(page, 'Take Photo').and(page.getByTestId('btnCapture')).click()
+}
+
+/** Does so until the bank has the photo. */
+export async function photograph(page: Page, name: string) {
+  await takePhoto(page, name)
+  await button(page, `View, ${name}`).filter(inSight).waitFor()
+}

@@ -1,17 +1,11 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openInside } from './client.ts'
+import { openInside, openKit, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, LOCK } from './clock.ts'
+import { choose, field, link, photograph, press, send, sendCode, takePhoto } from './pages.ts'
 import { closeAlert } from './payments.ts'
 import { button } from './steps.ts'
 
-const inSight = { visible: true }
-const press = async (page: Page, name: string | RegExp) => {
-  await letPass(page, LOCK)
-  await button(page, name).filter(inSight).first().click()
-}
-const field = (page: Page, name: string) => page.locator('input').and(page.getByLabel(name)).filter(inSight)
 const userOf = ({ users }: Bank, number: string) => users.find(({ phone }) => phone === number)!
 
 test('whoever corrects a street while no region can be had changes nothing else', async () => {
@@ -20,21 +14,93 @@ test('whoever corrects a street while no region can be had changes nothing else'
   const before = structuredClone(user.details)
   await button(page, 'Menu').first().click()
   await button(page, /^AYE CHAN/).click()
-  await page.getByRole('heading', { name: 'My profile' }).waitFor()
   await page.getByText('12 Inya Road').waitFor()
   await press(page, 'EDIT')
   await page.getByRole('tab', { name: 'Address' }).click()
   await page.getByText('Yangon').waitFor()
 
   bank.faults.play({ path: 'adapter/v1/regions', kind: 'refuse' })
+  await letPass(page, LOCK)
   await press(page, 'EDIT')
   await field(page, 'Full name').waitFor()
-  await press(page, 'Next')
-  await field(page, 'Street').fill('5 Pansodan Road')
-  await press(page, 'Next')
-  await press(page, 'Update')
+  await send(page, {})
+  await send(page, { Street: '5 Pansodan Road' })
+  await send(page, {}, 'Update')
   await closeAlert(page, 'Profile updated successfully')
-  await page.getByText('5 Pansodan Road').filter(inSight).waitFor()
+  await link(page, '5 Pansodan Road').waitFor()
   expect(user.details).toEqual({ ...before, ADDRESS: { ...before.ADDRESS, STREET: '5 Pansodan Road' } })
   expect(page.errors).toEqual([])
+})
+
+test('a customer proves who they are, once, and a photo that failed is sent again alone', async () => {
+  const bank = await startSandbox()
+  const user = userOf(bank, '09250000002')
+  user.language = 'en'
+  const { page, paths } = await openInside({ bank, phone: user.phone })
+  await page.context().grantPermissions(['camera'])
+  await button(page, 'Menu').first().click()
+  await press(page, 'Basic')
+  await closeAlert(page, 'You have already submitted the KYC Request.')
+
+  // The bank has sent it back.
+  user.accountStatus = 1
+  await letPass(page, LOCK)
+  await press(page, 'Basic')
+  await field(page, 'Date of birth').first().fill('1995-05-07')
+  await send(page, {})
+  await choose(page, 'Region', 'Mandalay')
+  await choose(page, 'Township', 'Amarapura')
+  await send(page, { Street: '1 Strand Road' })
+  await photograph(page, 'Photo of yourself')
+  bank.faults.play({ path: 'adapter/v1/fileUpload', kind: 'refuse' })
+  await takePhoto(page, 'Document, front')
+  await page.getByText('Upload failed for below documents').waitFor()
+  await press(page, 'Try Again')
+  await button(page, 'View, Document, front').waitFor()
+  expect(paths().filter((path) => path === 'fileUpload')).toHaveLength(3)
+  await page.getByRole('radio', { name: 'Passport' }).click()
+  await send(page, { 'Passport number': 'MB7654321' })
+  await page.getByRole('radio', { name: 'No', exact: true }).click()
+  await send(page, {}, 'Submit')
+  await closeAlert(page, /^Velmora Level Upgrade is in progress/)
+  await page.getByText('Your KYC approval is pending').first().waitFor()
+  expect(user).toMatchObject({
+    accountStatus: 2,
+    details: { ADDRESS: { REGION: 'MDY' }, BANK: { HAVE_BANK_ACCOUNT: 'NO' } },
+  })
+  expect(page.errors).toEqual([])
+})
+
+test('an agent completes a temporary customer, whose address stays, and leaves the own record alone', async () => {
+  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+  const [customer, agent] = [userOf(bank, '09250000014'), userOf(bank, '09250000004')]
+  const [address, own] = structuredClone([customer.details.ADDRESS, agent])
+  await page.context().grantPermissions(['camera'])
+  await button(page, 'Menu').first().click()
+  await press(page, 'Update KYC')
+  await send(page, { 'Mobile number': customer.phone })
+  await sendCode(page)
+  await send(page, {}, 'Confirm')
+  await field(page, 'Date of birth').first().fill('1995-05-07')
+  await send(page, { 'Full name': 'Hnin Wai Wai' })
+  await photograph(page, 'Document, front')
+  await page.getByRole('radio', { name: 'Passport' }).click()
+  await send(page, { 'Passport number': 'MB7654321' })
+  await page.getByRole('radio', { name: 'Yes' }).click()
+  await send(page, { 'Account number': '123' }, 'Submit')
+  await closeAlert(page, /^Velmora Level Upgrade is in progress/)
+  expect(customer).toMatchObject({ name: 'Hnin Wai Wai', kycLevel: 'HKYC', details: { ADDRESS: address } })
+  expect(agent).toEqual(own)
+  expect(page.errors).toEqual([])
+})
+
+test('an agent sees what the bank knows of a customer, and what they have paid, but changes nothing', async () => {
+  const { page } = await openKit('', { phone: '09250000004', flavour: 'partner' })
+  await press(page, 'Profile of a managed user')
+  await link(page, 'MIN THU').waitFor()
+  await link(page, 'Level').waitFor()
+  await link(page, 'Ks 20,000.00').waitFor()
+  expect(await button(page, 'EDIT').count()).toBe(0)
+  await press(page, 'Reports')
+  await link(page, '+ 15,000.00 Ks').waitFor()
 })

@@ -1,12 +1,18 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
 import { TabMenuHeader } from '@/components/tabs/TabMenuHeader'
 import { useTheme } from '@/components/theme'
 import { UserAvatarType } from '@/core/constants'
+import { navigate } from '@/navigation/navigator'
 import { QrCode } from '@/widgets/display/QrCode'
 import { UserAvatar } from '@/widgets/person/UserAvatar'
 import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { Section } from './Section'
+
+/** For agents and the bank's staff. */
+const openManaged = () =>
+  navigate('ProfileDetailScreen', { userIdentifier: '09250000002', isManageUser: true, transactionPageId: 'XLMQN' })
 
 /** Who somebody is, and what others scan. */
 export function UserSection() {
@@ -21,6 +27,7 @@ export function UserSection() {
       <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: inks.ground }}>
         <UserAvatar type={UserAvatarType.SideMenu} showAvatar showMobile displayAsMask={{ enabled: true }} />
       </View>
+      <Button title="Profile of a managed user" variant="border" isDisableAfterClick={false} onPress={openManaged} />
       <View style={{ alignItems: 'flex-start' }}>
         <QrCode text="260312140533001" label="Transaction" />
       </View>

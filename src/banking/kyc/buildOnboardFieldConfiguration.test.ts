@@ -1,0 +1,192 @@
+import { afterEach, expect, test } from 'vitest'
+import type { OpenField } from '@/forms/page/types'
+import { createForm } from '@/forms/open/createForm'
+import { strings } from '@/localisation/strings'
+import { buildOnboardFieldConfiguration } from './buildOnboardFieldConfiguration'
+import type { Section } from './buildOnboardFieldConfiguration'
+
+type Part = Record<string, unknown>
+const field = (ExternalId: string, ComponentType: number, more: Part = {}): Part => ({
+  ExternalId,
+  ComponentType,
+  ...more,
+})
+const section = (ExternalId: string, childParameter: Part[], more: Part = {}) => ({
+  ExternalId,
+  childParameter,
+  ...more,
+})
+const build = (sections: Part[], given: Parameters<typeof buildOnboardFieldConfiguration>[1] = {}) =>
+  buildOnboardFieldConfiguration(Object.fromEntries(sections.map((one, place) => [`s${place}`, one])), given)
+
+const fieldsOf = (one: Section | undefined): readonly OpenField[] =>
+  one ? createForm(one.page).rows.flatMap(({ row }) => row) : []
+const find = (one: Section | undefined, name: string) => fieldsOf(one).find(({ options }) => options.name === name)!
+const valueOf = (one: Section | undefined, name: string) => find(one, name).options.updatedValue
+
+afterEach(() => strings.use('en', {}))
+
+test.each([
+  ['1', ['A', 'C'], ['B'], ['Next', 'Submit']],
+  ['3', ['A', 'B'], ['C'], ['Next', 'Update']],
+  ['3,4', ['A', 'B'], ['C'], ['Next', 'Submit']],
+])('flow %s: its sections in order, all others hidden, and the way on', (type, shown, unseen, buttons) => {
+  const name = field('NAME', 1)
+  const { steps, hidden } = build(
+    [
+      section('C', [name], { sortOrder: 10, useFor: '1,2' }),
+      section('A', [name], { sortOrder: '2' }),
+      section('B', [name, field('OTHER', 1, { useFor: '-1' })], { sortOrder: 9, useFor: ['3'] }),
+      section('', [name]),
+    ],
+    { type },
+  )
+  expect(steps.map(({ externalID }) => externalID)).toEqual(shown)
+  expect(hidden.map(({ externalID }) => externalID)).toEqual(unseen)
+  expect(steps.map((step) => fieldsOf(step).at(-1)?.options.label)).toEqual(buttons)
+  expect([...steps, ...hidden].filter((one) => fieldsOf(one).some(({ options }) => options.name === 'OTHER'))).toEqual(
+    unseen.includes('B') ? hidden : [],
+  )
+})
+
+test.each([
+  [1, 'text', { type: 'text' }],
+  [2, 'select', { displayAsButton: true }],
+  [3, 'checkbox', {}],
+  [4, 'radio', {}],
+  [5, 'label', {}],
+  [6, 'datepicker', { allowPastDate: true, allowFutureDate: false }],
+  [7, 'file', { onChangeURL: 'adapter/v1/fileUpload' }],
+  [8, 'link', {}],
+  [9, 'text', { type: 'password' }],
+  [0, 'unknown', {}],
+])('component type %s is drawn as %s', (ComponentType, input_type, options) => {
+  const { steps } = build([section('A', [field('X', ComponentType, { IsMandatory: 1 })])])
+  expect(find(steps[0], 'X')).toMatchObject({ input_type, options: { ...options, required: true } })
+})
+
+const option = (PossibleValue: string, ...childParameter: Part[]) => ({
+  PossibleValue,
+  ComponentType: 5,
+  childParameter,
+})
+const shownWith = (fields: Part[], userDetails: Part) =>
+  fieldsOf(build([section('A', fields)], { type: '3', userDetails: { A: userDetails } }).steps[0])
+    .filter(({ isShown, options }) => isShown && options.label !== 'Update')
+    .map(({ options }) => options.name)
+
+test('what hangs on a choice follows it, and shows with it alone, however deep it lies', () => {
+  const fields = [
+    field('KIND', 4, {
+      childParameter: [
+        option('A', field('DEEP', 4, { childParameter: [option('X', field('DEEPEST', 1))] })),
+        option('B', field('OTHER', 1)),
+      ],
+    }),
+    field('WAY', 2, { childParameter: [field('BY_BUS', 1), option('NONE')] }),
+    field('CITY', 2, {
+      externalURL: { URL: 'cities/' },
+      passValueExternalID: 'KIND',
+      childParameter: [field('STREET', 1)],
+    }),
+  ]
+  expect(shownWith(fields, {})).toEqual(['KIND', 'WAY', 'CITY'])
+  expect(shownWith(fields, { KIND: 'B', DEEP: 'X' })).toEqual(['KIND', 'OTHER', 'WAY', 'CITY'])
+  expect(shownWith(fields, { KIND: 'A', DEEP: 'X', WAY: 'BY_BUS', CITY: 'Y' })).toEqual(
+    ['KIND', 'DEEP', 'DEEPEST'].concat('WAY', 'BY_BUS', 'CITY', 'STREET'),
+  )
+})
+
+test('a list for one value of the user gets that as one segment of its address', () => {
+  const city = field('CITY', 2, { externalURL: { URL: 'cities/' }, passValueExternalID: 'REGION' })
+  const addressFor = (type: string) =>
+    find(build([section('A', [city])], { type, userDetails: { B: { REGION: 'a/../b?c' } } }).steps[0], 'CITY').options
+      .externalURL?.URL
+  expect(['1', '3', '4', '3,4'].map(addressFor)).toEqual(['cities/', ...Array<string>(3).fill('cities/a%2F..%2Fb%3Fc')])
+})
+
+const street = field('STREET', 1)
+const document = field('NATIONALITY', 4, {
+  childParameter: [option('CARD', field('NUMBER', 1)), option('PASSPORT', field('NUMBER', 1))],
+})
+
+test('each field holds what the bank keeps in its own place', () => {
+  const userDetails = {
+    HOME: { STREET: 'Inya Road' },
+    WORK: { STREET: 'Pyay Road', EMPTY: '' },
+    OTHER: { EMPTY: 'of another section', LEVEL: 'common.success' },
+    ID: { NATIONALITY: 'PASSPORT', CARD: { NUMBER: '1', PLACE: 'A' }, PASSPORT: { NUMBER: '2', PLACE: 'B' } },
+  }
+  const { steps } = build(
+    [
+      section('HOME', [street]),
+      section('WORK', [street, field('EMPTY', 1), field('LEVEL', 1)]),
+      section('ID', [document, field('PLACE', 1)]),
+    ],
+    { type: '3', userDetails },
+  )
+  const [home, work, id] = steps
+  expect([valueOf(home, 'STREET'), valueOf(work, 'STREET'), valueOf(work, 'EMPTY') ?? '']).toEqual([
+    'Inya Road',
+    'Pyay Road',
+    '',
+  ])
+  // What somebody has typed is no key of the app's texts.
+  expect(valueOf(work, 'LEVEL')).toBe('common.success')
+  const numbers = fieldsOf(id).filter(({ options }) => options.name === 'NUMBER')
+  expect(numbers.map(({ options, isShown }) => [options.updatedValue, isShown])).toEqual([
+    ['1', false],
+    ['2', true],
+  ])
+  expect(valueOf(id, 'PLACE')).toBe('B')
+})
+
+test('a choice that is no longer offered stays until another one is made', () => {
+  const { steps } = build([section('ID', [document])], { type: '3', userDetails: { ID: { NATIONALITY: 'LICENCE' } } })
+  expect(find(steps[0], 'NATIONALITY').options).toMatchObject({
+    updatedValue: 'LICENCE',
+    selectedValue: { label: 'LICENCE' },
+  })
+})
+
+const locked = { isEditable: 0 }
+test.each([
+  ['a new customer’s number', { type: '2', userAccountIdentifier: '0925' }, '0925', true, ''],
+  ['nobody’s number', { type: '1' }, '', undefined, ''],
+  ['a known customer', { type: '4', userDetails: { A: { PHONE: '1', NAME: 'Aye' } } }, '1', true, 'Aye'],
+  ['a profile without a number', { type: '3', userDetails: { A: { NAME: 'Aye' } } }, '', undefined, 'Aye'],
+])('%s fills the form, and locks only what it has filled', (_what, given, phone, isLocked, name) => {
+  const { steps } = build([section('A', [field('PHONE', 1, locked), field('NAME', 1, locked)])], given)
+  expect(find(steps[0], 'PHONE').options.updatedValue ?? '').toBe(phone)
+  expect(find(steps[0], 'PHONE').options.isDisabled).toBe(isLocked)
+  expect(find(steps[0], 'NAME').options.updatedValue ?? '').toBe(name)
+  expect(find(steps[0], 'NAME').options.isDisabled ?? false).toBe(given.type === '3')
+})
+
+test('only those who look after a user see what the bank knows of the account itself', () => {
+  const level = field('LEVEL', 1, {
+    useFor: '-1,5',
+    responseBindFrom: 'UserAccount[0].KycLevel',
+    mapping: [{ key: 1, label: { locale: { en: 'Basic' } } }],
+  })
+  const allDetails = { UserAccount: [{ KycLevel: '1' }] }
+  const see = (given: object) => build([section('A', [level])], { type: '3', ...given }).steps[0]
+  expect(valueOf(see({ allDetails }), 'LEVEL')).toBe('Basic')
+  expect(fieldsOf(see({}))).toHaveLength(1)
+})
+
+test('without a text in the user’s language there is the English one', () => {
+  const label = { locale: { en: 'Street' } }
+  strings.use('mm', {})
+  const { steps } = build([section('A', [{ ...street, label, placeholder: label }], { label })])
+  expect(steps[0]?.page.page_title).toBe('Street')
+  expect(find(steps[0], 'STREET').options).toMatchObject({ label: 'Street', placeHolder: 'Street' })
+})
+
+test.each([undefined, null, [], 'text', { a: null, b: 'text', c: { ExternalId: 'A' } }])(
+  '%j has no fields',
+  (fieldJson) => {
+    const { steps, hidden } = buildOnboardFieldConfiguration(fieldJson)
+    expect([...steps, ...hidden].flatMap(fieldsOf).filter(({ input_type }) => input_type !== 'button')).toEqual([])
+  },
+)

@@ -1,0 +1,82 @@
+import { afterEach, expect, test } from 'vitest'
+import { createForm } from '@/forms/open/createForm'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { AppConfig } from '@/platform/app/build'
+import { createOnBoardRequest, mergeHiddenRequest } from './createOnBoardRequest'
+
+type Options = Record<string, unknown>
+const field = (input_type: string, name: string, defaultValue: unknown, more: Options = {}) => ({
+  row: [{ input_type, options: { name, defaultValue, ...more } }],
+})
+const pageOf = (...rows: object[]) => parseResponse(rows)
+const request = (...rows: object[]) =>
+  createOnBoardRequest(
+    'A',
+    createForm(pageOf(...rows)).rows.flatMap(({ row }) => row),
+  ).A
+
+const choice = (name: string, value: string) =>
+  field('radio', name, value, { options: ['W', 'V'].map((one) => ({ value: one, label: one })) })
+const hangsOn = (name: string, value: string) => ({
+  isDependent: true,
+  dependency: [{ name, value, isNonEmpty: true }],
+})
+
+afterEach(() => {
+  AppConfig.onBoarding = []
+})
+
+test.each([
+  ['nothing but a button', [field('button', 'submit', 'submit')], {}],
+  ['texts, also empty ones', [field('text', 'F', ' x '), field('text', 'G', undefined)], { F: 'x', G: '' }],
+  [
+    'what follows a nationality',
+    [field('text', 'F', 'x'), choice('NATIONALITY', 'W'), field('text', 'G', 'y'), field('text', 'H', undefined)],
+    { F: 'x', NATIONALITY: 'W', W: { G: 'y', H: '' } },
+  ],
+  [
+    'the fields of the choice that was made',
+    [
+      choice('NATIONALITY', 'W'),
+      field('text', 'N', '1', hangsOn('NATIONALITY', 'W')),
+      field('text', 'N', '2', hangsOn('NATIONALITY', 'V')),
+    ],
+    { NATIONALITY: 'W', W: { N: '1' } },
+  ],
+  ['another choice', [choice('KIND', 'W'), field('text', 'G', 'y')], { KIND: 'W', G: 'y' }],
+  [
+    'days, and texts that are none',
+    [field('datepicker', 'D', '1995-05-07 00:00:00'), field('datepicker', 'E', 'Invalid Date')],
+    { D: '1995-05-07', E: '' },
+  ],
+  ['a file that the bank has', [field('file', 'I', 'a.jpg', { onChangeURL: 'upload' })], { I: 'a.jpg' }],
+  ['a choice whose list has not come', [field('select', 'R', 'YGN', { externalURL: { URL: 'r' } })], { R: 'YGN' }],
+  ['what a label shows to people', [field('label', 'L', 'x', { showCurrency: true })], { L: 'x' }],
+])('a step sends %s', (_what, rows, expected) => {
+  expect(request(...rows)).toEqual(expected)
+})
+
+test('some builds regroup a section', () => {
+  AppConfig.onBoarding = [{ parentExternalId: 'A', replaceConfiguration: [{ to: 'F', from: ['G', 'NONE'] }] }]
+  expect(request(field('text', 'F', 'x'), field('text', 'G', 'y'))).toEqual({ F: 'x', x: { G: 'y' } })
+  expect(request(field('text', 'F', undefined), field('text', 'G', 'y'))).toEqual({ F: '', G: 'y' })
+})
+
+test('hidden sections add what is known, in the places where shown ones have it', () => {
+  const hidden = [
+    {
+      externalID: 'B',
+      page: pageOf(
+        field('text', 'COPY', undefined, { responseBindFrom: 'A.PHONE' }),
+        choice('HAVE_BANK_ACCOUNT', 'W'),
+        field('text', 'N', '1', hangsOn('HAVE_BANK_ACCOUNT', 'W')),
+        field('text', 'N', undefined, hangsOn('HAVE_BANK_ACCOUNT', 'V')),
+      ),
+    },
+    { externalID: 'EMPTY', page: pageOf() },
+  ]
+  expect(mergeHiddenRequest({ A: { PHONE: '0925' }, B: { OLD: 1 } }, hidden)).toEqual({
+    A: { PHONE: '0925' },
+    B: { OLD: 1, COPY: '0925', HAVE_BANK_ACCOUNT: 'W', W: { N: '1' } },
+  })
+})

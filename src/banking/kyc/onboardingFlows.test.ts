@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { checkOfStep, detailsAddress, readFieldDetails } from './fieldDetails'
+import { flowOf, onBoardRequest, outcomeOf } from './onboardingFlows'
+
+const details = readFieldDetails({
+  operatingEntityID: 'E1',
+  accountDetailConfiguration: {
+    accountDetail: { DataType: 'array', childParameter: [{ key: 'number', getValueFrom: true, value: 'A.PHONE' }] },
+    kind: { childParameter: [{ key: 'of', value: 'template' }] },
+  },
+})
+const myAccountInfo = { A: { PHONE: '0925' } }
+const given = {
+  details,
+  myAccountInfo,
+  requestObj: { password: 'x', kind: 'typed' },
+  mobile: '0926',
+  userIdentifier: '',
+}
+const opened = { accountDetail: [{ number: '0925' }], kind: 'typed', password: 'x', userType: 'E1' }
+
+test.each([
+  ['3,4', 'updateProfile', { userIdentifier: '', accountStatus: 2 }, 'home', 'home'],
+  ['3', 'updateProfile', { userIdentifier: '' }, 'back', 'back'],
+  [
+    '4',
+    'updatecustomerkyc',
+    { userIdentifier: '0926', accountStatus: 1, accountDetail: [], userType: '' },
+    'home',
+    'home',
+  ],
+  ['2', 'selfonboarding', opened, 'result', 'result'],
+  ['1', 'userOnboarding', opened, 'result', 'code'],
+  ['5', 'userOnboarding', opened, 'result', 'code'],
+])('flow %s goes to %s', (type, path, beside, end, withCode) => {
+  expect(flowOf(type).url(details)).toBe(`adapter/v1/${path}`)
+  expect(onBoardRequest(type, given)).toEqual({ myAccountInfo, ...beside })
+  expect(onBoardRequest(type, { ...given, userIdentifier: '0927' })).toMatchObject({ userIdentifier: '0927' })
+  expect([undefined, { twoFactorEnable: 1 }, { twoFactorEnable: '1' }].map((data) => outcomeOf(type, data).to)).toEqual(
+    [end, end, withCode],
+  )
+})
+
+test.each([
+  [{ makerCheckerEnable: true }, 'kyc.onBoardMakerCheckerMessage'],
+  [{ makerCheckerEnable: 'true' }, 'kyc.onBoardMakerCheckerMessage'],
+  [{ makerCheckerEnable: 'false' }, 'kyc.updateProfileMessage'],
+  [undefined, 'kyc.updateProfileMessage'],
+])('an answer with %j says %s', (data, says) => {
+  expect(outcomeOf('3', data).says).toBe(says)
+})
+
+const usual = 'cms/v1/default_onBoardingFieldDetails_getFieldDetailsByDynamicEntityID'
+const byEntity = 'cms/v1/onBoardingFieldDetails_getFieldDetailsByEntityID'
+test.each([
+  [{}, `${usual}?id=E%261`],
+  [{ kycid: 'LKYC' }, `${usual}?id=E%261&kycid=LKYC`],
+  [{ fetch_url: byEntity, kycid: 'LKYC' }, `${byEntity}?id=E%261`],
+  [{ fetch_url: 'cms/v1/own_' }, 'cms/v1/own_E%261'],
+])('with %j the form is described at %s', (where, address) => {
+  expect(detailsAddress('E&1', where)).toBe(address)
+})
+
+test('the bank checks a step in those flows, and of those steps, for which it says so', () => {
+  const steps = [
+    { step: 2, url: 'check', request: [{ key: 'number', value: 'A.PHONE' }] },
+    { step: '3', url: '' },
+  ]
+  const check = (type: string, place: number, enabled = true) =>
+    checkOfStep(readFieldDetails({ dependentSteps: { enabled, useFor: '1,2', steps } }), {
+      type,
+      place,
+      request: myAccountInfo,
+    })
+  expect(check('1', 1)).toMatchObject({ url: 'check', method: 'POST', request: { data: { number: '0925' } } })
+  expect([check('3', 1), check('1', 0), check('1', 2), check('1', 1, false)]).toEqual(Array(4).fill(undefined))
+})
