@@ -4,7 +4,7 @@ import { openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, letPass, LOCK, pause } from './clock.ts'
 import { balanceOf, closeAlert, confirm, fill, next, pin, typeCode } from './payments.ts'
-import { codes, holdUp, liveCameras, openScanner, pick } from './scanner.ts'
+import { holdUp, liveCameras, openScanner, pick } from './scanner.ts'
 import { button, saved } from './steps.ts'
 
 const [CUSTOMER, SHOP] = ['09250000001', '09250000005']

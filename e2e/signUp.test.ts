@@ -4,7 +4,7 @@ import { asked, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, LOCK, settle } from './clock.ts'
 import { choose, field, link, press, send, sendCode } from './pages.ts'
-import { closeAlert, tile } from './payments.ts'
+import { closeAlert } from './payments.ts'
 import { button, passBanners, passwordField, sendPassword } from './steps.ts'
 
 const NUMBER = '09250000114'
