@@ -55,10 +55,10 @@ test('a code that can not be read says so, and the next one works', async () => 
 
   // Another try takes back what the code has filled in.
   await pause(page)
-  await button(page, 'Scan a code').click()
-  await button(page, 'back').last().click()
+  await button(page, 'Scan a code').press('Enter')
+  await button(page, 'Mobile number').press('Enter')
+  await expect.poll(() => number(page).isEditable()).toBe(true)
   expect(await number(page).inputValue()).toBe('')
-  expect(await number(page).isEditable()).toBe(true)
 })
 
 test("whoever refuses the camera picks the picture of a code, such as a friend's own", async () => {

@@ -228,3 +228,18 @@ export const burmeseSpendings = {
   'message.enableLocation': 'သင့်တည်နေရာကို ဖွင့်ပေးပါ။',
   'error.message.-120125': 'သင့်အနီးတွင် မည်သူမျှ မတွေ့ပါ',
 }
+
+/** What they read while they scan a code. */
+export const burmeseScanner = {
+  'validation.qrCodeInvalid': 'ဤ QR ကုဒ်ကို ဖတ်၍ မရပါ။ အခြားကုဒ်တစ်ခု စမ်းကြည့်ပါ။',
+  'service.generateQRCode': 'QR ကုဒ် ပြုလုပ်မည်',
+  'service.requestMoney': 'ငွေတောင်းမည်',
+  'common.mmqr.entermanuallydetail': 'ကိုယ်တိုင် ရိုက်ထည့်မည်',
+  'common.mmqr.termsandcondition': 'စည်းကမ်းချက်များ',
+  'common.mmqr.agree': 'သဘောတူပါသည်',
+  'common.mmqr.InvalidQR': 'QR ကုဒ် မှားယွင်းနေပါသည်',
+  'common.mmqr.InvalidMerchantQR': 'ဤဆိုင်၏ QR ကုဒ်ကို ဖတ်၍ မရပါ။',
+  'common.mmqr.InvalidMerchantIDFormate': 'ဤကုဒ်သည် ဆိုင်တစ်ဆိုင်၏ ကုဒ် မဟုတ်ပါ။',
+  'common.mmqr.KVRInvalidQR': 'ဤ QR ကုဒ် မမှန်ကန်ပါ။ ထပ်မံ စကင်ဖတ်ပါ။',
+  'common.mmqr.CustomerRegistrationPending': 'သင့်မှတ်ပုံတင်မှုကို ဆောင်ရွက်နေပါသည်။ နောက်မှ ထပ်စမ်းပါ။',
+}

@@ -5,6 +5,7 @@ import {
   burmeseHome,
   burmesePassbook,
   burmeseReceipts,
+  burmeseScanner,
   burmeseShell,
   burmeseSpendings,
 } from './burmese.ts'
@@ -94,6 +95,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseShell,
     ...burmeseForms,
     ...burmeseReceipts,
+    ...burmeseScanner,
     ...burmesePassbook,
     ...burmeseContent,
     ...burmeseSpendings,

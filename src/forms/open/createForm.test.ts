@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { field, openForm, pageOf } from './samples.testing'
 
 test('a typed letter tells one field, and one more that it brings up', () => {
@@ -43,6 +43,26 @@ test('another language changes the words and keeps what was typed; a reset forge
   expect(optionsOf('kind').selectedValue).toEqual({})
   expect(form.fits(pageOf([field('text', 'other')]))).toBe(false)
   expect(form.fits({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
+})
+
+test('a reset by names forgets what was typed there, and nothing else', () => {
+  const { form, at, values } = openForm([field('text', 'to'), field('text', 'amount')])
+  at('to').set('0925')
+  at('amount').set('500')
+  form.reset(['to', 'missing'])
+  form.replace(pageOf([field('text', 'to', { defaultValue: '0926', isDisabled: true }), field('text', 'amount')]))
+  expect(values('to', 'amount')).toEqual(['0926', '500'])
+})
+
+test('where texts take no typing, a picked contact submits', async () => {
+  const sent: unknown[] = []
+  const { at } = openForm([field('text', 'to', { required: true })], {
+    isQRCode: true,
+    onPressEditText() {},
+    onSubmit: ({ request }) => void sent.push(request.to),
+  })
+  at('to').setContact('0925')
+  await vi.waitFor(() => expect(sent).toEqual(['0925']))
 })
 
 test('a page that is bound anew brings what has changed at its paths, and leaves all else as it was typed', () => {

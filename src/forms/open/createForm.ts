@@ -106,7 +106,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
   const handleOf = (field: Field) => handles.get(field)!
 
-  const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))
+  const startShown = (those = fields.all) =>
+    fields.change(() => those.forEach((field) => field.isShown && start(engine, field)))
   fields.hook({
     onValue: (field) => follow(engine, field),
     onAppear: (field) => engine.isOpen() && start(engine, field),
@@ -147,9 +148,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     getSubmitRequest: () => getSubmitRequest(engine),
     /** All fields stand again as they came, or only those of these names. */
     reset(names?: readonly string[]) {
-      if (!names) engine.forget()
-      fields.reset(names?.flatMap(fields.findAll))
-      if (engine.isOpen()) startShown()
+      const those = names?.flatMap(fields.findAll)
+      if (!those) engine.forget()
+      fields.reset(those)
+      if (engine.isOpen()) startShown(those)
     },
     focusFirst: keyboard.focusFirst,
     /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { stubBank } from '@/network/stubBank.testing'
+import { AppCache } from '@/store/preferences'
+import { getFlowConfiguration } from '../getFlowConfiguration'
+import { callDecodeQRAPI } from './callDecodeQRAPI'
+
+const bank = stubBank()
+const request = [
+  { key: 'code.text', value: 'qrCodeString' },
+  { key: 'channel', value: 'app' },
+]
+const { decodeQRCode } = getFlowConfiguration({
+  qr_code_configuration: { decodeQRCode: { enabled: true, url: 'decode', method: 'POST', request } },
+})
+const decode = () => callDecodeQRAPI(decodeQRCode, { qrCodeString: 'abc' })
+
+test('the bank is told who asks, the code, and what else the page says', async () => {
+  AppCache.set({ LOGINUSERNAME: 'me' })
+  const answer = { responseCode: 0, data: { qrCodeJson: { ToUser: '0925' } } }
+  bank.answer(answer)
+  expect(await decode()).toMatchObject({ to: 'form', content: answer })
+  expect(JSON.parse(String(bank.ask.mock.lastCall?.[1]?.body))).toMatchObject({
+    data: { userIdentifier: 'me', code: { text: 'abc' }, channel: 'app' },
+  })
+})
+
+test.each([
+  ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
+  ['answered without a word on it', { responseCode: 0, data: {} }, 200, /no right content/],
+  ['not answered', '', 502, /^(?!.*no right content)/],
+])('a code that is %s', async (_, answer, status, message) => {
+  bank.answer(answer, { status })
+  const alert = { message: expect.stringMatching(message) as string }
+  expect(await decode()).toMatchObject({ to: 'refused', verdict: { alert } })
+})
