@@ -1,4 +1,5 @@
 import { createCodes } from './codes.ts'
+import { firstCards } from './data/cards.ts'
 import { firstPackets } from './data/packets.ts'
 import type { Packet } from './data/packets.ts'
 import { past } from './data/past.ts'
@@ -63,6 +64,7 @@ export function createBank() {
     /** State of the last request for full KYC, by user. */
     kycRequests: new Map([['09250000002', 'WAITING_FOR_REVIEW']]),
     packets: packetsAt(now),
+    cards: structuredClone(firstCards),
     newId,
     files: createFiles(newId),
     sessions: createSessions(),

@@ -3,6 +3,7 @@ import type { Bank } from './bank.ts'
 import { checkApp, checkBuild, checkToken, checkUser, openEnvelope, openRecord } from './checks.ts'
 import { accountPaths } from './paths/account.ts'
 import { codePaths } from './paths/codes.ts'
+import { cardPaths } from './paths/cards.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { credentialPaths } from './paths/credentials.ts'
 import { contentPaths } from './paths/contents.ts'
@@ -53,6 +54,7 @@ const rows: Rows = {
   ...registrationPaths,
   ...temporaryPaths,
   ...redPacketPaths,
+  ...cardPaths,
   ...homePaths,
   ...nearbyPaths,
   ...deliveryPaths,

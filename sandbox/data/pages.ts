@@ -9,6 +9,7 @@ import { firstLogin, loginPages } from './loginPages.ts'
 import { merchantPages } from './merchantPages.ts'
 import { nearbyPages } from './nearby.ts'
 import { onboardingPages } from './onboardingPages.ts'
+import { cardPage } from './cards.ts'
 import { packetPage } from './packetPage.ts'
 import { profilePages } from './profilePages.ts'
 import { paymentPages } from './paymentPages.ts'
@@ -28,6 +29,7 @@ const pages = [
   ...flowPages,
   ...ticketPages,
   packetPage,
+  cardPage,
   ...loginPages,
   ...homePages,
   ...recordPages,

@@ -51,6 +51,7 @@ const entries = (isCustomer: boolean) => {
       'ScheduleTransactionScreen?page_id=VQZV1',
     ),
     entry(['Beneficiaries', 'ငွေလက်ခံသူများ'], 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
+    entry(['My card', 'ကျွန်ုပ်၏ ကတ်'], icon('ic_creditcard_ca', 'ic_creditcard_pa'), 'TavcardDashboardScreen'),
     entry(['Red Packet', 'အံပေါင်း'], icon('ic_pinkpacket_ca', 'ic_giftcards_pa'), 'RedPacketScreen'),
     ...(isCustomer
       ? [

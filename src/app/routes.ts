@@ -16,6 +16,8 @@ import {
   ResetSecurityQuestionScreen,
   ResetTransactionPinScreen,
 } from '@/screens/credentials/screens'
+import { PairTavcardScreen } from '@/screens/card/PairTavcardScreen'
+import { TavcardDashboardScreen } from '@/screens/card/TavcardDashboardScreen'
 import { ContentScreen } from '@/screens/content/ContentScreen'
 import { CustomThemeScreen } from '@/screens/content/CustomThemeScreen'
 import { FAQsScreen } from '@/screens/content/FAQsScreen'
@@ -142,6 +144,8 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   NearbyBusinnessMapScreen: { screen: () => NearbyBusinnessMapScreen },
   SpendingScreen: { screen: () => SpendingScreen },
   Scanner: { screen: () => Scanner },
+  TavcardDashboardScreen: { screen: () => TavcardDashboardScreen },
+  PairTavcardScreen: { screen: () => PairTavcardScreen },
   RedPacketScreen: { screen: () => RedPacketScreen },
   RedPacketHistoryScreen: { screen: () => RedPacketHistoryScreen },
   RedPacketDetailsScreen: { screen: () => RedPacketDetailsScreen },

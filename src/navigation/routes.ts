@@ -286,6 +286,7 @@ const params = {
   PasswordPolicyScreen: textPage,
   PrivacyPolicyScreen: textPage,
   SupportScreen: textPage,
+  TavcardDashboardScreen: otherPage,
   TermsAndConditionScreen: textPage,
   TransactionPINPolicyScreen: textPage,
   /** The list of records that `page_id` describes. */

@@ -71,6 +71,8 @@ export type StepRules = Readonly<{
   doneSoFar?: TranslationKey
   /** For a flow that changes what the user logs in with: the new secret, if all that was sent tells it. */
   newSecret?(all: FormRequest): string | undefined
+  /** What the phone does once the bank has accepted the last step. */
+  settles?(): void
 }>
 
 /** All that was given up to this step. */

@@ -22,10 +22,10 @@ export function post({ requests, methodType }: StepRules, { url, data, accessTok
 export async function sendStep(rules: StepRules, step: Step, call: Call) {
   const user = AppCache.get('LOGINUSERNAME')
   const answer = await post(rules, call)
-  // Whoever has logged in since has another secret.
-  if (step.isLast && rules.newSecret && AppCache.get('LOGINUSERNAME') === user) {
-    if (isSuccess(answer)) await secretChanged(rules.newSecret(allOf(step)))
-    else if (isInDoubt(answer)) await secretChanged()
-  }
+  // It is nothing to whoever has logged in since.
+  if (!step.isLast || AppCache.get('LOGINUSERNAME') !== user) return answer
+  if (isSuccess(answer)) rules.settles?.()
+  if (rules.newSecret && isSuccess(answer)) await secretChanged(rules.newSecret(allOf(step)))
+  else if (rules.newSecret && isInDoubt(answer)) await secretChanged()
   return answer
 }

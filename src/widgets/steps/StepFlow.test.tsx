@@ -109,6 +109,21 @@ test('a step waits for what it needs, and asks again only if that was refused', 
   clock.mockRestore()
 })
 
+test.each([
+  [{ responseCode: 0, errCode: '1' }, 1],
+  [{ responseCode: 2 }, 0],
+  [{ responseCode: 1, errCode: '-120082' }, 0],
+])('a page of the app itself is there at once, and answered %j it settles things %i times', async (answer, times) => {
+  const settles = vi.fn<() => void>()
+  answers.change = answer
+  open({ page, newSecret: undefined, settles })
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(asked).toEqual(['change'])
+  expect(settles).toHaveBeenCalledTimes(times)
+})
+
 test('a code that arrives by message once its step is out of sight sends nothing', async () => {
   const code = {
     row: [

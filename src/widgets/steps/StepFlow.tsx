@@ -15,7 +15,7 @@ type Props = {
 
 /** Pages of the bank's that are filled in and sent one after the other. The row says how. */
 export function StepFlow({ row, page_id }: Props) {
-  const { status, reason, retry, ...loaded } = useFlowLoad(row, page_id || row.page)
+  const { status, reason, retry, ...loaded } = useFlowLoad(row, page_id)
   useBackPress(status === 'ready' ? undefined : row.leave)
   if (status === 'ready') return <OpenFlow row={row} {...loaded} />
   return (

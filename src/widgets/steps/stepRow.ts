@@ -27,8 +27,8 @@ type Pages = readonly PageConfiguration[]
 /** One flow of steps. */
 export type StepRow = StepRules &
   Readonly<{
-    /** Id of the bank's page, unless the screen is opened with another one. */
-    page: string
+    /** Id of the bank's page, unless the screen is opened with another one; or the page itself, if the app brings it. */
+    page: string | object
     /** The page is one step, whatever it holds. */
     isSingle?: true
     /** The app logs in for itself, where nobody has yet: for the steps alone, or for all that is asked from there on. */

@@ -2,8 +2,7 @@ import { useMemo } from 'react'
 import { authorizationIn } from '@/banking/steps/fetchAppToken'
 import { getValueUsingKey } from '@/core/values/paths'
 import { useAsked } from '@/navigation/loading/useAsked'
-import { useLoaded } from '@/navigation/loading/useLoaded'
-import { errorText } from '@/network/judge'
+import { useRun } from '@/store/run'
 import type { StepRow } from './stepRow'
 import { useAppLogin } from './useAppLogin'
 import { useSteps } from './useSteps'
@@ -12,11 +11,16 @@ import { useSteps } from './useSteps'
  * What a flow needs before its first step shows. The page and the app's own login leave side by side, and only what has
  * failed is repeated.
  */
-export function useFlowLoad(row: StepRow, page_id: string) {
+export function useFlowLoad(row: StepRow, page_id: string | undefined) {
   const { requests, isSingle, needsAppToken, asks, fill } = row
-  // All of them take the id of a page.
-  const page = useLoaded(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', page_id)
-  const layout = getValueUsingKey('data.layout_data', page.answer)
+  const { run } = useRun()
+  const wanted = page_id || row.page
+  const isOwn = typeof wanted === 'object'
+  const page = useAsked(
+    // All of them take the id of a page.
+    isOwn ? undefined : () => run(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', wanted),
+  )
+  const layout = isOwn ? wanted : getValueUsingKey('data.layout_data', page.answer)
   const configured = useSteps(layout, isSingle)
   const login = useAppLogin(needsAppToken)
   const accessToken = authorizationIn(login.answer)
@@ -27,11 +31,7 @@ export function useFlowLoad(row: StepRow, page_id: string) {
   )
 
   const needs = [
-    {
-      status: page.status === 'ready' && steps.length === 0 ? 'failed' : page.status,
-      reason: page.status === 'failed' && page.answer ? errorText(page.answer) : undefined,
-      retry: page.reload,
-    },
+    { ...page, status: page.status === 'ready' && steps.length === 0 ? 'failed' : page.status },
     { ...login, status: login.status === 'ready' && needsAppToken && !accessToken ? 'failed' : login.status },
     question,
   ]

@@ -1,0 +1,80 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { asked, openInside, startSandbox } from './client.ts'
+import { GUARD, letPass, LOCK, pause } from './clock.ts'
+import { closeAlert, tile } from './payments.ts'
+import { button, sendCode, sendPassword } from './steps.ts'
+
+const [LAYOUT, CARD, BALANCE] = [
+  'cms/v1/default_layout_SAD6E',
+  'adapter/v1/cardlist',
+  'adapter/v1/cardbalance',
+] as const
+
+async function openCard(page: Page) {
+  await button(page, 'Menu').click()
+  await tile(page, 'My card').click()
+}
+
+test('the card shows its balance behind the eye, and each of its services can be reached by keyboard', async () => {
+  const { page } = await openInside()
+  await openCard(page)
+  await page.getByText('950012345601').waitFor()
+  await button(page, 'Show balance').click()
+  await page.getByTestId('tvBalance').filter({ visible: true }).getByText('35,000.00').waitFor()
+
+  await page.getByRole('tab', { name: 'Card services 1/2' }).focus()
+  await page.keyboard.press('ArrowRight')
+  await tile(page, 'Search').click()
+  await page.getByRole('textbox').filter({ visible: true }).fill('state')
+  await tile(page, 'Statement').filter({ visible: true }).waitFor()
+  expect(await tile(page, 'Pay bill').filter({ visible: true }).count()).toBe(0)
+})
+
+test('whatever is refused says so, and can be asked for again', async () => {
+  const bank = await startSandbox()
+  for (const path of [LAYOUT, CARD, BALANCE]) bank.faults.play({ path, kind: 'refuse' })
+  const { page } = await openInside({ bank })
+  await openCard(page)
+  for (const path of [LAYOUT, CARD, BALANCE]) {
+    await button(page, 'Try Again').waitFor()
+    expect(asked(bank, path)).toBe(1)
+    await pause(page)
+    await button(page, 'Try Again').click()
+  }
+  await button(page, 'Try Again').waitFor({ state: 'detached' })
+  await page.getByText('950012345601').waitFor()
+})
+
+test('somebody without a card adds one, and logs in as before', async () => {
+  const { page } = await openInside({ flavour: 'partner', phone: '09250000004' })
+  await openCard(page)
+  await button(page, 'Add my card').click()
+  const number = page.getByLabel(/^Full card number/)
+  await number.fill('950012345')
+  await button(page, 'SUBMIT').click()
+  await page.getByText(/between 10 to 15/i).waitFor()
+  await number.fill('950012345602')
+  await letPass(page, LOCK)
+  await button(page, 'SUBMIT').click()
+  await closeAlert(page, 'OTP sent successfully')
+
+  const type = async (code: string) => {
+    await page.getByLabel('Enter OTP').first().click()
+    await page.keyboard.type(code)
+    await letPass(page, Math.max(LOCK, GUARD))
+    await button(page, 'SUBMIT').click()
+  }
+  await type('000000')
+  await closeAlert(page, 'OTP validation failed')
+  await button(page, 'Resend').click()
+  await closeAlert(page, 'OTP sent successfully')
+  await type('123456')
+  await page.getByText('Successful').waitFor()
+  await button(page, 'Back to home').click()
+  await page.getByText('950012345602').waitFor()
+  await page.reload()
+  await sendPassword(page)
+  await sendCode(page)
+  await button(page, 'Menu').waitFor()
+})

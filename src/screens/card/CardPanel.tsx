@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { isDark } from '@/core/theme/contrast'
+import { readOwn } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
+import type { Card, CardLayout } from './cardLayout'
+
+const makeStyles = ({ colors, radius, space }: Theme) =>
+  StyleSheet.create({
+    panel: {
+      gap: space(3),
+      marginHorizontal: space(4),
+      padding: space(4),
+      borderRadius: radius.sheet,
+      backgroundColor: colors.accentSecond,
+    },
+    logo: { alignItems: 'flex-start' },
+  })
+
+type Props = { config: NonNullable<CardLayout['cardConfig']>; card: Card }
+
+/** The plastic card, as the bank wants it to look. */
+export function CardPanel({ config: { showLogo, displayFields = [] }, card }: Props) {
+  const { colors, size } = useTheme()
+  const styles = useStyles(makeStyles)
+  const height = size(35)
+  // White is hard to read on many a theme's second accent.
+  const ink = isDark(colors.accentSecond) ? 'white' : 'black'
+  const logo = showLogo?.default ? undefined : showLogo?.url
+  return (
+    <View style={styles.panel}>
+      {showLogo?.enabled && (
+        <View style={styles.logo}>
+          <Picture source={logo ?? images.IC_APP_ICON} width={logo ? 3 * height : height} height={height} />
+        </View>
+      )}
+      {displayFields.map(({ title, value = '' }, place) => (
+        <View key={place}>
+          <TextView isWording kind="caption" ink={ink}>
+            {getTitle(title)}
+          </TextView>
+          <TextView kind="heading" weight="bold" ink={ink}>
+            {getTitle(readOwn(card, value))}
+          </TextView>
+        </View>
+      ))}
+    </View>
+  )
+}

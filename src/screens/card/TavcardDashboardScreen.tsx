@@ -1,0 +1,102 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { ListLoader } from '@/components/states/ListLoader'
+import { RetryRow } from '@/components/states/RetryRow'
+import { useStyles } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { getTitle } from '@/localisation/localised'
+import { openRoute } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { SendMoneyLoadMoneyWidget } from '@/widgets/wallet/SendMoneyLoadMoneyWidget'
+import { CardPanel } from './CardPanel'
+import { CardServices } from './CardServices'
+import { cardView } from './cardLayout'
+import type { Card, CardLayout } from './cardLayout'
+import { useCard } from './useCard'
+
+const makeStyles = ({ inks, radius, space }: Theme) =>
+  StyleSheet.create({
+    accent: { flexGrow: 1, backgroundColor: inks.ground },
+    services: {
+      flexGrow: 1,
+      marginTop: space(2),
+      paddingVertical: space(4),
+      backgroundColor: inks.page,
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
+    add: { marginHorizontal: space(4), marginVertical: space(4) },
+  })
+
+type Props = { layout: CardLayout; card: Card; balance: ReturnType<typeof useCard>['balance']; onBalance: () => void }
+
+function LinkedCard({ layout, card, balance, onBalance }: Props) {
+  const { cardConfig, viewBalance, tavcardService } = layout
+  const styles = useStyles(makeStyles)
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.accent}>
+      {cardConfig?.enabled && <CardPanel config={cardConfig} card={card} />}
+      {viewBalance?.enabled && (
+        <SendMoneyLoadMoneyWidget
+          configuration={layout}
+          totalWallets={balance.amount}
+          isLoading={balance.isLoading}
+          onRefresh={onBalance}
+        />
+      )}
+      {balance.hasFailed && <RetryRow isOnAccent onRetry={onBalance} />}
+      <View style={styles.services}>{tavcardService && <CardServices layout={layout} />}</View>
+    </ScrollView>
+  )
+}
+
+/** In place of a card, the way to one. */
+function NoCard({ noRecord, action }: CardLayout) {
+  const { image, message } = noRecord ?? {}
+  const { label, screen_name, page_id } = action?.add ?? {}
+  const styles = useStyles(makeStyles)
+  return (
+    <>
+      {image?.enabled && (
+        <ListEmptyComponent
+          isHideEmptyMsg
+          descriptions={getTitle(message)}
+          iconName={image.default ? undefined : image.url}
+        />
+      )}
+      <Button
+        title={getTitle(label)}
+        allCaps={false}
+        onPress={() => openRoute(screen_name, { page_id })}
+        style={styles.add}
+      />
+    </>
+  )
+}
+
+/** The bank's plastic card in the app. */
+export function TavcardDashboardScreen() {
+  const { page_id = 'SAD6E' } = useParams('TavcardDashboardScreen')
+  const { layout, card, failure, retry, balance, loadBalance } = useCard(page_id)
+  const view = layout && cardView(layout, card)
+  return (
+    <SafeView>
+      <CustomToolbar title={getTitle(layout?.page_title)} isBack isLogo={false} isCorner={view !== 'card'} />
+      {failure !== undefined ? (
+        <CouldNotLoad reason={failure} onRetry={retry} />
+      ) : !layout ? (
+        <ListLoader />
+      ) : view === 'card' && card ? (
+        <LinkedCard layout={layout} card={card} balance={balance} onBalance={() => void loadBalance(layout)} />
+      ) : view === 'pairing' ? (
+        <NoCard {...layout} />
+      ) : (
+        <ListEmptyComponent />
+      )}
+    </SafeView>
+  )
+}

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { cardView, readCardLayout, servicePages, serviceParams } from './cardLayout'
+
+const add = { action: { add: { enabled: true } } }
+
+test.each([
+  [{ LinkCard: 1 }, add, 'card'],
+  [{ LinkCard: null }, add, 'card'],
+  [{ CardNumber: '9500' }, {}, 'card'],
+  [{ LinkCard: 0 }, add, 'pairing'],
+  [{ LinkCard: '0' }, add, 'pairing'],
+  [{ LinkCard: '' }, add, 'pairing'],
+  [{ LinkCard: 0 }, {}, 'none'],
+  [undefined, add, 'none'],
+])('of the card %j with %j the page shows: %s', (card, layout, view) => {
+  expect(cardView(readCardLayout(layout), card)).toBe(view)
+})
+
+const services = (count: number) => Array.from({ length: count }, () => ({ enabled: true }))
+
+test.each([
+  [{ dataList: services(8) }, [8]],
+  [{ dataList: services(16), isMoreDetails: { visibility: true } }, [8, 8, 1]],
+  [{ dataList: [{ enabled: false, visibility: 0 }, { visibility: 'false' }], isMoreDetails: { enabled: true } }, [1]],
+  [{}, []],
+])('%j stand on pages of %j', (tavcardService, counts) => {
+  expect(servicePages(readCardLayout({ tavcardService })).map(({ length }) => length)).toEqual(counts)
+})
+
+test.each([
+  [{ screen_name: ' ', page_id: 'BBR02' }, undefined],
+  [{ screen_name: 'SearchScreen' }, { serviceCategoriesData: [{ title: 'All' }] }],
+  [
+    { screen_name: 'PassbookScreen', page_id: 'BBR02' },
+    { page_id: 'BBR02', componentType: '6' },
+  ],
+  [
+    { screen_name: 'PassbookScreen', page_id: 'X76U2' },
+    { page_id: 'X76U2', componentType: '10' },
+  ],
+  [
+    { screen_name: 'PassbookScreen', page_id: 'XLMQN' },
+    { page_id: 'XLMQN', componentType: '' },
+  ],
+  [{ screen_name: 'FAQsScreen' }, { page_id: '' }],
+])('%j opens with %j', (item, params) => {
+  expect(serviceParams(item, { serviceCategory: [{ title: 'All' }] })).toEqual(params)
+})

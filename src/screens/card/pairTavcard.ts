@@ -1,0 +1,39 @@
+import { post } from '@/banking/steps/sendStep'
+import { bindFields } from '@/forms/page/bindFields'
+import type { FormRequest } from '@/forms/page/types'
+import { text } from '@/localisation/strings'
+import { withProgress } from '@/navigation/overlays/progress'
+import { validateResponse } from '@/navigation/session'
+import { codeText } from '@/network/judge'
+import { disableBiometric } from '@/store/bindings'
+import { AppCache } from '@/store/preferences'
+import type { StepRow } from '@/widgets/steps/stepRow'
+import { tellSuccess } from '@/widgets/steps/tellOutcome'
+import { pairingLayout } from './pairingLayout'
+
+/** Has the first step's code sent once more. */
+async function sendAgain(url: string, data: FormRequest) {
+  const answer = await withProgress(post(pairTavcard, { url, data }))
+  if (validateResponse(answer)) void tellSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
+}
+
+/** Links the bank's plastic card to the wallet, by a code that only its owner gets. */
+export const pairTavcard: StepRow = {
+  page: pairingLayout,
+  requests: 'FORGOTPIN',
+  fill: (page) => ({
+    ...page,
+    page_field_configuration: bindFields(page.page_field_configuration, {
+      userIdentifier: AppCache.get('LOGINUSERNAME'),
+    }),
+  }),
+  forgets: true,
+  options: ({ sent: [first] }) => ({
+    isSubmitApiCall: true,
+    linkButtonAPICall: (url) => void sendAgain(url, first?.request ?? {}),
+  }),
+  ends: ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route }),
+  done: 'common.successful',
+  // The login's own secret is still the same.
+  settles: disableBiometric,
+}
