@@ -181,3 +181,10 @@ test('a release is optimised, or no rule could keep text messages with codes out
   expect(gradle).toContain('getDefaultProguardFile("proguard-android-optimize.txt")')
   expect(gradle).toContain('native/release.gradle')
 })
+
+test('maps are asked with the keys of the build', () => {
+  const [delegate = ''] = globSync('consumer/ios/*/AppDelegate.swift', { cwd: folder })
+  expect(read(delegate)).toContain('GMSServices.provideAPIKey("https://bank.example")')
+  const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
+  expect(manifest).toContain('"com.google.android.geo.API_KEY" android:value="https://bank.example"')
+})

@@ -93,6 +93,10 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     registerEventHandler: (handler: Send) => void (send = handler),
     dispatchCommand(view: View, command: string, args: readonly unknown[]) {
       if (command === 'injectJavaScript') scripts.push(String(args[0]))
+      if (command === 'animateToRegion') {
+        const event = { region: JSON.parse(String(args[0])), isGesture: false }
+        clock.setTimeout(() => fire(view, 'topRegionChangeComplete', event), Number(args[1]))
+      }
       const event = { focus: 'topFocus', blur: 'topBlur' }[command]
       if (event) clock.setTimeout(() => fire(view, event))
     },

@@ -100,6 +100,7 @@ export const drawing = ({ system, clock, globals, views, noted }: Device): Rows 
       ExpoScreenOrientation: {},
     },
     views: [
+      'AIRGoogleMap',
       'AIRMap',
       'RNMaps',
       'ViewManagerAdapter_',

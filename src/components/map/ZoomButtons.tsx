@@ -19,6 +19,8 @@ export function ZoomButtons({ onZoom }: { onZoom: (factor: number) => void }) {
         bottom: space(4),
         start: space(2),
         borderRadius: radius.field,
+        borderWidth: 1,
+        borderColor: inks.line,
         backgroundColor: inks.card,
         boxShadow: shadow.floating,
       }}

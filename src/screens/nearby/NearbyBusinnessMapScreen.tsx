@@ -35,9 +35,15 @@ function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: (
   const label = type ? choiceText(type) : ''
   return (
     <View
-      style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: space(4), backgroundColor: inks.ground }}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        gap: space(1),
+        paddingHorizontal: space(4),
+        backgroundColor: inks.ground,
+      }}
     >
-      <TextView ink="white">{`${text('common.filterBy')} : `}</TextView>
+      <TextView ink="white">{`${text('common.filterBy')} :`}</TextView>
       <TextView weight="bold" ink="white" style={{ flex: 1 }}>
         {label}
       </TextView>

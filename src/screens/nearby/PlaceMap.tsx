@@ -35,6 +35,8 @@ const makeStyles = ({ inks, shadow, size, space }: Theme) =>
       height: size(56),
       borderRadius: size(28),
       justifyContent: 'center',
+      borderWidth: 1,
+      borderColor: inks.line,
       backgroundColor: inks.card,
       boxShadow: shadow.floating,
     },
