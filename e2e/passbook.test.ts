@@ -172,12 +172,9 @@ test('a list below another screen is old once money has moved', async () => {
 
 test('a favourite is deleted by a swipe or by keyboard, after a question', async () => {
   const { page } = await openInside()
-  const list = async () => {
-    await button(page, 'Menu').click()
-    await button(page, 'Favourites').click()
-    await page.getByText('Send money To Hla Hla').waitFor()
-  }
-  await list()
+  await button(page, 'Menu').click()
+  await button(page, 'Remove saved payments').click()
+  await page.getByText('Send money To Hla Hla').waitFor()
   const { x, y } = (await page.getByText('Top-up To 09250000002').boundingBox())!
   await page.mouse.move(x + 100, y)
   await page.mouse.down()
@@ -193,8 +190,6 @@ test('a favourite is deleted by a swipe or by keyboard, after a question', async
   await button(page, 'OK').click()
   await page.getByText('The favourite has been deleted').waitFor()
   await button(page, 'Back to home').click()
-  await pause(page)
-  await list()
   await page.getByText('Top-up To 09250000002').waitFor()
   expect(await page.getByText('Min Thu').count()).toBe(0)
   expect(page.errors).toEqual([])

@@ -20,7 +20,10 @@ function before(now: Date, days: number, time = '08:00') {
 }
 
 /** Who is asked for money, and by whom. */
-const firstClaims = [{ id: 'TEA45', user: '09250000001', mobile: '09250000005', amount: '4500.00', isPaid: false }]
+const firstClaims = [
+  { id: 'MIN30', user: '09250000001', mobile: '09250000002', amount: '3000.00', isPaid: false },
+  { id: 'TEA45', user: '09250000001', mobile: '09250000005', amount: '4500.00', isPaid: false },
+]
 
 const packetsAt = (now: Date) =>
   firstPackets.map(({ daysAgo, time, claims, expiry, ...packet }): Packet => ({
@@ -60,7 +63,7 @@ export function createBank() {
   return {
     users,
     ledger,
-    claims: structuredClone(firstClaims),
+    claims: firstClaims.map((claim) => ({ ...claim, at: now })),
     /** State of the last request for full KYC, by user. */
     kycRequests: new Map([['09250000002', 'WAITING_FOR_REVIEW']]),
     packets: packetsAt(now),

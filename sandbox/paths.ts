@@ -25,6 +25,7 @@ import { registrationPaths } from './paths/registration.ts'
 import { reportPaths } from './paths/reports.ts'
 import { temporaryPaths } from './paths/temporary.ts'
 import { spendingPaths } from './paths/spending.ts'
+import { savedPaths } from './paths/saved.ts'
 import { ticketPaths } from './paths/tickets.ts'
 import { voucherPaths } from './paths/vouchers.ts'
 import { webPaths } from './paths/web.ts'
@@ -50,6 +51,7 @@ const rows: Rows = {
   ...historyPaths,
   ...reportPaths,
   ...spendingPaths,
+  ...savedPaths,
   ...ticketPaths,
   ...registrationPaths,
   ...temporaryPaths,

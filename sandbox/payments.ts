@@ -81,14 +81,17 @@ const load = (call: UserCall, service: string): Draft => ({
   legs: move(BANK, call.user.phone, 'EMONEY', amountIn(call)),
 })
 
+function cashIn(call: UserCall) {
+  checkPin(call)
+  return load(call, 'CASH_IN')
+}
+
 /** What each page pays for, by its id. */
 export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   OUOBX: transfer('P2P_TRANSFER'),
   GUH0B: purchase('P2P_TRANSFER'),
-  IM8R1: (call) => {
-    checkPin(call)
-    return load(call, 'CASH_IN')
-  },
+  IM8R1: cashIn,
+  G9I6Z: cashIn,
   J9Y6D: transfer('CASH_OUT'),
   TOPUP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),

@@ -1,6 +1,17 @@
 import { dateText } from '../format.ts'
 
-const favourite = (FavouriteId: string, Service: string, ToName: string, Amount: number, day: number) => ({
+export type Favourite = Readonly<{
+  FavouriteId: string
+  /** Without it, there is no receipt to open. */
+  TransactionId?: string
+  Service: string
+  ToName: string
+  Amount: number
+  CreatedDate: string
+  TransactionStatus: string
+}>
+
+const favourite = (FavouriteId: string, Service: string, ToName: string, Amount: number, day: number): Favourite => ({
   FavouriteId,
   Service,
   ToName,

@@ -18,6 +18,7 @@ import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Switches } from '../switches.ts'
 import { voucherPages } from './vouchers.ts'
+import { savedPages } from './savedPages.ts'
 
 const pages = [
   ...paymentPages,
@@ -33,6 +34,7 @@ const pages = [
   ...loginPages,
   ...homePages,
   ...recordPages,
+  ...savedPages,
   ...nearbyPages,
   ...credentialPages,
   ...onboardingPages,

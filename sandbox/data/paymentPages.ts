@@ -66,6 +66,13 @@ const utilities = {
   isDownload: { enabled: true, options: { isImage: { enabled: true, ...usual }, isPDF: { enabled: true, ...usual } } },
   isTryAgain: { enabled: true },
 }
+/** A payment can be repeated and found again. Whoever asks for that learns what to repeat from the receipt's lines. */
+const kept = {
+  isSchedule: { enabled: true },
+  isMarkFavourite: { enabled: true, link: 'report/updateFavouriteTransaction' },
+}
+const number = { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'mobile' }
+const noted = { label: texts('Note', 'မှတ်ချက်'), value: 'remarks' }
 type Details = Record<string, unknown>[]
 
 export const confirmation = (...details: Details) => ({ header, transaction: { details }, displayUpdatedBalance: true })
@@ -133,7 +140,7 @@ export const paymentPages = [
     },
     authentication_configuration: codes,
     confirm_configuration: confirmation(to, name, ...sums),
-    receipt_configuration: receipt(receiver, ...sums),
+    receipt_configuration: { ...receipt(receiver, number, noted, ...sums), utilities: { ...utilities, ...kept } },
   }),
   page('GUH0B', texts('Send to anybody', 'မည်သူ့ထံမဆို ငွေလွှဲမည်'), [mobile, amount, pin, next], {
     isBalanceCheck: true,
@@ -142,12 +149,17 @@ export const paymentPages = [
     confirm_configuration: confirmation(to, ...sums),
     receipt_configuration: receipt(to, ...sums),
   }),
-  page('IM8R1', texts('Cash in from your bank', 'ဘဏ်မှ ငွေသွင်းမည်'), [amount, pin, next], {
-    page_submit_configuration: submitTo('buy'),
-    flow_configuration: onPage,
-    confirm_configuration: confirmation(...sums),
-    receipt_configuration: receipt(...sums),
-  }),
+  ...[
+    ['IM8R1', texts('Cash in from your bank', 'ဘဏ်မှ ငွေသွင်းမည်')] as const,
+    ['G9I6Z', texts('Cash in from your account', 'သင့်စာရင်းမှ ငွေသွင်းမည်')] as const,
+  ].map(([id, title]) =>
+    page(id, title, [amount, pin, next], {
+      page_submit_configuration: submitTo('buy'),
+      flow_configuration: onPage,
+      confirm_configuration: confirmation(...sums),
+      receipt_configuration: receipt(...sums),
+    }),
+  ),
   page('TOPUP', texts('Top-up', 'ဖုန်းဘေလ်'), [mobile, amount, pin, next], {
     widgets: {
       loyaltyPoints: {

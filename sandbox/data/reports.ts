@@ -1,4 +1,5 @@
 import { texts } from './catalogue.ts'
+import { savedLists } from './savedLists.ts'
 
 type Names = Parameters<typeof texts>[0]
 
@@ -97,6 +98,13 @@ const passbook = {
   },
 }
 
+/** Of linked bank accounts. */
+const accountPayments = {
+  ...passbook,
+  page_id: 'JP6DG',
+  page_title: texts(['Payments by account', 'စာရင်းဖြင့် ပေးချေမှုများ']),
+}
+
 const favourites = {
   page_id: '8ADSB',
   page_title: texts(['Favourites', 'အနှစ်သက်ဆုံးများ']),
@@ -174,6 +182,7 @@ const notifications = {
       header: 'CreatedDate',
       timeCreated: 'CreatedDate',
       heading: 'Message',
+      description: 'Description',
     },
   },
 }
@@ -182,7 +191,17 @@ const notifications = {
 const spendings = { ...passbook, page_id: 'FIKIQ' }
 
 /** Pages that list records. */
-export const reportPages = [passbook, spendings, favourites, cardPayments, shopPayments, cardStatement, notifications]
+export const reportPages = [
+  passbook,
+  spendings,
+  favourites,
+  cardPayments,
+  shopPayments,
+  cardStatement,
+  notifications,
+  accountPayments,
+  ...savedLists,
+]
 
 const receipt = {
   page_id: 'TRN4W',

@@ -29,7 +29,12 @@ const entries = (isCustomer: boolean) => {
   const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
   return inOrder([
     entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
-    entry(['Favourites', 'အနှစ်သက်ဆုံးများ'], icon('ic_favourite_ca', 'ic_favourite_pa'), 'PassbookScreen?page_id=8ADSB'),
+    entry(['Favourites', 'အနှစ်သက်ဆုံးများ'], icon('ic_favourite_ca', 'ic_favourite_pa'), 'FavouriteTransactionScreen'),
+    entry(
+      ['Remove saved payments', 'သိမ်းထားသည်များ ဖယ်ရှားရန်'],
+      icon('ic_favourite_ca', 'ic_favourite_pa'),
+      'PassbookScreen?page_id=8ADSB',
+    ),
     entry(
       ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'],
       icon('ic_creditcard_ca', 'ic_creditcard_pa'),
@@ -50,7 +55,6 @@ const entries = (isCustomer: boolean) => {
       icon('ic_recent-history_ca', 'ic_recent_pa'),
       'ScheduleTransactionScreen?page_id=VQZV1',
     ),
-    entry(['Beneficiaries', 'ငွေလက်ခံသူများ'], 'moon-external-wallet-user', 'BankAccountListScreen?page_id=6PL1X'),
     entry(['My card', 'ကျွန်ုပ်၏ ကတ်'], icon('ic_creditcard_ca', 'ic_creditcard_pa'), 'TavcardDashboardScreen'),
     entry(['Red Packet', 'အံပေါင်း'], icon('ic_pinkpacket_ca', 'ic_giftcards_pa'), 'RedPacketScreen'),
     ...(isCustomer
@@ -60,6 +64,14 @@ const entries = (isCustomer: boolean) => {
           entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
         ]
       : []),
+    entry(['Bank accounts', 'ဘဏ်စာရင်းများ'], 'ic_bank_passbook', 'BankAccountListScreen?page_id=8A6IT'),
+    entry(
+      ['Beneficiaries', 'ငွေလက်ခံသူများ'],
+      'moon-external-wallet-user',
+      'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary',
+    ),
+    entry(['Reminders', 'သတိပေးချက်များ'], icon('ic_recent-history_ca', 'ic_recent_pa'), 'PassbookScreen?page_id=VQZV2'),
+    entry(['Requests for money', 'ငွေတောင်းခံမှုများ'], 'ic_pendingicon_pa', 'PassbookScreen?page_id=QXEQD'),
     entry(['Receive money', 'ငွေလက်ခံရန်'], icon('ic_qr_ca', 'ic_qr1_pa'), 'MyQRCodeScreen'),
     ...credentials.map(([names, screen_name]) =>
       entry(names, icon('ic_changepin', 'ic_change_pin_partner'), screen_name),

@@ -3,6 +3,7 @@ import { kindOf } from '../data/catalogue.ts'
 import { balanceLayouts, banners, qrLayout } from '../data/home.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
+import { noticesOf } from './reports.ts'
 
 /** What the home screen asks for beside its pages. */
 export const homePaths: Rows = {
@@ -28,11 +29,6 @@ export const homePaths: Rows = {
   },
   'POST adapter/v1/getnotificationcount': {
     caller: 'user',
-    answer: ({ bank, user }) => {
-      const newest = bank.ledger.entriesOf(user.phone).at(-1)
-      return accepted({
-        VendorNotificationList: newest ? [{ Message: newest.posting.service, MessageStatus: 'false' }] : [],
-      })
-    },
+    answer: ({ bank, user }) => accepted({ VendorNotificationList: noticesOf(bank, user, { Limit: 1 }) }),
   },
 }

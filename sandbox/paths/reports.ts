@@ -1,20 +1,25 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
-import { sampleFavourites } from '../data/favourites.ts'
 import { reportPages } from '../data/reports.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
+import { savedOf } from '../saved.ts'
+import type { User } from '../users.ts'
 import { findLegs, findRows } from './history.ts'
 
-const favourites = new WeakMap<Bank, Map<string, typeof sampleFavourites>>()
-
-/** Those of the user, in this sandbox. */
-function favouritesOf({ bank, user }: UserCall) {
-  const ofBank = favourites.get(bank) ?? new Map<string, typeof sampleFavourites>()
-  favourites.set(bank, ofBank)
-  const own = ofBank.get(user.phone) ?? [...sampleFavourites]
-  ofBank.set(user.phone, own)
-  return own
+/** One for each payment, the newest first. */
+export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>) {
+  const { readNotices } = savedOf(bank, user)
+  const rows = findRows(bank, user, { ...data, Limit: '', TransactionStatus: 'Success' }).filter(
+    ({ Unit }) => Unit === 'EMONEY',
+  )
+  return rows.slice(0, Number(data.Limit) || rows.length).map((row) => ({
+    VendorTransactionDetailId: row.TransactionId,
+    CreatedDate: row.TransactionDate,
+    Message: `${row.TransactionType === 'CR' ? 'Received' : 'Paid'}: ${row.TransactionAmount.toLocaleString('en')} Ks`,
+    Description: `You have ${row.ClosingBalanceInMajor.toLocaleString('en')} Ks now. Transaction ${row.TransactionId}`,
+    MessageStatus: String(readNotices.has(row.TransactionId)),
+  }))
 }
 
 /** The bank of the cards writes its days in another way. */
@@ -39,31 +44,61 @@ export const reportPaths: Rows = {
   },
   'POST adapter/v1/getnotificationlist': {
     caller: 'user',
+    answer: ({ bank, user, data }) => accepted({ VendorNotificationList: noticesOf(bank, user, data) }),
+  },
+  'POST adapter/v1/updatenotificationstatus': {
+    caller: 'user',
     answer: ({ bank, user, data }) => {
-      const rows = findRows(bank, user, { ...data, TransactionStatus: 'Success' }).filter(
-        ({ Unit }) => Unit === 'EMONEY',
-      )
-      const notices = rows.map(({ TransactionId, TransactionDate, TransactionType, TransactionAmount }) => ({
-        VendorTransactionDetailId: TransactionId,
-        CreatedDate: TransactionDate,
-        Message: `${TransactionType === 'CR' ? 'Received' : 'Paid'}: ${TransactionAmount.toLocaleString('en')} Ks`,
-        MessageStatus: 'true',
-      }))
-      return accepted({ VendorNotificationList: notices })
+      savedOf(bank, user).readNotices.add(data.vendorTransactionDetailId)
+      return accepted({})
     },
   },
   'POST adapter/v1/favourites': {
     caller: 'user',
     answer: (call) => {
-      const own = favouritesOf(call)
+      const own = savedOf(call.bank, call.user).favourites
       if (own.length === 0) throw new Refusal('1107', `${call.user.name} has no favourites`)
       return accepted({ TransactionHistoryList: own })
+    },
+  },
+  /** Marks a payment, once. */
+  'PUT report/updateFavouriteTransaction': {
+    caller: 'user',
+    answer: ({ bank, user, data }) => {
+      const leg = findLegs(bank, user, data.transactionId).find(({ Unit }) => Unit === 'EMONEY')
+      const { favourites } = savedOf(bank, user)
+      if (leg && !favourites.some(({ FavouriteId }) => FavouriteId === leg.TransactionId)) {
+        favourites.unshift({
+          FavouriteId: leg.TransactionId,
+          TransactionId: leg.TransactionId,
+          Service: leg.Service,
+          ToName: leg.ToName,
+          Amount: leg.TransactionType === 'DR' ? -leg.TransactionAmount : leg.TransactionAmount,
+          CreatedDate: leg.TransactionDate,
+          TransactionStatus: leg.TransactionStatus,
+        })
+      }
+      return { body: { responseCode: 0, message: 'Kept among your favourites', data: {} } }
+    },
+  },
+  /** The same, in the words of the app's own list. */
+  'GET demo/v1/front_report_getFavouriteTransaction': {
+    caller: 'user',
+    answer: ({ bank, user }) => {
+      const rows = savedOf(bank, user).favourites.map(({ Service, ToName, Amount, CreatedDate, ...row }) => ({
+        ...row,
+        serviceName: Service,
+        to: ToName,
+        amount: Amount,
+        dateCreated: CreatedDate,
+      }))
+      return accepted({ TransactionHistoryList: rows })
     },
   },
   'DELETE adapter/v1/favourite/*': {
     caller: 'user',
     answer: (call) => {
-      const own = favouritesOf(call)
+      const own = savedOf(call.bank, call.user).favourites
       const place = own.findIndex(({ FavouriteId }) => FavouriteId === call.rest)
       if (place < 0) throw unexpected('-120066', 'id', "one of the user's favourites", call.rest)
       own.splice(place, 1)

@@ -42,6 +42,7 @@ import { ProfileScreenV2 } from '@/screens/onboarding/ProfileScreenV2'
 import { UserOnBoardScreen } from '@/screens/onboarding/UserOnBoardScreen'
 import { FormScreenNew, FormScreenNewMMQR } from '@/screens/payment/FormScreenNew'
 import { SuccessFailureScreen } from '@/screens/payment/SuccessFailureScreen'
+import { BankAccountDetailScreen } from '@/screens/records/BankAccountDetailScreen'
 import { FormScreenV2 } from '@/screens/records/FormScreenV2'
 import { BankAccountListScreen } from '@/screens/reports/BankAccountListScreen'
 import { FavouriteTransactionScreen } from '@/screens/reports/FavouriteTransactionScreen'
@@ -115,6 +116,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   // Some flows ask the bank as soon as they open, so no link opens them.
   ServiceScreenV2: { screen: () => ServiceScreenV2, sheet: true },
   SuccessFailureScreen: { screen: () => SuccessFailureScreen },
+  BankAccountDetailScreen: { screen: () => BankAccountDetailScreen },
   BankAccountListScreen: { screen: () => BankAccountListScreen, link: ['page_id'] },
   FavouriteTransactionScreen: { screen: () => FavouriteTransactionScreen, link: ['page_id'] },
   NotificationScreen: { screen: () => NotificationScreen, link: ['page_id'] },

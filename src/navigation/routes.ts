@@ -171,6 +171,8 @@ const payment = takes(
 /** What the screens can be opened with. All of it comes from outside, so each parameter has a reader. */
 const params = {
   AllServicesScreen: takes(catalogue),
+  /** The account, under either name. */
+  BankAccountDetailScreen: takes({ response: readData, responseBindFromObject: readData }),
   /** `type` is a name in `BankTypes`; the values of `responseBindFromObject` go along with the chosen account. */
   BankAccountListScreen: takes(
     {

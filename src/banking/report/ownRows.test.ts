@@ -17,7 +17,8 @@ test.each<[unknown, readonly object[], object?, unknown?]>([
   [undefined, []],
   [banks, [two], access, { bank: 'B' }],
   [banks, [], access, { bank: 'C' }],
-  [banks, [], access],
+  [banks, [one, two], access],
+  [{ accounts: {} }, [], access],
   [[one], [one], access, { bank: 'B' }],
 ])('of %j, the rows %j are listed', (data, rows, given, chosen) => {
   expect(readOwnRows({ responseCode: 0, data }, { access: given }, chosen)).toEqual(rows)

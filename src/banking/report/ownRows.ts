@@ -17,11 +17,12 @@ function rowsOf(data: unknown): readonly HistoryRow[] {
 
 /**
  * The user's accounts or beneficiaries. One answer can hold those of several banks, by their names: `chosen` says of
- * which bank they are to be.
+ * which bank they are to be; all of them, unless it names one.
  */
 export function readOwnRows(answer: unknown, { access }: Pick<ReportLayout, 'access'>, chosen: unknown) {
   const { enabled, response_param, valueAsKey } = access ?? {}
   const byName = enabled ? getValueUsingKey(response_param, answer) : undefined
   if (isEmpty(byName)) return rowsOf(getValueUsingKey('data', answer))
-  return rowsOf(readOwn(byName, asText(getValueUsingKey(valueAsKey, chosen) ?? '')))
+  const name = getValueUsingKey(valueAsKey, chosen)
+  return rowsOf(isEmpty(name) ? byName : readOwn(byName, asText(name)))
 }

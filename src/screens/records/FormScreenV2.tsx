@@ -1,9 +1,10 @@
+import { useMemo } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
 import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
-import { isRecord } from '@/core/values/objects'
+import { isObjectEmpty, isRecord } from '@/core/values/objects'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import type { SavedData } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -18,19 +19,26 @@ type Params = RouteParams['FormScreenV2']
 /** What the bank is asked for while the form opens. */
 type Loaded = Readonly<{ status: 'loading' | 'ready' | 'failed'; answer?: ApiResponse; reload: () => void }>
 
-type Props = { params: Params; schedule?: Loaded }
+type Props = {
+  params: Params
+  /** The record, if the bank has to be asked for it. */
+  schedule?: Loaded & Readonly<{ record?: SavedData }>
+}
+
+const NOTHING: SavedData = {}
 
 function RecordPage({ params, schedule }: Props) {
   const page = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', page.answer)
-  const record = schedule ? getValueUsingKey('data', schedule.answer) : (params.ScheduledData ?? {})
+  const { ScheduledData, responseBindFromObject, response, isViewComponent } = params
+  const record = schedule ? schedule.record : ScheduledData
 
   const isWaiting = [page, schedule].some((one) => one?.status === 'loading')
   const isReadable = page.status === 'ready' && isRecord(layout) && hasReadableFields(layout)
-  // Without its record, the form would be an empty one: to save it would repeat one more payment.
-  const isKnown = (!schedule || schedule.status === 'ready') && isRecord(record)
+  // Nobody looks at nothing. The form behind it would be an empty one: to save it would repeat one more payment.
+  const isKnown = schedule || isViewComponent ? [record, responseBindFromObject, response].some(Boolean) : true
   if (!isWaiting && isReadable && isKnown) {
-    return <RecordForm layout={layout} params={params} record={record as SavedData} />
+    return <RecordForm layout={layout} params={params} record={record ?? NOTHING} />
   }
   const failed = isReadable ? schedule : page
   function retry() {
@@ -50,7 +58,12 @@ function RecordPage({ params, schedule }: Props) {
 }
 
 function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: string }) {
-  return <RecordPage params={params} schedule={useLoaded('GET_SCHEDULED_TRANSACTION', scheduleId)} />
+  const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', scheduleId)
+  const record = useMemo(() => {
+    const data = getValueUsingKey('data', loaded.answer)
+    return isRecord(data) && !isObjectEmpty(data) ? { scheduleId, ...data } : undefined
+  }, [loaded.answer, scheduleId])
+  return <RecordPage params={params} schedule={{ ...loaded, record: loaded.status === 'ready' ? record : undefined }} />
 }
 
 /** A record that the bank keeps for the user: a schedule, a reminder, an account, a meter or another person. */

@@ -46,10 +46,10 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
 
   /** To the list that shows what has changed. */
   function leaveSaved(list: string) {
-    const lists = [getScreenAndParams(list).screenName, fromScreen]
-    if (lists.some((name) => name !== '' && returnTo(name))) return
-    if (lists[0] === 'ScheduleTransactionScreen') leaveTo(list)
-    else closeScreens(params.isEditComponent ? 2 : 1)
+    const { screenName } = getScreenAndParams(list)
+    if (returnTo(screenName)) return
+    if (screenName === 'ScheduleTransactionScreen') leaveTo(list)
+    else if (!returnTo(fromScreen)) closeScreens(params.isEditComponent ? 2 : 1)
   }
   function leave() {
     if (saved) leaveSaved(saved.list)

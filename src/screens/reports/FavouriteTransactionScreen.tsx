@@ -1,9 +1,9 @@
-import { useMemo } from 'react'
-import { Configuration, ReportComponentType } from '@/core/constants'
+import { ReportComponentType } from '@/core/constants'
 import { readReportLayout } from '@/banking/report/layout'
-import { goHome } from '@/navigation/navigator'
+import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
 import { Report } from './Report'
+import { toFirst } from './preset'
 import type { ListPreset } from './preset'
 
 const layout = readReportLayout({
@@ -23,18 +23,16 @@ const layout = readReportLayout({
   },
 })!
 
-const favourites: ListPreset = {
-  type: ReportComponentType.COMPONENT_TYPE_FAVOURITELIST,
-  isRead: true,
-  actions: () => ({
-    view: { page_id: Configuration.TransactionDetails, screen_name: 'TransactionDetailViewScreen' },
-  }),
-  leave: goHome,
-}
-
 /** The payments that the user wants to find again. The app itself says how they are listed. */
 export function FavouriteTransactionScreen() {
   const { serviceNames } = useCatalogue()
-  const preset = useMemo(() => ({ ...favourites, serviceNames }), [serviceNames])
+  const openReceipt = useReceipt({ serviceNames })
+  const preset: ListPreset = {
+    type: ReportComponentType.COMPONENT_TYPE_FAVOURITELIST,
+    isRead: true,
+    serviceNames,
+    actions: () => ({ view: ({ TransactionId }) => void openReceipt(TransactionId) }),
+    leave: toFirst,
+  }
   return <Report layout={layout} preset={preset} />
 }

@@ -1,14 +1,13 @@
 import { useState } from 'react'
 import { readText } from '@/core/values/readers'
 import { pageActions } from '@/banking/report/rowActions'
-import { closeScreens, goBack } from '@/navigation/navigator'
+import { goBack } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { ListPage } from './ListPage'
 import { listTypeOfRoute } from './listTypeOfRoute'
+import { toFirst } from './preset'
 import type { ListPreset } from './preset'
-
-const toFirst = () => closeScreens(Infinity)
 
 function presetOf(params: RouteParams['PassbookScreen']): ListPreset {
   const { title, request, fromScreen } = params
@@ -21,7 +20,6 @@ function presetOf(params: RouteParams['PassbookScreen']): ListPreset {
     isHistory: true,
     marksRead: true,
     actions: pageActions,
-    // To home, or the side menu if that led here, or to the screen that expects the user back.
     leave: fromScreen === 'SpendingScreen' ? goBack : toFirst,
   }
 }

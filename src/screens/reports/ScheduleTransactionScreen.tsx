@@ -1,10 +1,10 @@
 import { Configuration, ReportComponentType } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { readOwnRows } from '@/banking/report/ownRows'
-import { goHome, navigate } from '@/navigation/navigator'
+import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { ListPage } from './ListPage'
-import { onlyRows } from './preset'
+import { onlyRows, toFirst } from './preset'
 import type { ListPreset } from './preset'
 
 const schedules: ListPreset = {
@@ -21,7 +21,7 @@ const schedules: ListPreset = {
       }),
     delete: { url, asks: true },
   }),
-  leave: goHome,
+  leave: toFirst,
 }
 
 /** The payments that the bank repeats for the user. */

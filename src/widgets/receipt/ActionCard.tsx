@@ -11,7 +11,7 @@ import type { Theme } from '@/components/theme'
 const makeStyles = (theme: Theme) => {
   const side = theme.size(50)
   return StyleSheet.create({
-    button: { width: theme.size(66), alignItems: 'center', gap: theme.space(1) },
+    button: { flex: 1, maxWidth: theme.size(76), alignItems: 'center', gap: theme.space(1) },
     card: {
       ...getCardStyle(theme),
       width: side,

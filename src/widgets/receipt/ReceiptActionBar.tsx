@@ -31,7 +31,7 @@ const icons: Readonly<Record<FileKind, SvgKey>> = { csv: 'moon-bill-payment', pd
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     bar: { gap: space(2), paddingVertical: space(2), paddingHorizontal: space(4) },
-    cards: { flexDirection: 'row', justifyContent: 'center', gap: space(1) },
+    cards: { flexDirection: 'row', justifyContent: 'center', alignItems: 'flex-start', gap: space(1) },
   })
 
 type Props = ReceiptKind & {

@@ -18,7 +18,7 @@ import type { RowProps } from './groupByDay'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    card: { marginHorizontal: space(4), marginTop: space(2) },
+    card: { marginHorizontal: space(4), marginVertical: space(1) },
     content: { flexDirection: 'row', alignItems: 'center', gap: space(2) },
     lines: { flex: 1, gap: space(1) },
   })

@@ -9,7 +9,7 @@ import { readRole } from './groupByDay'
 import type { RowProps } from './groupByDay'
 
 const makeStyles = ({ space }: Theme) =>
-  StyleSheet.create({ card: { marginHorizontal: space(4), marginTop: space(2), gap: space(1) } })
+  StyleSheet.create({ card: { marginHorizontal: space(4), marginVertical: space(1), gap: space(1) } })
 
 /** What the bank has told the user. Its words can be selected and copied. */
 export function NoticeRow({ item: { row }, roles }: RowProps) {

@@ -1,0 +1,83 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Button } from '@/components/buttons/Button'
+import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { SafeView } from '@/components/layout/SafeView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { Configuration } from '@/core/constants'
+import { fillPage } from '@/banking/payment/fillPage'
+import { useText } from '@/localisation/strings'
+import { navigate } from '@/navigation/navigator'
+import { useParams } from '@/navigation/params'
+import { FormComponent, useForm, usePage } from '@/widgets'
+
+const makeStyles = ({ space }: Theme) =>
+  StyleSheet.create({
+    ways: { padding: space(4), gap: space(3) },
+    list: { alignSelf: 'center' },
+    row: { flexDirection: 'row', gap: space(2) },
+    button: { flex: 1 },
+  })
+
+const field = (name: string, label: string) => ({
+  row: [{ input_type: 'text', options: { name, label, isDisabled: true } }],
+})
+
+/** The app's own page: the bank describes none for it. */
+const layout = {
+  page_field_configuration: [
+    field('bankName', 'bank.bankName'),
+    field('account', 'bank.bankAccount'),
+    field('tinNo', 'bank.tinNumber'),
+    field('name', 'bank.nickName'),
+  ],
+}
+
+const pay = (page_id: string) => () => navigate('FormScreenNew', { page_id })
+
+/** One linked account, and the ways on from it. */
+export function BankAccountDetailScreen() {
+  const { responseBindFromObject, response = responseBindFromObject } = useParams('BankAccountDetailScreen')
+  const configured = usePage(layout)
+  const form = useForm(
+    useMemo(() => fillPage(configured, { response }), [configured, response]),
+    {},
+  )
+  const { icon } = useTheme()
+  const styles = useStyles(makeStyles)
+  const text = useText()
+  return (
+    <SafeView>
+      <CustomToolbar title={text('bank.bankAccount')} isBack />
+      <FormComponent form={form} />
+      <View style={styles.ways}>
+        <ImageTextButton
+          label={text('dashboard.recentTransaction')}
+          icon="IC_LIST"
+          iconSize={icon.bar}
+          onPress={() => navigate('PassbookScreen', { page_id: Configuration.passbook.bank })}
+          testLabel="itbList"
+          style={styles.list}
+        />
+        <View style={styles.row}>
+          <Button
+            title={text('bank.cashIn')}
+            variant="border"
+            onPress={pay(Configuration.CashIn)}
+            testLabel="btnCashIn"
+            style={styles.button}
+          />
+          <Button
+            title={text('bank.cashOut')}
+            variant="border"
+            onPress={pay(Configuration.CashOut)}
+            testLabel="btnCashOut"
+            style={styles.button}
+          />
+        </View>
+      </View>
+    </SafeView>
+  )
+}
