@@ -195,7 +195,14 @@ const told = (name: string, label: Texts) => field('label', name, label, { label
 const completeCustomer = {
   ...flow(
     'KYCUP',
-    page('KYCUP', updateKyc, whose, { page_submit_url: 'adapter/v1/findcustomer' }, number('mobile'), next),
+    page(
+      'KYCUP',
+      updateKyc,
+      texts('Of an account that is not fully opened', 'အပြည့်အဝ မဖွင့်ရသေးသော အကောင့်အတွက်'),
+      { page_submit_url: 'adapter/v1/findcustomer' },
+      number('mobile'),
+      next,
+    ),
     page(
       'KYCUP',
       verify,

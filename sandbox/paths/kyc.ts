@@ -40,6 +40,8 @@ function open({ bank, session, data }: AppCall, secrets: Secrets = {}) {
     bank.users.splice(bank.users.indexOf(user), 1)
     throw error
   }
+  // An agent may ask for more at once.
+  if (data.kycLevel === 'HKYC') bank.kycRequests.set(phone, 'WAITING_FOR_REVIEW')
 }
 
 /** Registrations by those who serve customers, until the customer has given the code. */

@@ -8,7 +8,7 @@ import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { Registered } from '@/widgets/steps/Registered'
-import { StepForms } from '@/widgets/steps/StepForms'
+import { StepForms, stepName } from '@/widgets/steps/StepForms'
 import { Review } from './Review'
 import { useOnboarding } from './useOnboarding'
 import type { Onboarding } from './useOnboarding'
@@ -27,7 +27,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
   const forms = steps.map(({ externalID, page }, at) => ({
     key: externalID,
     page,
-    name: `${page.page_title}, ${text('onboard.step', { step: at + 1, count: steps.length })}`,
+    name: stepName(page.page_title, at + 1, steps.length),
     isGuarded: true,
     options: { onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields) },
   }))

@@ -16,7 +16,7 @@ import { isInside } from '@/store/session'
 import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { lastAnswered, transactionIdOf } from './answers'
-import { leaveSignUp } from './leaveSignUp'
+import { leaveSignUp, routeAfter } from './leaveSignUp'
 
 type Given = RouteParams['SignUpScreenV2']
 
@@ -75,7 +75,7 @@ export function register(given: Given, key: string): StepRow {
     isEnd: (submitted) => !!submitted.page_submit_url && !!routeOf(submitted),
     ends(submitted, _hasDialog, passed) {
       const { screenName } = getScreenAndParams(routeOf(submitted))
-      if (screenName.includes('LoginScreen')) return { to: 'result', route: screenName }
+      if (screenName.includes('LoginScreen')) return { to: 'result', route: routeAfter(screenName) }
       if (screenName && !screenName.includes('SuccessFailureScreen')) {
         return handOn(routeOf(submitted), passed, given, firstForm)
       }

@@ -11,7 +11,7 @@ import { getAuthorizationToken } from '@/platform/app/build'
 import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { transactionIdOf } from './answers'
-import { leaveSignUp } from './leaveSignUp'
+import { leaveSignUp, routeAfter } from './leaveSignUp'
 
 /** The first step opens an account for a number, the last one proves by a code that it is the user's. */
 function withProof(step: Step): FormRequest {
@@ -32,7 +32,7 @@ const toAccount = (
 ) =>
   ({
     to: 'leave',
-    route: route || 'LoginScreen',
+    route: routeAfter(route),
     params: { accessToken, userIdentifier: number?.request.mpin },
   }) as const
 

@@ -3,7 +3,7 @@ import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
 import { Registered } from './Registered'
-import { StepForms } from './StepForms'
+import { StepForms, stepName } from './StepForms'
 import { StepPage } from './StepPage'
 import { StepResult } from './StepResult'
 import type { StepRow } from './stepRow'
@@ -35,6 +35,7 @@ export function OpenFlow({ row, ...loaded }: Props) {
   const forms = pages.map((page, key) => ({
     key,
     page,
+    name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
     isGuarded: true,
     options: {
       ...row.options?.({ sent, accessToken, callLink: (url, data) => callLink(page, url, data) }),

@@ -4,6 +4,7 @@ import { ViewFrame } from '@/components/layout/ViewFrame'
 import type { Form } from '@/forms/open/createForm'
 import type { FormOptions } from '@/forms/open/host'
 import type { PageConfiguration } from '@/forms/page/types'
+import { text } from '@/localisation/strings'
 import { useForm } from '../form/useForm'
 
 export type FormStep = Readonly<{
@@ -16,6 +17,10 @@ export type FormStep = Readonly<{
   /** A tap that was meant for the step before it would do harm. */
   isGuarded?: boolean
 }>
+
+/** What a screen reader says of a step: its title, and how far the user has come. */
+export const stepName = (title: string, step: number, count: number) =>
+  [title, text('onboard.step', { step, count })].filter(Boolean).join(', ')
 
 type Draw = (form: Form, step: FormStep) => ReactNode
 
