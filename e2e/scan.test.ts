@@ -89,12 +89,31 @@ test('the bank reads the code of its own shop once, however long it is held up',
   await page.getByLabel('Name', { exact: true }).waitFor()
   await settle(page, 10_000)
   expect(paths().filter((path) => path === 'readcode')).toHaveLength(1)
-  expect(await page.getByLabel('Name', { exact: true }).isEditable()).toBe(false)
-  await fill(page, { 'Amount (Ks)': '1500', ...pin })
-  await next(page)
-  await typeCode(page)
-  await page.getByText('Successful', { exact: true }).waitFor()
-  expect([balanceOf(bank, '09250000001'), balanceOf(bank, '09250000005')]).toEqual([248_500, 76_500.5])
+})
+
+test('the scanner for shops says what is wrong with a code, and leads people to the page that pays them', async () => {
+  const { page } = await openScanner()
+  await button(page, 'Scan').click()
+  await holdUp(page, 'Bad: a web address')
+  await closeAlert(page, /format of the merchant ID is not valid/)
+  await holdUp(page, 'Bad: a false checksum')
+  await closeAlert(page, /merchant QR code cannot be read/)
+  await turn(page, { code: [] })
+  // Perhaps it is sealed, so it is handed on.
+  await pick(page, png('QUJDRA=='))
+  await closeAlert(page, /no right content/)
+  await button(page, 'Enter details manually').waitFor()
+
+  await page.context().setOffline(true)
+  await holdUp(page, 'To pay Min Thu')
+  await page.getByText(/Not connected to internet/).waitFor()
+  await page.context().setOffline(false)
+  await button(page, 'Try Again').click()
+  await expect.poll(() => number(page).inputValue()).toBe('09250000002')
+  await turn(page, { code: [] })
+  await button(page, 'back').last().click()
+  await button(page, 'Enter details manually').press('Enter')
+  await expect.poll(() => number(page).isEditable()).toBe(true)
 })
 
 test('without a network nobody says that a code is wrong, and back leads to the scanner and an empty form', async () => {

@@ -32,7 +32,7 @@ const invalid = (title: string, message: string, type: 'Info' | 'Failure' = 'Inf
   ({ to: 'refused', verdict: { accepted: false, endsLogin: false, alert: { type, title, message } } }) as const
 
 export const invalidCode = () => invalid(`${text('common.info')}!`, text('validation.qrCodeInvalid'), 'Failure')
-export const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
+const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
 
 /** By the acquirer's id, which is the bank's to configure. An empty one would match all. */
 function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap) {
