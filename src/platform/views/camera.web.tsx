@@ -22,7 +22,7 @@ const [NEXT, NEXT_TRY] = [200, 2000]
 function watch(video: HTMLVideoElement, tell: (text: string) => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let isOpen = true
-  const read = createPictureReader(1000)
+  const read = createPictureReader(1280)
   async function look() {
     let pause = NEXT
     const { videoWidth, videoHeight } = video

@@ -64,6 +64,18 @@ test.each<[string, page: Loose, answer: Loose, expected: string]>([
   await vi.waitFor(() => expect(shown()).toEqual([expected]))
 })
 
+const scans = { qr_code_configuration: { isQRCode: true, page_field_configuration: [{ row: [field('text', 'to')] }] } }
+
+test.each<[string, page: Loose, params: Loose, expected: string[]]>([
+  ['waits for a code', scans, {}, ['scanner']],
+  ['has no field for a code', { qr_code_configuration: { isQRCode: true } }, {}, ['form']],
+  ['sends money', { ...scans, page_id: 'OUOBX' }, {}, ['form']],
+  ['starts by itself', { ...scans, ...filled }, {}, []],
+  ['was opened by another scanner', scans, { isFromMMQR: true }, ['form']],
+])('a page that %s begins as people expect', (_, page, params, expected) => {
+  expect(open(page, params).shown()).toEqual(expected)
+})
+
 test('whoever declines a payment that starts by itself is led back', async () => {
   open({ flow_configuration: { confirmDialog: { enabled: true, message: 'Sure?' } }, page_field_configuration: [] })
   await vi.waitFor(() => expect(alerts()).toEqual(['Sure?']))
