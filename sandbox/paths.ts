@@ -4,6 +4,7 @@ import { checkApp, checkBuild, checkToken, checkUser, openEnvelope, openRecord }
 import { accountPaths } from './paths/account.ts'
 import { codePaths } from './paths/codes.ts'
 import { cardPaths } from './paths/cards.ts'
+import { carePaths } from './paths/care.ts'
 import { configurationPaths } from './paths/configuration.ts'
 import { credentialPaths } from './paths/credentials.ts'
 import { contentPaths } from './paths/contents.ts'
@@ -63,6 +64,7 @@ const rows: Rows = {
   ...formPaths,
   ...picturePaths,
   ...voucherPaths,
+  ...carePaths,
   ...webPaths,
   'GET /ip': { caller: 'anyone', answer: ({ address }) => ({ body: address }) },
 }

@@ -122,7 +122,7 @@ const forAgents = () => [
 const forStaff = () => [
   category(['Customers', 'ဖောက်သည်များ'], 3, true, [
     entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen?page_id=ONBNR'),
-    entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_csr_list', 'ManageUserScreen'),
+    entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_csr_list', 'ManageUserScreen?page_id=USERS'),
     entry('UPDATE_KYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
   ]),
   category(['Requests', 'တောင်းဆိုချက်များ'], 3, true, [

@@ -30,10 +30,20 @@ const fullScreen = page(
   ),
 )
 
+const permission = (name: string, en: string, mm: string) =>
+  field('switch', name, texts(en, mm), { type: 'permission' })
+
 const permissions = page(
   'MKBHA',
   texts('Permissions', 'ခွင့်ပြုချက်များ'),
-  row(field('switch', 'Biometric', texts('Biometric', 'လက်ဗွေဖြင့် ဝင်ရောက်ခြင်း'), { type: 'permission' })),
+  ...[
+    permission('Biometric', 'Biometric', 'လက်ဗွေဖြင့် ဝင်ရောက်ခြင်း'),
+    permission('Camera', 'Camera', 'ကင်မရာ'),
+    permission('Contacts', 'Contacts', 'အဆက်အသွယ်များ'),
+    permission('Location', 'Location', 'တည်နေရာ'),
+    permission('Storage', 'Photos and files', 'ဓာတ်ပုံနှင့် ဖိုင်များ'),
+    permission('Notification', 'Notices', 'အသိပေးချက်များ'),
+  ].map((one) => row(one)),
 )
 
 /** Photos, signatures, and the login by fingerprint. */

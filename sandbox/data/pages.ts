@@ -1,4 +1,5 @@
 import { codePages } from './codePages.ts'
+import { checkPages } from './care.ts'
 import { credentialLists, credentialPages } from './credentialPages.ts'
 import { documentPages } from './documentPages.ts'
 import { flowPages } from './flowPages.ts'
@@ -39,6 +40,7 @@ const pages = [
   ...credentialPages,
   ...onboardingPages,
   ...voucherPages,
+  ...checkPages,
 ]
 
 /** By the id that the app asks for. Some are no page, but a list of steps. */

@@ -38,6 +38,12 @@ const named = (one: Field, en: string, mm: string): Field => ({
   options: { ...one.options, label: texts(en, mm) },
 })
 
+/** Filled in by whatever screen has opened the page with a value of this name. */
+const bound = ({ input_type, options }: Field): Field => ({
+  input_type,
+  options: { ...options, responseBindFrom: options.name },
+})
+
 export const asAmount = { isDisplayNumberFormat: { enabled: true } }
 /** A line of the bank's summary. */
 const charge = (label: Texts, value: string) => ({
@@ -177,7 +183,7 @@ export const paymentPages = [
   page(
     'BILLS',
     texts('Pay bill', 'ဘေလ်ဆောင်မည်'),
-    [field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), required), amount, pin, next],
+    [bound(field('text', 'billNumber', texts('Bill number', 'ဘေလ်နံပါတ်'), required)), bound(amount), pin, next],
     {
       page_submit_configuration: { page_submit_url: 'adapter/v1/buy', isDirectSuccessScreen: true },
       flow_configuration: { isConfirm: { isDialog: true } },

@@ -63,7 +63,15 @@ const entries = (isCustomer: boolean) => {
           entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
           entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
         ]
-      : []),
+      : [
+          entry(['My customers', 'ကျွန်ုပ်၏ ဖောက်သည်များ'], 'ic_csr_list', 'ManageUserScreen?page_id=USERS'),
+          entry(
+            ['Agents near by', 'အနီးရှိ ကိုယ်စားလှယ်များ'],
+            'ic_cashin_pa',
+            'ManageUserScreen?page_id=379M8&componentType=NEARBYAGENT',
+          ),
+          entry(["Pay a customer's bill", 'ဖောက်သည်၏ ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_pa', 'PreCheckFormScreen?page_id=BILLC'),
+        ]),
     entry(['Bank accounts', 'ဘဏ်စာရင်းများ'], 'ic_bank_passbook', 'BankAccountListScreen?page_id=8A6IT'),
     entry(
       ['Beneficiaries', 'ငွေလက်ခံသူများ'],
@@ -72,6 +80,7 @@ const entries = (isCustomer: boolean) => {
     ),
     entry(['Reminders', 'သတိပေးချက်များ'], icon('ic_recent-history_ca', 'ic_recent_pa'), 'PassbookScreen?page_id=VQZV2'),
     entry(['Requests for money', 'ငွေတောင်းခံမှုများ'], 'ic_pendingicon_pa', 'PassbookScreen?page_id=QXEQD'),
+    entry(['Permissions', 'ခွင့်ပြုချက်များ'], icon('ic_setting_ca', 'ic_setting_pa'), 'PermissionManagerScreen'),
     entry(['Receive money', 'ငွေလက်ခံရန်'], icon('ic_qr_ca', 'ic_qr1_pa'), 'MyQRCodeScreen'),
     ...credentials.map(([names, screen_name]) =>
       entry(names, icon('ic_changepin', 'ic_change_pin_partner'), screen_name),

@@ -7,6 +7,15 @@ import { findUser } from '../users.ts'
 
 const packPrices = { week: '1500', month: '5000' }
 
+/** What is due for the one bill that the company knows. */
+function findBill({ billNumber, serviceId }: Record<string, unknown>) {
+  if (serviceId !== 'POSTPAID_BILL_ENQUIRY') {
+    throw unexpected('7002', 'serviceId', 'POSTPAID_BILL_ENQUIRY', serviceId)
+  }
+  if (billNumber !== '12345678') throw unexpected('5005', 'billNumber', '12345678', billNumber)
+  return { billAmount: '12000' }
+}
+
 /** What the fields of the sample pages ask for. These pages open without a login, too. */
 export const formPaths: Rows = {
   'POST adapter/v1/checkNumber': {
@@ -16,6 +25,7 @@ export const formPaths: Rows = {
   'POST adapter/v1/billinquiry': {
     caller: 'anyone',
     answer: ({ bank, data }) => {
+      if (data.billNumber !== undefined) return accepted(findBill(data))
       const user = bank.users.find(({ phone }) => phone === data.mobile)
       if (!user) throw unexpected('-120107', 'mobile', 'the number of a user', data.mobile)
       return accepted({ name: user.name, billAmount: '15000.00' })

@@ -1,11 +1,14 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { carePages } from '../data/care.ts'
 import { reportPages } from '../data/reports.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { savedOf } from '../saved.ts'
 import type { User } from '../users.ts'
 import { findLegs, findRows } from './history.ts'
+
+const pages = [...reportPages, ...carePages]
 
 /** One for each payment, the newest first. */
 export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>) {
@@ -36,8 +39,8 @@ export const reportPaths: Rows = {
   'GET cms/v1/default_layout_reportLayout_*': {
     caller: 'build',
     answer: ({ bank, rest }) => {
-      const page = reportPages.find(({ page_id }) => page_id === rest)
-      if (!page) throw unexpected('1039', 'page', `one of ${reportPages.map(({ page_id }) => page_id)}`, rest)
+      const page = pages.find(({ page_id }) => page_id === rest)
+      if (!page) throw unexpected('1039', 'page', `one of ${pages.map(({ page_id }) => page_id)}`, rest)
       const withChart = rest === 'XLMQN' && bank.switches.passbookChart
       return accepted({ layout_data: { ...page, ...(withChart && { chart_configuration: { withChart } }) } })
     },

@@ -24,6 +24,7 @@ import { FAQsScreen } from '@/screens/content/FAQsScreen'
 import { LanguageScreen } from '@/screens/content/LanguageScreen'
 import { MyQRCodeScreen } from '@/screens/codes/MyQRCodeScreen'
 import { Scanner } from '@/screens/codes/Scanner'
+import { PermissionManagerScreen } from '@/screens/content/PermissionManagerScreen'
 import { SVGViewer } from '@/screens/content/SVGViewer'
 import { HelpDeskScreen, WebviewScreen } from '@/screens/content/webScreens'
 import { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
@@ -52,6 +53,7 @@ import { RedPacketDetailsScreen } from '@/screens/redPacket/RedPacketDetailsScre
 import { RedPacketHistoryScreen } from '@/screens/redPacket/RedPacketHistoryScreen'
 import { RedPacketInfoScreen } from '@/screens/redPacket/RedPacketInfoScreen'
 import { RedPacketScreen } from '@/screens/redPacket/RedPacketScreen'
+import { ManageUserScreen } from '@/screens/reports/ManageUserScreen'
 import { PassbookScreen } from '@/screens/reports/PassbookScreen'
 import { ScheduleTransactionScreen } from '@/screens/reports/ScheduleTransactionScreen'
 import { TransactionDetailScreen } from '@/screens/reports/TransactionDetailScreen'
@@ -59,6 +61,7 @@ import { TransactionDetailViewScreen } from '@/screens/reports/TransactionDetail
 import { AllServicesScreen } from '@/screens/services/AllServicesScreen'
 import { LoadMoney, SendMoney } from '@/screens/services/MoneyWaysScreen'
 import { SearchScreen } from '@/screens/services/SearchScreen'
+import { PreCheckFormScreen } from '@/screens/services/check/PreCheckFormScreen'
 import { ServiceListScreen } from '@/screens/services/ServiceListScreen'
 import { ServiceListScreenV2 } from '@/screens/services/vouchers/ServiceListScreenV2'
 import { SpendingScreen } from '@/screens/spending/SpendingScreen'
@@ -140,6 +143,9 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   SendMoney: { screen: () => SendMoney },
   LoadMoney: { screen: () => LoadMoney },
   ServiceListScreen: { screen: () => ServiceListScreen },
+  ManageUserScreen: { screen: () => ManageUserScreen, link: ['page_id'] },
+  PreCheckFormScreen: { screen: () => PreCheckFormScreen },
+  PermissionManagerScreen: { screen: () => PermissionManagerScreen },
   // Its page is a path that is asked for, so no link may open it.
   ServiceListScreenV2: { screen: () => ServiceListScreenV2 },
   MyQRCodeScreen: { screen: () => MyQRCodeScreen },

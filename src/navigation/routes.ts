@@ -376,6 +376,24 @@ const params = {
     /** "true" shows the balance above them. */
     showBalanceWidget: readText,
   }),
+  /** Users in somebody's care, or agents near by. */
+  ManageUserScreen: takes({
+    page_id: readText,
+    /** "NEARBYAGENT" lists agents by their distance. */
+    componentType: readText,
+    /** Values by the names of the filter's fields. */
+    filter: readData,
+  }),
+  PermissionManagerScreen: otherPage,
+  /** Asks the bank something ahead of a payment. */
+  PreCheckFormScreen: takes({
+    page_id: readText,
+    /** Going back closes the screens from which this one was chosen, too. */
+    isBackToTop: readFlag,
+    backCount: readNumber,
+    /** The beginning of the request. */
+    request: readData,
+  }),
   /** One level of the bank's vouchers, or of what it sells for television. */
   ServiceListScreenV2: takes({
     /** "TV_SUBSCRIPTION", or anything else for vouchers. */

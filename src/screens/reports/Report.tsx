@@ -13,6 +13,7 @@ import { BarPieChartWidget } from '@/widgets/report/BarPieChartWidget'
 import { FilterComponent } from '@/widgets/report/FilterComponent'
 import { ReportList, pageButton } from '@/widgets/report/ReportList'
 import { PassbookFilterHeader } from './PassbookFilterHeader'
+import { HeaderLinks } from './HeaderLinks'
 import type { ListPreset } from './preset'
 import { useChart } from './useChart'
 import { useNamedRows } from './useNamedRows'
@@ -53,6 +54,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
         title={closeFilter ? text('passbook.filter') : title || getTitle(layout.page_title)}
         isBack
         onBackPress={leave}
+        rightMenuRenderChilds={!isFiltering && <HeaderLinks links={layout.links} />}
         {...(hasFilter && menu)}
       />
       <View style={styles.fill}>

@@ -34,6 +34,8 @@ export type ListPreset = Readonly<{
 
   /** The first call, as another screen gave it. It also says what is chosen in the filter. */
   opener?: RequestArguments<'GET_API_RESPONSE_NEW'>[0] & { request: Data }
+  /** What is chosen and filled in at first, if the screen knows better than the page. */
+  first?: (layout: ReportLayout) => ReportFilter
   /** What the bank is asked for; that of the passbook, unless given. Nothing while a field isn't filled in rightly. */
   request?: typeof listRequest
   /** The list is read from its address, and nothing is sent. */

@@ -15,7 +15,7 @@ import { useRecords } from './useRecords'
 export function useReport(layout: ReportLayout, preset: ListPreset) {
   const { type, opener, request: makeRequest = listRequest, isRead } = preset
   const [user] = useState(() => preset.user ?? asText(AppCache.get('LOGINUSERNAME')))
-  const [first] = useState(() => firstFilter(layout, opener?.request))
+  const [first] = useState(() => preset.first?.(layout) ?? firstFilter(layout, opener?.request))
   const [filter, setFilter] = useState(first)
   const [tab, setTab] = useState(layout.firstTab)
 

@@ -1,0 +1,49 @@
+import { accepted } from '../answer.ts'
+import { Refusal } from '../refusal.ts'
+import type { Rows } from '../row.ts'
+import { servesCustomers } from '../users.ts'
+import type { User } from '../users.ts'
+import { pointOf } from './nearby.ts'
+
+const METRES_IN_DEGREE = 111_200
+const inCare = ['Aye Chan', 'Min Thu']
+/** How far north of whoever asks. */
+const around = [
+  { Name: 'Ma Sandar', UserAccountIdentifier: '09250000004', metres: 850.4, IsOpen: true },
+  { Name: 'U Hla', UserAccountIdentifier: '09250000023', metres: 1500, IsOpen: false },
+]
+
+const rowOf = ({ phone, name, kycLevel }: User) => ({
+  UserEntityId: phone.slice(-4),
+  UserAccountIdentifier: phone,
+  Name: name,
+  KycLevel: kycLevel,
+})
+
+/** Whom people look after, and who works near them. */
+export const carePaths: Rows = {
+  'POST adapter/v1/managedusers': {
+    caller: 'user',
+    answer: ({ bank, user, data }) => {
+      if (!servesCustomers(user)) throw new Refusal('-121000', `${user.name} serves no customers`)
+      const found = bank.users.filter(
+        ({ name, kycLevel }) => inCare.includes(name) && (!data.kycLevel || kycLevel === data.kycLevel),
+      )
+      return accepted({ TransactionHistoryList: found.map(rowOf) })
+    },
+  },
+  'POST adapter/v1/agentsbydistance': {
+    caller: 'user',
+    answer: ({ data }) => {
+      const [latitude, longitude] = pointOf(data.location)
+      const isKnown = latitude !== 0 || longitude !== 0
+      return accepted({
+        TransactionHistoryList: (isKnown ? around : []).map(({ metres, ...agent }) => ({
+          ...agent,
+          Distance: metres,
+          GEOLOCATION: `${latitude + metres / METRES_IN_DEGREE} ${longitude}`,
+        })),
+      })
+    },
+  },
+}

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { parseResponse } from '@/forms/page/parseResponse'
+import type { ReadField } from '@/forms/page/types'
+import { afterCheck, checkRequest, checkTarget } from './preCheck'
+
+const forward_request = {
+  enabled: true,
+  request: [
+    { key: 'bill', value: 'bill' },
+    { key: 'amount', value: 'data.due', isFromResponse: true },
+  ],
+}
+const pageWith = (submit: object) =>
+  parseResponse({ page_id: 'CHECK', page_field_configuration: [], page_submit_configuration: submit })
+const field = (name: string, updatedValue: string): ReadField => ({
+  input_type: 'text',
+  options: { name, updatedValue },
+})
+
+test.each([
+  [{ forward_request }, 'forward'],
+  [{ page_submit_url: '/', forward_request }, 'forward'],
+  [{ page_submit_url: '/' }, { url: '/' }],
+  [{ page_submit_url: 'adapter/v1/check', forward_request }, { url: 'adapter/v1/check' }],
+  [{}, undefined],
+])('a page with %j is sent to %j', (submit, expected) => {
+  expect(checkTarget(pageWith(submit))).toEqual(expected)
+})
+
+test('an inquiry of a bill names its service, and no field can name another user', () => {
+  const fields = [field('bill', '12'), field('serviceId', 'OTHER'), field('userIdentifier', '09')]
+  const page = pageWith({ page_submit_url: 'adapter/v1/billinquiry' })
+  expect(checkRequest(page, fields, 'me', { data: { channel: 'QR', bill: '1' }, more: true })).toEqual({
+    more: true,
+    data: {
+      channel: 'QR',
+      page_id: 'CHECK',
+      bill: '12',
+      serviceId: 'POSTPAID_BILL_ENQUIRY',
+      productId: 'POSTPAID_BILL_ENQUIRY',
+      userIdentifier: 'me',
+    },
+  })
+})
+
+test('the next screen gets what the page picks of the request and of the answer, and no other parameter', () => {
+  const page = pageWith({ page_submit_on_mobile_success_url: 'FormScreenNew?page_id=BILLS&step=2', forward_request })
+  const request = { data: { bill: '12' } }
+  const next = (amount?: string) => ({
+    screenName: 'FormScreenNew',
+    params: { page_id: 'BILLS', responseBindFromObject: { bill: '12', amount }, fromScreen: 'PreCheckFormScreen' },
+  })
+  expect(afterCheck(page, request, { data: { due: '12000' } })).toEqual(next('12000'))
+  expect(afterCheck(page, request)).toEqual(next())
+})

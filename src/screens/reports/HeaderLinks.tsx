@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
+import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import { plainWords } from '@/core/text/markup'
+import { readable } from '@/core/theme/contrast'
+import type { ReportLayout } from '@/banking/report/layout'
+import { getTitle } from '@/localisation/localised'
+import { openRoute } from '@/navigation/navigator'
+
+const makeStyles = ({ inks, size, space }: Theme) =>
+  StyleSheet.create({
+    button: { justifyContent: 'center', borderRadius: size(20) },
+    pill: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: size(30),
+      gap: space(1),
+      paddingHorizontal: space(2),
+      borderRadius: size(20),
+      borderWidth: 1,
+      borderColor: inks.white,
+      backgroundColor: inks.ground,
+    },
+  })
+
+/** Further ways on from a list, such as its map. */
+export function HeaderLinks({ links }: Pick<ReportLayout, 'links'>) {
+  const { icon: sides, inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  return links.map(({ label, icon, screenName, backgroundColor }, place) => (
+    <TouchableButton
+      key={place}
+      label={plainWords(getTitle(label))}
+      onPress={() => openRoute(screenName)}
+      style={styles.button}
+    >
+      <View
+        style={[
+          styles.pill,
+          backgroundColor !== undefined && { backgroundColor: readable(backgroundColor, inks.white) },
+        ]}
+      >
+        <ConfiguredIcon icon={resolveIcon(icon)} width={sides.row} height={sides.row} tint={inks.white} isWhiteColor />
+        <TextView isWording kind="caption" weight="bold" ink="white">
+          {getTitle(label)}
+        </TextView>
+      </View>
+    </TouchableButton>
+  ))
+}

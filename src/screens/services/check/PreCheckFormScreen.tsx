@@ -1,0 +1,89 @@
+import { useMemo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { useTheme } from '@/components/theme'
+import { asText } from '@/core/values/convert'
+import { fillPage } from '@/banking/payment/fillPage'
+import { afterCheck, checkRequest, checkTarget } from '@/banking/payment/preCheck'
+import type { FormSubmitPayload } from '@/forms/page/types'
+import { text, useText } from '@/localisation/strings'
+import { useBackPress } from '@/navigation/back'
+import { closeScreens, isPrevRouteIsSame, openRoute } from '@/navigation/navigator'
+import { showAlert } from '@/navigation/overlays/alerts'
+import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { withProgress } from '@/navigation/overlays/progress'
+import { useParams } from '@/navigation/params'
+import type { RouteParams } from '@/navigation/routes'
+import { validateResponse } from '@/navigation/session'
+import { Layer } from '@/platform/screen/layer'
+import { AppCache } from '@/store/preferences'
+import { useRun } from '@/store/run'
+import { FormComponent, useForm, usePage } from '@/widgets'
+import { LoadedPage } from '@/widgets/form/LoadedPage'
+import { FilterComponent } from '@/widgets/report/FilterComponent'
+import { useUserFilter } from './useUserFilter'
+
+type Props = { layout: Readonly<Record<string, unknown>>; params: RouteParams['PreCheckFormScreen'] }
+
+function PreCheck({ layout, params }: Props) {
+  const configured = usePage(layout)
+  const page = useMemo(() => fillPage(configured, {}), [configured])
+  const { callAPI } = useRun()
+  const { inks } = useTheme()
+  const words = useText()
+  const filter = useUserFilter(layout.allowFilter)
+
+  async function submit({ fields }: FormSubmitPayload) {
+    const user = asText(AppCache.get('LOGINUSERNAME'))
+    const request = checkRequest(page, fields, user, params.request)
+    const target = checkTarget(page)
+    const forward = (answer?: unknown) => {
+      const next = afterCheck(page, request, answer)
+      if (next.screenName) openRoute(next.screenName, next.params)
+    }
+    if (target === 'forward') return forward()
+    if (!target) {
+      void showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
+      return
+    }
+    const answer = await withProgress(callAPI({ ...target, method: 'POST', request, changes: false }))
+    if (answer && validateResponse(answer)) forward(answer)
+  }
+  const form = useForm(page, { onSubmit: submit, route: params })
+
+  const leave = () => closeScreens(isPrevRouteIsSame() && params.isBackToTop ? (params.backCount ?? 0) + 1 : 1)
+  const back = filter.panel ? filter.close : leave
+  useBackPress(back)
+
+  return (
+    <>
+      <CustomToolbar
+        title={filter.panel ? words('passbook.filter') : page.page_title}
+        description={page.page_description}
+        isBack
+        onBackPress={back}
+        {...filter.menu}
+      />
+      <View style={styles.fill}>
+        <Layer isCovered={filter.panel !== undefined} style={styles.fill}>
+          <FormComponent form={form} />
+        </Layer>
+        {filter.panel && (
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>
+            <FilterComponent {...filter.panel} />
+          </View>
+        )}
+      </View>
+    </>
+  )
+}
+
+/** Asks the bank something ahead of a payment, such as what a bill comes to, and leads on with the answer. */
+export function PreCheckFormScreen() {
+  const params = useParams('PreCheckFormScreen')
+  return (
+    <LoadedPage page_id={params.page_id ?? ''}>{(layout) => <PreCheck layout={layout} params={params} />}</LoadedPage>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })

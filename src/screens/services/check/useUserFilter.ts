@@ -1,0 +1,51 @@
+import { useMemo, useState } from 'react'
+import { getValueUsingKey } from '@/core/values/paths'
+import { readRecord, readText, readTrue } from '@/core/values/readers'
+import { firstFilter } from '@/banking/report/filter'
+import type { ReportFilter } from '@/banking/report/filter'
+import { readReportLayout } from '@/banking/report/layout'
+import { useText } from '@/localisation/strings'
+import { useAsked } from '@/navigation/loading/useAsked'
+import { navigate } from '@/navigation/navigator'
+import { getUserType } from '@/store/bindings'
+import { useRun } from '@/store/run'
+
+const readOffer = readRecord({ enabled: readTrue, page_id: readText })
+
+const typed = ({ fields }: ReportFilter) =>
+  Object.fromEntries(
+    fields.flatMap(({ row }) => row).map(({ options: { name = '', updatedValue } }) => [name, updatedValue]),
+  )
+
+/** Finds somebody in the user's care from a form: the filter of their list, which opens with it. */
+export function useUserFilter(offer: unknown) {
+  const { enabled, page_id = '' } = readOffer(offer) ?? {}
+  const { run } = useRun()
+  const text = useText()
+  const { answer } = useAsked(enabled && page_id ? () => run('GET_REPORT_CONFIGURATION_NEW', page_id) : undefined)
+  const layout = useMemo(() => {
+    const read = readReportLayout(getValueUsingKey('data.layout_data', answer), getUserType())
+    return read && { ...read, categories: [] }
+  }, [answer])
+  /** What was filled in last. */
+  const [filter, setFilter] = useState<ReportFilter>()
+  const [isOpen, setOpen] = useState(false)
+  if (!layout?.showsCustomFields) return { panel: undefined, close: () => {}, menu: {} }
+
+  function openList(wanted?: ReportFilter) {
+    setFilter(wanted)
+    setOpen(false)
+    navigate('ManageUserScreen', { page_id, filter: wanted && typed(wanted) })
+  }
+  return {
+    panel: isOpen ? { layout, filter: filter ?? firstFilter(layout), onSubmit: openList } : undefined,
+    close: () => setOpen(false),
+    menu: isOpen
+      ? { rightMenu: text('passbook.clear'), onRightMenuPress: () => openList() }
+      : {
+          rightMenu: text('passbook.filter'),
+          rightIcon: 'IC_FILTER_OUTLINE' as const,
+          onRightMenuPress: () => setOpen(true),
+        },
+  }
+}

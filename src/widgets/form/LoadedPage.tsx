@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import { SafeView } from '@/components/layout/SafeView'
+import { CouldNotLoad } from '@/components/states/CouldNotLoad'
+import { ListLoader } from '@/components/states/ListLoader'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
+import { isRecord } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
+import { hasReadableFields } from '@/forms/page/parseResponse'
+import { useLoaded } from '@/navigation/loading/useLoaded'
+import { errorText } from '@/network/judge'
+
+type Props = {
+  type?: 'GET_FORM_CONFIGURATION' | 'GET_PERMISSION_MANAGER_CONFIGURATION'
+  page_id: string
+  /** Draws the page as the bank configured it, once it is there. */
+  children: (layout: Readonly<Record<string, unknown>>) => ReactNode
+}
+
+/** A screen whose page the bank describes. One that can't be read is no empty one. */
+export function LoadedPage({ type = 'GET_FORM_CONFIGURATION', page_id, children }: Props) {
+  const { status, answer, reload } = useLoaded(type, page_id)
+  const layout = getValueUsingKey('data.layout_data', answer)
+  if (status === 'ready' && isRecord(layout) && hasReadableFields(layout))
+    return <SafeView>{children(layout)}</SafeView>
+  return (
+    <SafeView>
+      <CustomToolbar isBack />
+      {status === 'loading' ? (
+        <ListLoader />
+      ) : (
+        <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
+      )}
+    </SafeView>
+  )
+}
