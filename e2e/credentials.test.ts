@@ -1,10 +1,9 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, openPage } from './client.ts'
 import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
 import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
-import { choose, field, link, press, send, sendCode } from './pages.ts'
+import { choose, field, leftBehind, link, press, send, sendCode } from './pages.ts'
 import { button, passBanners, passwordField, sendPassword } from './steps.ts'
 
 const twice = (name: string, secret = '482913') => ({ [name]: secret, 'Once more': secret })
@@ -18,12 +17,6 @@ async function openLogin(flavour?: string) {
   const opened = await openPage({ flavour })
   await passBanners(opened.page)
   return opened
-}
-
-/** What the phone still knows, and what anybody could have read on the way. */
-async function leftBehind({ records }: Bank, page: Page) {
-  const kept = await page.evaluate(() => location.href + JSON.stringify([localStorage, sessionStorage]))
-  return kept + JSON.stringify(records)
 }
 
 test('whoever has forgotten the password proves who they are, and is back in with a new one', async () => {

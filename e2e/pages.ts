@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import type { Bank } from './client.ts'
 import { letPass, LOCK } from './clock.ts'
 import { button } from './steps.ts'
 
@@ -40,4 +41,10 @@ export async function takePhoto(page: Page, name: string) {
 export async function photograph(page: Page, name: string) {
   await takePhoto(page, name)
   await button(page, `View, ${name}`).filter(inSight).waitFor()
+}
+
+/** What the phone still knows, and what anybody could have read on the way. */
+export async function leftBehind({ records }: Bank, page: Page) {
+  const kept = await page.evaluate(() => location.href + JSON.stringify([localStorage, sessionStorage]))
+  return kept + JSON.stringify(records)
 }

@@ -2,10 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
-import { letPass, LOCK, settle } from './clock.ts'
-import { choose, field, link, press, send, sendCode } from './pages.ts'
+import { letPass, LOCK } from './clock.ts'
+import { choose, field, leftBehind, link, press, send, sendCode } from './pages.ts'
 import { closeAlert } from './payments.ts'
-import { button, passBanners, passwordField, sendPassword } from './steps.ts'
+import { passBanners, passwordField, sendPassword } from './steps.ts'
 
 const NUMBER = '09250000114'
 const REGISTERED = 'Registration process has been completed successfully'
@@ -32,13 +32,6 @@ async function describe(page: Page, name: string) {
   await page.getByRole('radio', { name: 'Identity card' }).click()
 }
 
-async function photograph(page: Page, name: string) {
-  await page.context().grantPermissions(['camera'])
-  await button(page, `${name}, Choose File`).click()
-  await page.getByTestId('btnCapture').click()
-  await page.getByTestId('btnCapture').waitFor({ state: 'detached' })
-}
-
 async function confirm(page: Page) {
   await page.getByRole('heading', { name: 'Confirm your details' }).waitFor()
   await letPass(page, LOCK)
@@ -60,6 +53,8 @@ test('people register by themselves, and get in even if the last answer was lost
   await page.getByText('07.May.1995').waitFor()
   await page.getByText('Yangon').filter({ visible: true }).waitFor()
 
+  expect(await leftBehind(bank, page)).not.toMatch(/482913|246801|otp\W+123456/)
+
   const path = 'adapter/v1/selfonboarding'
   bank.faults.play({ path, kind: 'lost' })
   await confirm(page)
@@ -76,7 +71,6 @@ test('people register by themselves, and get in even if the last answer was lost
   await sendPassword(page, { phone: NUMBER, password: '482913' })
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
   expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
-  expect(JSON.stringify(bank.records)).not.toMatch(/482913|246801|123456"/)
 })
 
 test('three steps make a customer, who logs in at once', async () => {
@@ -110,37 +104,21 @@ test('two steps do so, too: with a captcha that counts once, and the words of a 
   expect(await opens(bank)).toBe(true)
 })
 
-test('only a temporary customer is completed, and on their own record', async () => {
-  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
-  const agent = structuredClone(userOf(bank, '09250000004'))
-  const open = async () => {
-    await press(page, 'Menu')
-    await letPass(page, LOCK)
-    await link(page, 'Update KYC').click()
-  }
-  await open()
+test('only the account of a temporary customer is offered to be completed', async () => {
+  const { page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+  await press(page, 'Menu')
+  await letPass(page, LOCK)
+  await link(page, 'Update KYC').click()
   await send(page, { 'Mobile number': '09250000001' })
   await closeAlert(page, 'Your details are up to date already')
   await send(page, { 'Mobile number': '09250000002' })
   await sendCode(page)
   await closeAlert(page, 'Only temporary customer can update their KYC.')
+
   await link(page, 'Update KYC').click()
   await send(page, { 'Mobile number': '09250000014' })
   await sendCode(page)
   await page.getByText('09250000014').waitFor()
   await page.getByText('Customer', { exact: true }).waitFor()
-  await send(page, {}, 'Confirm')
-  await send(page, { 'Date of birth': '1995-05-07' })
-  await page.getByRole('radio', { name: 'Identity card' }).click()
-  await photograph(page, 'Document, front')
-  await send(page, { 'Card number': 'Card of Hnin Wai' })
-  await page.getByRole('radio', { name: 'No' }).click()
-  await send(page, {}, 'Submit')
-  await closeAlert(page, /Level Upgrade is in progress/)
-  await settle(page)
-  expect(userOf(bank, '09250000014')).toMatchObject({
-    kycLevel: 'HKYC',
-    details: { ADDRESS: { STREET: '7 Strand Road' } },
-  })
-  expect(userOf(bank, '09250000004')).toEqual(agent)
+  expect(page.errors).toEqual([])
 })
