@@ -15,6 +15,7 @@ export const system = ({ system: os, clock, fail, noted }: Device): Rows => {
     android: {
       AccessibilityInfo: { ...mute('announceForAccessibility'), isReduceMotionEnabled: isMotionReduced },
       IntentAndroid: links,
+      ShareModule: { share: noted('share') },
       DeviceEventManager: { invokeDefaultBackPressHandler: noted('exitApp') },
     },
     ios: {
@@ -24,6 +25,12 @@ export const system = ({ system: os, clock, fail, noted }: Device): Rows => {
         getCurrentReduceMotionState: isMotionReduced,
       },
       LinkingManager: links,
+      ActionSheetManager: {
+        showShareActionSheetWithOptions(shared: object, _fail: () => void, succeed: (isShared: boolean) => void) {
+          void noted('share')(shared)
+          succeed(true)
+        },
+      },
     },
   }
   return {

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { openBank } from './testClient.ts'
+
+const [AYE_CHAN, MIN_THU, MA_SANDAR] = ['09250000001', '09250000002', '09250000004'] as const
+
+test('a packet is parted equally, one share for each user, and the rest comes back', async () => {
+  const { bank, post, logIn } = await openBank()
+  const tokens = {
+    [AYE_CHAN]: await logIn(AYE_CHAN),
+    [MIN_THU]: await logIn(MIN_THU),
+    [MA_SANDAR]: await logIn(MA_SANDAR),
+  }
+  const { data: packet } = await post(
+    'adapter/v1/createredpacket',
+    { amount: '100', userCount: '3', remarks: 'Tea', transactionPin: '135790' },
+    tokens[AYE_CHAN],
+  )
+  const claim = async (user: keyof typeof tokens, batchPassword = packet.password) => {
+    const request = { toUser: { userIdentifier: user }, batchUniqueId: packet.batchId, batchPassword }
+    const { errCode, data } = await post('adapter/v1/redpacketredeem', request, tokens[user])
+    return errCode ?? data.itemAmount
+  }
+  expect(await claim(MIN_THU, 'wrong')).toBe('-120074')
+  expect([await claim(MIN_THU), await claim(MIN_THU), await claim(MA_SANDAR)]).toEqual([33.34, '-120018', 33.33])
+
+  const told = async (user: keyof typeof tokens) => {
+    const answer = await post('adapter/v1/getstockbatchlist', { batchUniqueId: packet.batchId }, tokens[user])
+    return JSON.stringify(answer.data)
+  }
+  expect(await told(AYE_CHAN)).toContain(packet.password)
+  expect(await told(MIN_THU)).not.toContain(packet.password)
+  expect(bank.ledger.balance(AYE_CHAN, 'EMONEY')).toBe(249_900_00)
+  bank.switches.packetsExpire = true
+  expect(await told(AYE_CHAN)).toContain('EXPIRED')
+  expect(bank.ledger.balance(AYE_CHAN, 'EMONEY')).toBe(249_933_33)
+  expect(await claim(AYE_CHAN)).toBe('-120013')
+})
