@@ -242,4 +242,5 @@ export const burmeseScanner = {
   'common.mmqr.InvalidMerchantIDFormate': 'ဤကုဒ်သည် ဆိုင်တစ်ဆိုင်၏ ကုဒ် မဟုတ်ပါ။',
   'common.mmqr.KVRInvalidQR': 'ဤ QR ကုဒ် မမှန်ကန်ပါ။ ထပ်မံ စကင်ဖတ်ပါ။',
   'common.mmqr.CustomerRegistrationPending': 'သင့်မှတ်ပုံတင်မှုကို ဆောင်ရွက်နေပါသည်။ နောက်မှ ထပ်စမ်းပါ။',
+  'common.utility.Refund': 'ပြန်အမ်းမည်',
 }

@@ -40,7 +40,7 @@ export const configurationPaths: Rows = {
     answer: ({ host, rest }) => {
       const texts = lookUp(translations, rest)
       if (!texts) throw unexpected('1080', 'language', `one of ${Object.keys(translations)}`, rest)
-      return accepted({ ...texts, 'common.mmqr.termsandconditionurl': `http://${host}/scheme/terms` })
+      return accepted({ ...texts, 'common.mmqr.termsandconditionurl': `http://${host}/scheme/terms/${rest}` })
     },
   },
   'GET cms/v1/default_theme_getThemeByfilter': {

@@ -68,22 +68,33 @@ function refund(call: UserCall) {
   return { service: 'REFUND', remarks: paid.id, legs: move(user.phone, customer.owner, 'EMONEY', own.amount) }
 }
 
-/** It has no say in the app, whatever it claims. */
-const terms = webPage({
+const english = {
   language: 'en',
   title: 'National QR payments',
   body: `<p>With the national QR code you pay in shops of every bank in the country.</p>
 <p>The shop's bank learns your name and your number. A payment that is done can be given back by the shop alone.</p>
 <p>Check the name of the shop and the amount before you confirm.</p>`,
-  script: `const text = JSON.stringify({ action: 'PGUpdate', responseCode: 0 })
-window.ReactNativeWebView ? ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*')`,
-})
+}
+const burmese = {
+  language: 'mm',
+  title: 'အမျိုးသား QR ပေးချေမှု',
+  body: `<p>အမျိုးသား QR ကုဒ်ဖြင့် နိုင်ငံအတွင်းရှိ ဘဏ်တိုင်း၏ ဆိုင်များတွင် ပေးချေနိုင်ပါသည်။</p>
+<p>ဆိုင်၏ဘဏ်က သင့်အမည်နှင့် ဖုန်းနံပါတ်ကို သိရပါမည်။ ပေးချေပြီးသော ငွေကို ဆိုင်ကသာ ပြန်အမ်းနိုင်ပါသည်။</p>
+<p>အတည်မပြုမီ ဆိုင်အမည်နှင့် ငွေပမာဏကို စစ်ဆေးပါ။</p>`,
+}
+
+/** The page has no say in the app, whatever it claims. */
+const claim = `const text = JSON.stringify({ action: 'PGUpdate', responseCode: 0 })
+window.ReactNativeWebView ? ReactNativeWebView.postMessage(text) : parent.postMessage(text, '*')`
 
 /** Payments by code in shops, of this bank and of others. */
 export const merchantPaths: Rows = {
-  'GET /scheme/terms': {
+  'GET /scheme/terms/*': {
     caller: 'anyone',
-    answer: () => ({ headers: { 'content-type': 'text/html; charset=utf-8' }, body: terms }),
+    answer: ({ rest }) => ({
+      headers: { 'content-type': 'text/html; charset=utf-8' },
+      body: webPage({ ...(rest === 'mm' ? burmese : english), script: claim }),
+    }),
   },
   'POST adapter/v1/readcode': {
     caller: 'user',

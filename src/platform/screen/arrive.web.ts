@@ -8,5 +8,7 @@ export const arrive: typeof phone.arrive = (view) => {
   const element = view as unknown as HTMLElement
   if (element.contains(document.activeElement)) return
   element.tabIndex = -1
+  // Nothing happens when it is pressed, so it has no ring.
+  element.style.outline = 'none'
   element.focus({ preventScroll: true })
 }
