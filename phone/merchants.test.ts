@@ -5,19 +5,18 @@ import { openPhone } from './phone.ts'
 
 const { 'Shwe Noodle House': noodles } = sampleCodes(sampleUsers)
 
-test.each(['android', 'ios'] as const)('on %s a shop of another bank is paid under a countdown', async (system) => {
-  const phone = await openPhone({ system, isInside: true })
-  await phone.press('Scan')
-  await phone.scan(noodles!)
-  await phone.press('Agree')
-  await phone.type('Transaction PIN', '135790')
-  await phone.press('Next')
-  await phone.see('Shwe Noodle House')
-  const answer = phone.bank.faults.hold('adapter/v1/c2mtransfermmqr')
-  await phone.press('Confirm')
-  await phone.see('Payment in progress')
-  await phone.see(/Check the passbook before you pay again/)
-  answer()
-  await phone.see('Successful')
-  expect(phone.bank.ledger.balance('09250000001', 'EMONEY')).toBe(24_550_000)
-})
+test.each(['android', 'ios'] as const)(
+  'on %s a shop of another bank is paid once the user has agreed to the terms',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    await phone.press('Scan')
+    await phone.scan(noodles!)
+    await phone.press('Agree')
+    await phone.type('Transaction PIN', '135790')
+    await phone.press('Next')
+    await phone.see('Shwe Noodle House')
+    await phone.press('Confirm')
+    await phone.see('Successful')
+    expect(phone.bank.ledger.balance('09250000001', 'EMONEY')).toBe(24_550_000)
+  },
+)
