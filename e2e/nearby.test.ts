@@ -78,11 +78,15 @@ test('two thousand agents are few markers, by drag, wheel and keys, and a drag p
   const requests = asked(bank, SEARCH)
 
   await map.focus()
-  await map.evaluate((plane) => {
-    const whole = plane.parentElement
+  // Round the map stand the toolbar and the filter. Home, below, turns its offers by itself.
+  await page.getByRole('heading', { name: 'Near me' }).evaluate((title) => {
+    const plane = document.querySelector('[role=group][aria-label=Map]')
+    let screen: Element = title
+    while (!screen.contains(plane)) screen = screen.parentElement!
     new MutationObserver((changes) => {
-      if (changes.some(({ target }) => !whole?.contains(target))) document.title = 'Redrawn'
-    }).observe(document.body, { subtree: true, childList: true, attributes: true, characterData: true })
+      const isWithin = (target: Node) => !!plane?.parentElement?.contains(target)
+      if (!changes.every(({ target }) => isWithin(target))) document.title = 'Redrawn'
+    }).observe(screen, { subtree: true, childList: true, attributes: true, characterData: true })
   })
   let before = await places()
   for (const key of ['-', '-', '-', '-', '-', 'ArrowUp', 'ArrowLeft', '+']) {

@@ -26,13 +26,13 @@ test("a period's figures lead to the payments behind them, and back to the same 
   const year = new Date().getFullYear()
   await page.getByRole('combobox', { name: 'Select Years' }).getByText(String(year)).waitFor()
   const requests = asked(bank, FIGURES)
-  await period(page, 'By service').click()
-  await page.getByRole('img', { name: /Top-up: / }).waitFor()
-  await settle(page)
-  expect(asked(bank, FIGURES)).toBe(requests)
-
   await choose(page, 'DAILY')
   await total(page, '1,000.00').waitFor()
+  await period(page, 'By service').click()
+  await page.getByRole('img', { name: 'Top-up: 1,000.00' }).waitFor()
+  await settle(page)
+  expect(asked(bank, FIGURES)).toBe(requests + 1)
+
   await button(page, 'Top-up, 1,000.00 Ks, 100%').click()
   await page.getByRole('heading', { name: 'Top-up' }).waitFor()
   await button(page, /^Top-up, - 1,000\.00 Ks/).waitFor()
