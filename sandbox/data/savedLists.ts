@@ -35,7 +35,7 @@ const meters = {
   page_title: texts('Meters', 'မီတာများ'),
   report_configuration: {
     url: 'adapter/v1/meters',
-    action: { add: { enabled: true, page_id: 'R7HD2', title: texts('ADD A METER', 'မီတာ ထည့်ရန်') } },
+    action: { add: { enabled: true, page_id: 'R7HD2', title: texts('Add a meter', 'မီတာ ထည့်ရန်') } },
     field_configuration: [
       line(texts('Name', 'အမည်'), 'name', { icon: 'moon-bill-payment', isHighLight: true }),
       line(texts('Meter', 'မီတာ'), 'meterNumber'),
@@ -57,7 +57,7 @@ const reminders = {
         enabled: true,
         page_id: 'Z0872',
         screen_name: 'FormScreenV2',
-        title: texts('ADD A REMINDER', 'သတိပေးချက် ထည့်ရန်'),
+        title: texts('Add a reminder', 'သတိပေးချက် ထည့်ရန်'),
       },
     },
     field_configuration: {

@@ -80,3 +80,18 @@ test('a page opens with all that is known of it', () => {
   expect(options[0]?.details).toMatchObject([{ display: 'T1' }, { display: '5' }])
   expect(options[2]?.selectedValue).toEqual({ value: 'silver' })
 })
+
+test('the lines of a payment come with their values, and a recurrence stays where the record has none', () => {
+  const rows = [field('transaction-details', 'trnDetails'), field('occurrence', 'when')].map((one) => ({ row: [one] }))
+  const when = { type: '2', weeks: ['1'], times: 9, periods: 'AM' }
+  const known = {
+    lines: [{ label: 'To', value: 'mobile', display: '0925' }],
+    response: { when },
+    responseBindFromObject: { name: 'Rent' },
+  }
+  const [payment, recurrence] = fillPage(paymentPage({ page_field_configuration: rows }), known)
+    .page_field_configuration.flatMap(({ row }) => row)
+    .map(({ options }) => options)
+  expect(payment).toMatchObject({ updatedValue: { mobile: '0925' }, details: known.lines })
+  expect(recurrence?.updatedValue).toMatchObject(when)
+})

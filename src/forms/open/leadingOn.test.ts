@@ -49,6 +49,16 @@ test('a link sends what the page holds, once, and fills other fields with the an
   expect([errorOf('mobile'), ...values('name')]).toEqual([undefined, 'Aye'])
 })
 
+test('a link to the accounts of a bank hands on the bank that was chosen, and its kind of list', async () => {
+  const host = hostOf()
+  const dependency = [{ name: 'bankName', isNonEmpty: true }]
+  const options = { screen_name: 'BankAccountListScreen.tobank', isDependent: true, dependency }
+  const { at } = openForm([field('text', 'bankName', { defaultValue: 'Gold' }), field('link', 'go', options)], host)
+  await at('go').follow()
+  const given = { type: 'tobank', page_id: '8A6IT', extraParam: 'Gold', responseBindFromObject: { bankName: 'Gold' } }
+  expect(host.openRoute).toHaveBeenCalledWith('BankAccountListScreen', expect.objectContaining(given))
+})
+
 test('a link asks with its values in the address, whatever they hold', () => {
   const isExternalLink = { ...sendCode.isExternalLink, method: 'GET' }
   const { at, calls } = openForm([

@@ -1,0 +1,230 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { asked, openInside } from './client.ts'
+import { letPass, LOCK, pause, settle } from './clock.ts'
+import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeCode } from './payments.ts'
+import { button, untilToast } from './steps.ts'
+
+const SCHEDULE = 'service/scheduleTransaction'
+const SCHEDULES = 'service/schedules/'
+/** How long the app says that something was saved before it leads on. */
+const [SAVED, SHOWN] = [2000, 5000]
+
+const screen = (screenName: string, page_id: string) => ({ screen: { screenName, params: { page_id } } })
+const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
+const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const row = (page: Page, start: string) => button(page, new RegExp(`^${start}`))
+const back = (page: Page) => button(page, 'back').last().click()
+
+async function payMinThu(page: Page) {
+  await toConfirmation(page, toMinThu)
+  await confirm(page)
+  await typeCode(page)
+}
+
+/** On the form of a new schedule, up to its button. */
+async function fillSchedule(page: Page) {
+  await button(page, 'Schedule').click()
+  await box(page, 'Name').fill('Rent')
+  await chip(page, 'Monthly').click()
+  await chip(page, '1').first().click()
+  await chip(page, '9').last().click()
+  await chip(page, 'AM').click()
+}
+
+test('a payment is repeated from its receipt, changed after a refusal without typing again, and deleted', async () => {
+  const { bank, page } = await openInside()
+  await payMinThu(page)
+  await fillSchedule(page)
+  await page.getByText('09250000002').last().waitFor()
+  await page.getByText('5000', { exact: true }).last().waitFor()
+  await button(page, 'Save').click()
+  await closeAlert(page, 'Success!')
+  await letPass(page, SAVED)
+  await row(page, 'Rent, .*Monthly').click()
+
+  await button(page, 'Edit').click()
+  await chip(page, 'Weekly').click()
+  const monday = page.getByRole('checkbox', { name: 'Monday' })
+  await monday.click()
+  bank.faults.play({ path: SCHEDULE, kind: 'refuse', code: '1107' })
+  await button(page, 'Save').click()
+  await button(page, 'OK').click()
+  expect(await monday.isChecked()).toBe(true)
+  await letPass(page, LOCK)
+  await button(page, 'Save').click()
+  await closeAlert(page, 'Success!')
+  await letPass(page, SAVED)
+  await row(page, 'Rent, .*Weekly').waitFor()
+  expect(await row(page, 'Rent').count()).toBe(1)
+
+  await pause(page)
+  await button(page, 'Delete Rent').focus()
+  await page.keyboard.press('Enter')
+  await button(page, 'OK').click()
+  await page.getByText('The schedule has been deleted').waitFor()
+  await settle(page)
+  await button(page, 'Back to home').click()
+  await page.getByText('Pay somebody, and have it repeated from the receipt').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('a new schedule whose answer is lost is called pending, and the list has it once', async () => {
+  const { bank, page } = await openInside()
+  await payMinThu(page)
+  await fillSchedule(page)
+  bank.faults.play({ path: SCHEDULE, kind: 'lost' })
+  await button(page, 'Save').click()
+  await closeAlert(page, 'Schedule Pending')
+  await row(page, 'Rent').waitFor()
+  expect(await row(page, 'Rent').count()).toBe(1)
+
+  // Without the record, nobody can save another one in its place.
+  bank.faults.play({ path: SCHEDULE, kind: 'refuse', code: '1107' })
+  await row(page, 'Rent').click()
+  await button(page, 'Try Again').waitFor()
+  expect(await button(page, /^(Edit|Save)$/).count()).toBe(0)
+  await button(page, 'Try Again').click()
+  await button(page, 'Edit').waitFor()
+})
+
+test.each([
+  ['Scheduled payments', SCHEDULES, 'Pay somebody, and have it repeated from the receipt'],
+  ['Bank accounts', 'adapter/v1/bankaccounts', 'You have linked no account yet'],
+  ['Favourites', 'demo/v1/front_report_getFavouriteTransaction', 'Send money To Hla Hla'],
+])('the list "%s" is asked for again after a refusal, and never empty by that', async (name, path, shown) => {
+  const { bank, page } = await openInside()
+  bank.faults.play({ path, kind: 'refuse', code: '7002' })
+  await button(page, 'Menu').click()
+  await tile(page, name).click()
+  await button(page, 'Try Again').waitFor()
+  expect(await page.getByText(shown).count()).toBe(0)
+  await button(page, 'Try Again').click()
+  await page.getByText(shown).waitFor()
+})
+
+test('an account is linked, renamed and, after a question and a code, unlinked', async () => {
+  const { page } = await openInside(screen('BankAccountListScreen', '8A6IT'))
+  await button(page, 'Link bank account').click()
+  await page.getByRole('combobox', { name: 'Bank' }).click()
+  await page.getByText('Golden Bank').last().click()
+  await box(page, 'Account number').fill('123456789')
+  await box(page, 'Nickname').fill('Savings')
+  await button(page, 'Save').click()
+  await page.getByText('Bank Account Added Successfully').waitFor()
+  await settle(page)
+  await button(page, 'Back to home').click()
+
+  await row(page, 'Bank Golden Bank, .*Savings').click()
+  await button(page, 'Edit').click()
+  await box(page, 'Nickname').fill('House')
+  await button(page, 'Save').click()
+  await typeCode(page)
+  await page.getByText('Bank Account Updated Successfully').waitFor()
+  await settle(page)
+  await button(page, 'Back to home').click()
+
+  await row(page, 'Bank Golden Bank, .*House').click()
+  await button(page, 'Edit').click()
+  await pause(page)
+  await button(page, 'Delete').click()
+  await button(page, 'Confirm').click()
+  await typeCode(page)
+  await page.getByText('Bank Account Deleted Successfully').waitFor()
+  await settle(page)
+  await button(page, 'Back to home').click()
+  await page.getByText('You have linked no account yet').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('a meter is added, changed and deleted, and the app says each', async () => {
+  const { page } = await openInside()
+  await button(page, 'Menu').click()
+  await tile(page, 'Beneficiaries').click()
+  await button(page, 'Add a meter').click()
+  await box(page, 'Meter number').fill('777')
+  await box(page, 'Name').fill('Shop')
+  await button(page, 'Save').click()
+  await page.getByText('Beneficiary Has Been Added Successfully').waitFor()
+  await settle(page)
+  await button(page, 'Back to home').click()
+
+  await row(page, 'Name Shop').click()
+  await button(page, 'Edit').click()
+  await box(page, 'Name').fill('Store')
+  await button(page, 'Save').click()
+  await page.getByText('Beneficiary Has Been Updated Successfully').waitFor()
+  await letPass(page, SHOWN)
+
+  await row(page, 'Name Store').click()
+  await button(page, 'Edit').click()
+  await pause(page)
+  await button(page, 'Delete').click()
+  await button(page, 'Confirm').click()
+  await page.getByText('Beneficiary Has Been Deleted Successfully').waitFor()
+  await back(page)
+  await page.getByText('You have saved no meter yet').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('a favourite stands at the top of its list, and opens its receipt', async () => {
+  const { page } = await openInside()
+  await payMinThu(page)
+  await untilToast(page, 'Kept among your favourites', () => button(page, 'Add to favourites').click())
+  await button(page, 'Back to home').click()
+  await pause(page)
+  await button(page, 'Menu').click()
+  await tile(page, 'Favourites').click()
+  const first = button(page, / To /).first()
+  await first.and(row(page, 'Send money To Min Thu, - 5000.00')).click()
+  await page.getByText('Ks 5,020.00').waitFor()
+  await page.getByText('Send money', { exact: true }).last().waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('notices that the bell opens stay unread; the menu at the bottom takes the mark away', async () => {
+  const { bank, page } = await openInside()
+  const alerts = tile(page, 'Alerts')
+  await settle(page)
+  const read = await alerts.innerHTML()
+  await payMinThu(page)
+  await button(page, 'Back to home').click()
+  await settle(page)
+  const unread = await alerts.innerHTML()
+  expect(unread).not.toBe(read)
+  await button(page, /^Notification/).click()
+  await page.getByText('Paid: 5,000 Ks').waitFor()
+  await settle(page)
+  await back(page)
+  await settle(page)
+  expect(await alerts.innerHTML()).toBe(unread)
+  expect(asked(bank, 'adapter/v1/updatenotificationstatus')).toBe(0)
+
+  await alerts.click()
+  await page.getByText('Paid: 5,000 Ks').waitFor()
+  await settle(page)
+  await back(page)
+  await settle(page)
+  expect(asked(bank, 'adapter/v1/updatenotificationstatus')).toBe(1)
+  expect(await alerts.innerHTML()).not.toBe(unread)
+  expect(page.errors).toEqual([])
+})
+
+test('a request for money is approved and paid once, and leaves the list', async () => {
+  const { bank, page, paid } = await openInside(screen('PassbookScreen', 'QXEQD'))
+  const before = balanceOf(bank, '09250000002')
+  await row(page, 'Request for money, Min Thu, Ks 3,000.00, .*Request Pending').click()
+  await page.getByText('Ks 3,000.00').last().waitFor()
+  await button(page, 'Approve').click()
+  await page.getByLabel('Transaction PIN', { exact: true }).fill(pin['Transaction PIN'])
+  await button(page, 'Pay').last().click()
+  await page.getByText('The request is paid').waitFor()
+  expect([paid(), balanceOf(bank, '09250000002') - before]).toEqual([1, 3000])
+  await settle(page)
+  await button(page, 'Back to home').click()
+  await pause(page)
+  await button(page, 'Menu').click()
+  await tile(page, 'Requests for money').click()
+  await row(page, 'Request for money, Golden Tea Shop').waitFor()
+  expect(await page.getByText('Min Thu').count()).toBe(0)
+})
