@@ -38,7 +38,7 @@ export function OpenFlow({ row, ...loaded }: Props) {
     name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
     isGuarded: true,
     options: {
-      ...row.options?.({ sent, accessToken, callLink: (url, data) => callLink(page, url, data) }),
+      ...row.options?.({ sent: sent.slice(0, key), accessToken, callLink: (url, data) => callLink(page, url, data) }),
       onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
     },
   }))
