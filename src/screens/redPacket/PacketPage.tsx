@@ -14,7 +14,7 @@ const makeStyles = ({ inks, space }: Theme) =>
     page: { backgroundColor: inks.ground },
     list: { paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4) },
     head: { gap: space(3), paddingBottom: space(3) },
-    card: { gap: space(3) },
+    card: { gap: space(2) },
   })
 
 type Props = {
