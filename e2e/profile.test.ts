@@ -11,11 +11,17 @@ const userOf = ({ users }: Bank, number: string) => users.find(({ phone }) => ph
 test('whoever corrects a street while no region can be had changes nothing else', async () => {
   const { bank, page } = await openInside()
   const user = userOf(bank, '09250000001')
-  const before = structuredClone(user.details)
+  const known = structuredClone(user.details)
   await button(page, 'Menu').first().click()
   await button(page, /^AYE CHAN/).click()
   await page.getByText('12 Inya Road').waitFor()
+  const needs = ['cms/v1/default_onBoardingFieldDetails', 'adapter/v1/getUserAccount']
+  const before = bank.requests.length
+  const answers = needs.map((path) => bank.faults.hold(path))
   await press(page, 'EDIT')
+  // Both leave before either is answered.
+  await expect.poll(() => bank.requests.length - before).toBe(2)
+  answers.forEach((answer) => answer())
   await page.getByRole('tab', { name: 'Address' }).click()
   await page.getByText('Yangon').waitFor()
 
@@ -28,7 +34,7 @@ test('whoever corrects a street while no region can be had changes nothing else'
   await send(page, {}, 'Update')
   await closeAlert(page, 'Profile updated successfully')
   await link(page, '5 Pansodan Road').waitFor()
-  expect(user.details).toEqual({ ...before, ADDRESS: { ...before.ADDRESS, STREET: '5 Pansodan Road' } })
+  expect(user.details).toEqual({ ...known, ADDRESS: { ...known.ADDRESS, STREET: '5 Pansodan Road' } })
   expect(page.errors).toEqual([])
 })
 

@@ -257,7 +257,7 @@ const params = {
     /** That of the form. */
     title: readText,
   }),
-  ProfileScreenV2: takes({ page_id: readText, userIdentifier: readText }),
+  ProfileScreenV2: otherPage,
   /** A form of all that the bank keeps of a person. */
   OnBoardScreen: takes({
     /** The codes of `UseForOnBoard` that say what the form is for. */

@@ -32,6 +32,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     },
   })
 
+const { SideMenu, ProfileFromSideMenu } = UserAvatarType
+
 type Props = {
   /** Without an edge and a logo of its own. */
   toolbar: ReactNode
@@ -47,6 +49,8 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const { person, account } = profile ?? {}
+  // From somebody else's name it would lead to the viewer's own profile.
+  const opensProfile = profile?.isOwn
   const { answer: ownWallets } = useWallets()
   return (
     <View style={styles.ground}>
@@ -57,7 +61,7 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
       <View style={styles.head}>
         <UserProfilePicture isManageUser={person !== undefined} file={account?.photo} isEdit={isEdit} />
         <View style={styles.words}>
-          <UserAvatar type={UserAvatarType.ProfileFromSideMenu} account={person} showMobile />
+          <UserAvatar type={opensProfile ? SideMenu : ProfileFromSideMenu} account={person} showMobile />
           {hasBalance && (
             <BalanceText
               amount={person ? account?.balance : balanceOf(ownWallets)}

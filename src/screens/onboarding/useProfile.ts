@@ -8,7 +8,8 @@ import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
 import type { RouteParams } from '@/navigation/routes'
 import { callAPI } from '@/network/callAPI'
-import { getAuthorizationToken } from '@/platform/app/build'
+import type { ApiResponse } from '@/network/types'
+import { getAuthorizationToken, getProfileType } from '@/platform/app/build'
 import { readAccount, useAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
@@ -33,13 +34,17 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
   const { run } = useRun()
   const text = useText()
 
-  const description = useAsked(() => fetchDescription(userEntityId ?? AppCache.get('KEY_UserEntityID')))
-  const asked = useAsked(() =>
-    isOwn
-      ? own.reload()
-      : run('GET_PROFILE_USER_ACCOUNT', isManageUser ? { mobile: userIdentifier } : { userIdentifier }, {
-          isManageUser,
-        }),
+  // Builds for nobody in particular know no profiles.
+  const ifKnown = (ask: () => Promise<ApiResponse | undefined>) => (getProfileType() ? ask : undefined)
+  const description = useAsked(ifKnown(() => fetchDescription(userEntityId ?? AppCache.get('KEY_UserEntityID'))))
+  const asked = useAsked(
+    ifKnown(() =>
+      isOwn
+        ? own.reload()
+        : run('GET_PROFILE_USER_ACCOUNT', isManageUser ? { mobile: userIdentifier } : { userIdentifier }, {
+            isManageUser,
+          }),
+    ),
   )
   const answer = isOwn ? own.answer : asked.answer
   const account = useMemo(() => profileAccount(answer), [answer])

@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { buildOnboardFieldConfiguration } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import { EditText } from '@/components/fields/EditText'
+import { store } from '@/store/container'
+import { openStore } from '@/store/openStore'
+import { OnBoardScreen } from './OnBoardScreen'
+
+vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+const route = vi.hoisted(() => ({ key: 'A', params: { page_id: 'E1' } }))
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useRoute: () => route,
+  useIsFocused: () => true,
+}))
+vi.mock(import('@/banking/kyc/buildOnboardFieldConfiguration'), { spy: true })
+vi.mock(import('@/components/fields/EditText'), { spy: true })
+
+beforeAll(() => openStore(() => {}))
+afterEach(() => vi.unstubAllGlobals())
+
+const place = (one: number) => ({ ExternalId: `F${one}`, ComponentType: 1, label: { locale: { en: `Field ${one}` } } })
+const sections = [0, 1, 2, 3].map((section) => ({
+  ExternalId: `S${section}`,
+  childParameter: Array.from({ length: 50 }, (_, one) => place(section * 50 + one)),
+}))
+
+test('of 200 fields a letter draws one, and the description is read once', async () => {
+  const fetch = vi.fn(async () => Response.json({ responseCode: 0, data: { fieldJson: { ...sections } } }))
+  vi.stubGlobal('fetch', fetch)
+  render(
+    <Provider store={store}>
+      <OnBoardScreen />
+    </Provider>,
+  )
+  const first = await screen.findByLabelText('Field 0')
+  await act(async () => {})
+  const read = () => vi.mocked(buildOnboardFieldConfiguration).mock.calls.filter(([fieldJson]) => fieldJson).length
+  expect(read()).toBe(1)
+  vi.mocked(EditText).mockClear()
+  fireEvent.change(first, { target: { value: 'a' } })
+  expect(EditText).toHaveBeenCalledTimes(1)
+  fireEvent.click(screen.getByRole('button', { name: 'Next' }))
+  await screen.findByLabelText('Field 50')
+  expect(first).toHaveProperty('value', 'a')
+  expect([read(), fetch.mock.calls.length]).toEqual([1, 1])
+})
