@@ -27,7 +27,8 @@ const sections = [0, 1, 2, 3].map((section) => ({
 }))
 
 test('of 200 fields a letter draws one, and the description is read once', async () => {
-  const fetch = vi.fn(async () => Response.json({ responseCode: 0, data: { fieldJson: { ...sections } } }))
+  const fieldJson = Object.fromEntries(sections.map((one) => [one.ExternalId, one]))
+  const fetch = vi.fn<() => Promise<Response>>(async () => Response.json({ responseCode: 0, data: { fieldJson } }))
   vi.stubGlobal('fetch', fetch)
   render(
     <Provider store={store}>
@@ -36,7 +37,7 @@ test('of 200 fields a letter draws one, and the description is read once', async
   )
   const first = await screen.findByLabelText('Field 0')
   await act(async () => {})
-  const read = () => vi.mocked(buildOnboardFieldConfiguration).mock.calls.filter(([fieldJson]) => fieldJson).length
+  const read = () => vi.mocked(buildOnboardFieldConfiguration).mock.calls.filter(([given]) => given).length
   expect(read()).toBe(1)
   vi.mocked(EditText).mockClear()
   fireEvent.change(first, { target: { value: 'a' } })
