@@ -16,6 +16,7 @@ async function openSignUp(signUp = 'SignUpScreenV2') {
   bank.switches.signUp = signUp
   const { page } = await openPage({ bank })
   await passBanners(page)
+  await field(page, 'Mobile number').fill(NUMBER)
   await link(page, 'Create account').click()
   return { bank, page }
 }
@@ -67,6 +68,7 @@ test('people register by themselves, and get in even if the last answer was lost
     await press(page, 'back')
   }
   await passwordField(page).waitFor()
+  expect(await field(page, 'Mobile number').inputValue()).toBe(NUMBER)
   const before = bank.requests.length
   await sendPassword(page, { phone: NUMBER, password: '482913' })
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()

@@ -1,10 +1,13 @@
 import { leaveTo } from '@/navigation/leaveTo'
-import { goBack } from '@/navigation/navigator'
+import { backTo, goBack } from '@/navigation/navigator'
 import { AppConfig } from '@/platform/app/build'
 import { isInside } from '@/store/session'
 
 /** Whoever gives up before the first step may have an account. Those who are logged in keep their login. */
-export const leaveSignUp = () => (isInside() ? goBack() : leaveTo('LoginScreen'))
+export function leaveSignUp() {
+  if (isInside()) goBack()
+  else if (!backTo('LoginScreen')) leaveTo('LoginScreen')
+}
 
 /** A new customer logs in. Those who are logged in have registered somebody else. */
 export const routeAfter = (route: string | undefined) =>
