@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openKit } from './client.ts'
+import { openInside } from './client.ts'
 import { letPass, LOCK, settle } from './clock.ts'
 import { button, loginButton, passwordField, reopen, sendCode } from './steps.ts'
 
@@ -19,8 +19,17 @@ function answerDialogs(page: Page) {
 }
 
 test('whoever has switched it on logs in with a fingerprint', async () => {
-  const { bank, page, paths } = await openKit('MKBHA')
+  const { bank, page, paths } = await openInside()
   const { finger, questions } = answerDialogs(page)
+  await button(page, 'Menu').click()
+  await button(page, 'Permissions').click()
+  finger.isMatching = false
+  await page.getByRole('switch', { name: 'Biometric' }).click()
+  await settle(page)
+  await page.getByRole('switch', { name: 'Biometric', checked: false }).waitFor()
+  expect(questions()).toEqual(['Confirm fingerprint'])
+
+  finger.isMatching = true
   await page.getByRole('switch', { name: 'Biometric' }).click()
   await page.getByRole('switch', { name: 'Biometric', checked: true }).waitFor()
   expect(questions()).toEqual(['Confirm fingerprint'])

@@ -1,5 +1,5 @@
 import type { Switches } from '../switches.ts'
-import { category, entry, serviceCategory } from './catalogue.ts'
+import { category, entry, serviceCategory, texts } from './catalogue.ts'
 import type { Kind } from './catalogue.ts'
 
 /** Each opens the check of a bill, which knows them all. */
@@ -22,6 +22,7 @@ const forCustomers = () => [
   category(['Vouchers and television', 'ဘောက်ချာနှင့် တီဗွီ'], 3, true, [
     entry('EVOUCHER', ['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_coupon_ca', 'ServiceListScreenV2'),
     entry('TV_SUBSCRIPTION', ['Television', 'တီဗွီ'], 'ic_gallery_ca', 'ServiceListScreenV2'),
+    entry('', ['Red Packet', 'အံပေါင်း'], 'ic_pinkpacket_ca', 'RedPacketScreen'),
   ]),
   category(
     ['Bills', 'ဘေလ်များ'],
@@ -56,8 +57,15 @@ const forCustomers = () => [
     entry('', ['Permissions', 'ခွင့်ပြုချက်များ'], 'ic_setting_ca', 'PermissionManagerScreen'),
     entry('', ['Language', 'ဘာသာစကား'], 'ic_language', 'LanguageScreen'),
     entry('', ['Colours', 'အရောင်များ'], 'ic_setting_ca', 'CustomThemeScreen'),
-    entry('', ['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], 'ic_faqs_customer', 'FAQsScreen'),
-    entry('', ['Contact us', 'ဆက်သွယ်ရန်'], 'ic_contact_us_customer', 'SupportScreen'),
+    {
+      ...entry('', ['Help', 'အကူအညီ'], 'ic_help_ca', 'ServiceListScreen?showBalanceWidget=true'),
+      subTitle: texts(['What do you need?', 'ဘာလိုအပ်ပါသလဲ။']),
+      children: [
+        entry('', ['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], 'ic_faqs_customer', 'FAQsScreen'),
+        entry('', ['Contact us', 'ဆက်သွယ်ရန်'], 'ic_contact_us_customer', 'SupportScreen'),
+        entry('', ['Terms and conditions', 'စည်းကမ်းချက်များ'], 'ic_termscondistions', 'TermsAndConditionScreen'),
+      ],
+    },
   ]),
 ]
 
