@@ -29,6 +29,13 @@ test('the card shows its balance behind the eye, and each of its services can be
   await page.getByRole('textbox').filter({ visible: true }).fill('state')
   await tile(page, 'Statement').filter({ visible: true }).waitFor()
   expect(await tile(page, 'Pay bill').filter({ visible: true }).count()).toBe(0)
+  await button(page, 'back').click()
+  await pause(page)
+
+  await page.getByRole('tab', { name: 'Card services 2/2' }).focus()
+  await page.keyboard.press('ArrowLeft')
+  await tile(page, 'Statement').click()
+  await page.getByRole('heading', { name: 'Card statement' }).waitFor()
 })
 
 test('whatever is refused says so, and can be asked for again', async () => {

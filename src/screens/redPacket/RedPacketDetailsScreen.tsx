@@ -21,7 +21,7 @@ import { LeaderboardRow } from './LeaderboardRow'
 import { PacketPage } from './PacketPage'
 import { WinDialog } from './WinDialog'
 
-const makeStyles = ({ radius, space }: Theme) =>
+const makeStyles = ({ radius, size, space }: Theme) =>
   StyleSheet.create({
     pill: {
       marginEnd: space(2),
@@ -30,7 +30,8 @@ const makeStyles = ({ radius, space }: Theme) =>
       borderRadius: radius.sheet,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
     },
-    state: { minHeight: 200 },
+    /** As high as what will stand there, more or less. */
+    state: { minHeight: size(170) },
   })
 
 /** For the sender alone: there stands the password. */
