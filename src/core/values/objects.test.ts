@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { deepFreeze } from './freeze'
 import { parseFloatVal, parseIntVal } from './convert'
-import { cloneObject, isObjectEmpty, parseArray, setObject } from './objects'
+import { cloneObject, isObjectEmpty, merge, parseArray, setObject } from './objects'
 
 test.each<[fallback: unknown, value: unknown, expected: unknown]>([
   [false, true, true],
@@ -53,4 +53,14 @@ test.each([
 ])('%j reads as the whole number %d and the number %d', (value, whole, number) => {
   expect(parseIntVal(value)).toBe(whole)
   expect(parseFloatVal(value)).toBe(number)
+})
+
+test('records are merged at every depth, where lists and plain values replace each other', () => {
+  const one = { a: { b: 1, c: { d: 1 } }, list: [1, 2], e: { f: 1 } }
+  expect(merge(one, undefined, { a: { c: { g: 2 } }, list: [3], e: 5 })).toEqual({
+    a: { b: 1, c: { d: 1, g: 2 } },
+    list: [3],
+    e: 5,
+  })
+  expect(one.a.c).toEqual({ d: 1 })
 })
