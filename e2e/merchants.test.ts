@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
-import { GUARD, letPass, LOCK, pause } from './clock.ts'
+import { GUARD, letPass, LOCK, pause, withClockStopped } from './clock.ts'
 import { balanceOf, closeAlert, confirm, fill, next, pin, typeCode } from './payments.ts'
 import { holdUp, liveCameras, openScanner, pick } from './scanner.ts'
 import { button, saved } from './steps.ts'
@@ -23,8 +23,10 @@ async function bankOfPayer() {
 }
 
 async function scan(page: Page, name: string) {
-  await button(page, 'Scan').click()
   await holdUp(page, name)
+  // Until then, the camera would see the last one.
+  await letPass(page, 200)
+  await button(page, 'Scan').click()
 }
 
 test('a shop of another bank is paid once, however late the answer comes', async () => {
@@ -40,13 +42,15 @@ test('a shop of another bank is paid once, however late the answer comes', async
   await next(page)
   const answer = bank.faults.hold(PAY)
   await confirm(page)
-  await page.getByRole('dialog', { name: /Payment in progress/ }).waitFor()
-  await expect.poll(paid).toBe(1)
-  await letPass(page, 30_000)
-  await page.goBack()
-  await page.keyboard.press('Escape')
-  await page.getByText(/^(30|29|28)$/).waitFor()
-  await letPass(page, 31_000)
+  const countdown = page.getByRole('dialog', { name: /Payment in progress/ })
+  await countdown.waitFor()
+  await withClockStopped(page, async () => {
+    await page.goBack()
+    await page.keyboard.press('Escape')
+    await letPass(page, 10_000)
+    expect(await countdown.isVisible()).toBe(true)
+  })
+  await letPass(page, 51_000)
   await page.getByText(/Check the passbook before you pay again/).waitFor()
   answer()
   await successful(page).waitFor()

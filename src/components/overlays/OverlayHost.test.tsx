@@ -4,6 +4,7 @@ import { frontOpening } from '@/navigation/navigator'
 import { chooseAction } from '@/navigation/overlays/actionSheet'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { showBanner } from '@/navigation/overlays/banner'
+import { withCountdown } from '@/navigation/overlays/countdown'
 import { closeOverlays } from '@/navigation/overlays/overlayStack'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showToast } from '@/navigation/overlays/toast'
@@ -82,6 +83,20 @@ test('the ad banner counts down from five seconds and goes, each time', async ()
     }
     expect(banner.given).toBe('gone')
   }
+})
+
+test('a payment is waited for until the second after 0, and each second redraws no more than its number', async () => {
+  const waiting = open(() => withCountdown(new Promise(() => {})).then(() => 'time is up'))
+  drawn.mockClear()
+  screen.getByText('60')
+  await pass(1000)
+  screen.getByText('59')
+  await pass(59_000)
+  screen.getByText('0')
+  expect(waiting.given).toBe('open')
+  await pass(1000)
+  expect(waiting.given).toBe('time is up')
+  expect(drawn).not.toHaveBeenCalled()
 })
 
 test('a toast stays for its time; another one replaces it and begins anew', async () => {

@@ -56,11 +56,13 @@ export function PaymentCountdown({ shows, close }: OverlayViewProps<'countdown'>
   const text = useText()
   const { top, bottom } = useInsets()
   const [countdown, setCountdown] = useState(shows.seconds)
-  const tick = useEffectEvent(() => (countdown > 0 ? setCountdown(countdown - 1) : close('over')))
+  const end = useEffectEvent(() => close('over'))
   useEffect(() => {
-    const clock = setInterval(() => tick(), SECOND)
+    // Several seconds may pass between two drawings.
+    let left = shows.seconds
+    const clock = setInterval(() => (left > 0 ? setCountdown(--left) : end()), SECOND)
     return () => clearInterval(clock)
-  }, [])
+  }, [shows])
 
   const thin = 1 - (2 * THICKNESS) / sideOf(useTheme())
   const scale = useSecond(countdown).interpolate({ inputRange: [0, 1], outputRange: [thin, 1] })
