@@ -69,11 +69,19 @@ test('a customer proves who they are, once, and a photo that failed is sent agai
   await page.getByRole('radio', { name: 'No', exact: true }).click()
   await send(page, {}, 'Submit')
   await closeAlert(page, /^Velmora Level Upgrade is in progress/)
-  await page.getByText('Your KYC approval is pending').first().waitFor()
+  const pending = page.getByText('Your KYC approval is pending').filter({ visible: true })
+  await pending.first().waitFor()
   expect(user).toMatchObject({
     accountStatus: 2,
     details: { ADDRESS: { REGION: 'MDY' }, BANK: { HAVE_BANK_ACCOUNT: 'NO' } },
   })
+
+  bank.switches.approvesKyc = true
+  await button(page, 'Menu').first().click()
+  await button(page, /^MIN THU/).click()
+  await link(page, '1 Strand Road').waitFor()
+  await press(page, 'back')
+  await pending.first().waitFor({ state: 'detached' })
   expect(page.errors).toEqual([])
 })
 

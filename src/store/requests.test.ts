@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { getAuthorizationToken } from '@/platform/app/build'
 import { actions, stepper } from './actions'
 import { openStore } from './openStore'
+import { AppCache } from './preferences'
 import { run } from './run'
 import { getState, store } from './container'
 import { setUserToken } from './userToken'
@@ -94,4 +95,19 @@ test('actions without a request reach their slices', () => {
   }
   expect(state.FormComponentReducer.latestLocation).toBe('16.8 96.1')
   expect(state.SignUpConfigurationReducer.isConfiguring).toBe(true)
+})
+
+test('a profile that was asked for becomes the own account only if it is the own one', () => {
+  const accountOf = (UserAccountIdentifier: string) => ({
+    statusCode: 200,
+    responseCode: 0,
+    data: { UserAccount: [{ UserAccountIdentifier }] },
+  })
+  const own = accountOf('09250000001')
+  AppCache.set({ LOGINUSERNAME: '09250000001' })
+  for (const answer of [own, accountOf('09250000002')]) {
+    store.dispatch(actions.getProfileUserAccountSuccess(answer))
+    expect(getState().SiteSettingsReducer.getProfileUserAccountData).toEqual(answer)
+    expect(getState().LoginConfigurationReducer.getUserAccountData).toEqual(own)
+  }
 })

@@ -1,4 +1,4 @@
-import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { getElementValue } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import type { ApiResponse } from '@/network/types'
@@ -32,5 +32,3 @@ export const isEditable = (status: string | undefined) => Number(status) !== TEM
 
 /** Whether the form for full KYC opens for an account with this status. */
 export const isAllowed = (status: string, allowFor = '0') => Number(status) === Number(allowFor)
-
-export const hasDetails = ({ userDetails }: ReturnType<typeof profileAccount>) => !isObjectEmpty(userDetails)

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { buildOnboardFieldConfiguration } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailsAddress } from '@/banking/kyc/fieldDetails'
 import { profileAccount } from '@/banking/kyc/profileAccount'
@@ -11,6 +11,8 @@ import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { getAuthorizationToken, getProfileType } from '@/platform/app/build'
 import { readAccount, useAccount } from '@/store/account'
+import { actions } from '@/store/actions'
+import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 
@@ -45,6 +47,14 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
             isManageUser,
           }),
     ),
+  )
+  useEffect(
+    () => () => {
+      // Nobody else's account stays in memory.
+      store.dispatch(actions.clearOtherUserAccount())
+      store.dispatch(actions.clearProfileUserAccount())
+    },
+    [],
   )
   const answer = isOwn ? own.answer : asked.answer
   const account = useMemo(() => profileAccount(answer), [answer])
