@@ -97,8 +97,8 @@ const meterPages = [
 const date = (name: string, label: Texts) =>
   field('datepicker', name, label, { ...required, displayFormat: 'DD MMM YYYY', allowFutureDate: true })
 const remark = field('text', 'remark', texts('Remark', 'မှတ်ချက်'))
-const startDate = date('startDate', texts('From', 'မှ'))
-const endDate = date('endDate', texts('To', 'သို့'))
+const startDate = date('startDate', texts('First day', 'ပထမဆုံးနေ့'))
+const endDate = date('endDate', texts('Last day', 'နောက်ဆုံးနေ့'))
 const toReminders = {
   page_submit_url: 'adapter/v1/reminder',
   page_submit_on_success_url: 'PassbookScreen?page_id=VQZV2',
@@ -108,8 +108,8 @@ const reminderPages = [
   page('HFKI2', texts('Reminder', 'သတိပေးချက်'), [
     shown('name', texts('Name', 'အမည်')),
     shown('remark', texts('Remark', 'မှတ်ချက်')),
-    shown('startDate', texts('From', 'မှ')),
-    shown('endDate', texts('To', 'သို့')),
+    shown('startDate', texts('First day', 'ပထမဆုံးနေ့')),
+    shown('endDate', texts('Last day', 'နောက်ဆုံးနေ့')),
   ]),
   page('Z0872', texts('Add a reminder', 'သတိပေးချက် ထည့်ရန်'), [meterName, remark, startDate, endDate, save], {
     page_submit_configuration: toReminders,
@@ -129,8 +129,8 @@ const schedulePages = [
   page('HFKIJ', texts('Scheduled payment', 'စီစဉ်ထားသော ငွေပေးချေမှု'), [
     field('label', 'name', texts('Name', 'အမည်')),
     field('label', 'occurrence', texts('Repeats', 'အကြိမ်')),
-    field('label', 'startDate', texts('From', 'မှ')),
-    field('label', 'endDate', texts('To', 'သို့')),
+    field('label', 'startDate', texts('First day', 'ပထမဆုံးနေ့')),
+    field('label', 'endDate', texts('Last day', 'နောက်ဆုံးနေ့')),
     payment,
     edit,
   ]),
