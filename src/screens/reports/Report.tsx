@@ -1,16 +1,14 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
 import { TabMenuHeader } from '@/components/tabs/TabMenuHeader'
-import { useTheme } from '@/components/theme'
 import { clearFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
-import { Layer } from '@/platform/screen/layer'
 import { BarPieChartWidget } from '@/widgets/report/BarPieChartWidget'
 import { FilterComponent } from '@/widgets/report/FilterComponent'
+import { Filtered } from '@/widgets/report/Filtered'
 import { ReportList, pageButton } from '@/widgets/report/ReportList'
 import { PassbookFilterHeader } from './PassbookFilterHeader'
 import { HeaderLinks } from './HeaderLinks'
@@ -35,7 +33,6 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
   const [showsDonuts, setShowsDonuts] = useState(false)
   const donuts = showsDonuts ? chart : undefined
   const leave = useWayBack(preset.leave, closeFilter ?? (donuts && (() => setShowsDonuts(false))))
-  const { inks } = useTheme()
   const text = useText()
 
   const hasFilter = layout.showsCustomFields || layout.categories.some(({ isVisible }) => isVisible)
@@ -57,39 +54,28 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
         rightMenuRenderChilds={!isFiltering && <HeaderLinks links={layout.links} />}
         {...(hasFilter && menu)}
       />
-      <View style={styles.fill}>
-        <Layer isCovered={isFiltering} style={styles.fill}>
-          {chart && !donuts && <BarPieChartWidget chart={chart} onChartPress={() => setShowsDonuts(true)} />}
-          <PassbookFilterHeader layout={layout} filter={filter} onPress={openFilter} />
-          {layout.tabs.length > 0 && (
-            <TabMenuHeader
-              titles={layout.tabs.map(({ name }) => getTitle(name))}
-              position={tab}
-              onTitlePress={openTab}
-            />
-          )}
-          {donuts ? (
-            <BarPieChartWidget chart={donuts} isPieChart />
-          ) : (
-            <ReportList
-              componentType={type}
-              layout={layout}
-              status={records.status}
-              rows={rows}
-              onRetry={records.retry}
-              add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
-              {...actions}
-            />
-          )}
-        </Layer>
-        {panel && (
-          <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>
-            <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />
-          </View>
+      <Filtered
+        panel={panel && <FilterComponent key={panel.key} layout={layout} filter={panel.filter} onSubmit={load} />}
+      >
+        {chart && !donuts && <BarPieChartWidget chart={chart} onChartPress={() => setShowsDonuts(true)} />}
+        <PassbookFilterHeader layout={layout} filter={filter} onPress={openFilter} />
+        {layout.tabs.length > 0 && (
+          <TabMenuHeader titles={layout.tabs.map(({ name }) => getTitle(name))} position={tab} onTitlePress={openTab} />
         )}
-      </View>
+        {donuts ? (
+          <BarPieChartWidget chart={donuts} isPieChart />
+        ) : (
+          <ReportList
+            componentType={type}
+            layout={layout}
+            status={records.status}
+            rows={rows}
+            onRetry={records.retry}
+            add={preset.add ? preset.add(layout, rows) : pageButton(layout)}
+            {...actions}
+          />
+        )}
+      </Filtered>
     </SafeView>
   )
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } })

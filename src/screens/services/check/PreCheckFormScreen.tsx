@@ -1,7 +1,5 @@
 import { useMemo } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
-import { useTheme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
 import { fillPage } from '@/banking/payment/fillPage'
 import { afterCheck, checkRequest, checkTarget } from '@/banking/payment/preCheck'
@@ -15,12 +13,12 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
-import { Layer } from '@/platform/screen/layer'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 import { FormComponent, useForm, usePage } from '@/widgets'
 import { LoadedPage } from '@/widgets/form/LoadedPage'
 import { FilterComponent } from '@/widgets/report/FilterComponent'
+import { Filtered } from '@/widgets/report/Filtered'
 import { useUserFilter } from './useUserFilter'
 
 type Props = { layout: Readonly<Record<string, unknown>>; params: RouteParams['PreCheckFormScreen'] }
@@ -29,7 +27,6 @@ function PreCheck({ layout, params }: Props) {
   const configured = usePage(layout)
   const page = useMemo(() => fillPage(configured, {}), [configured])
   const { callAPI } = useRun()
-  const { inks } = useTheme()
   const words = useText()
   const filter = useUserFilter(layout.allowFilter)
 
@@ -64,16 +61,9 @@ function PreCheck({ layout, params }: Props) {
         onBackPress={back}
         {...filter.menu}
       />
-      <View style={styles.fill}>
-        <Layer isCovered={filter.panel !== undefined} style={styles.fill}>
-          <FormComponent form={form} />
-        </Layer>
-        {filter.panel && (
-          <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>
-            <FilterComponent {...filter.panel} />
-          </View>
-        )}
-      </View>
+      <Filtered panel={filter.panel && <FilterComponent {...filter.panel} />}>
+        <FormComponent form={form} />
+      </Filtered>
     </>
   )
 }
@@ -85,5 +75,3 @@ export function PreCheckFormScreen() {
     <LoadedPage page_id={params.page_id ?? ''}>{(layout) => <PreCheck layout={layout} params={params} />}</LoadedPage>
   )
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } })

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useTheme } from '@/components/theme'
+import { Layer } from '@/platform/screen/layer'
+
+type Props = {
+  /** Of the filter, while it is open. */
+  panel: ReactNode
+  children: ReactNode
+}
+
+/** A page whose filter lies over it, so that it stays as it is meanwhile. */
+export function Filtered({ panel, children }: Props) {
+  const { inks } = useTheme()
+  return (
+    <View style={styles.fill}>
+      <Layer isCovered={Boolean(panel)} style={styles.fill}>
+        {children}
+      </Layer>
+      {panel && <View style={[StyleSheet.absoluteFill, { backgroundColor: inks.page }]}>{panel}</View>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } })
