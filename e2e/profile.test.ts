@@ -34,7 +34,20 @@ test('whoever corrects a street while no region can be had changes nothing else'
   await send(page, {}, 'Update')
   await closeAlert(page, 'Profile updated successfully')
   await link(page, '5 Pansodan Road').waitFor()
-  expect(user.details).toEqual({ ...known, ADDRESS: { ...known.ADDRESS, STREET: '5 Pansodan Road' } })
+  const corrected = { ...known, ADDRESS: { ...known.ADDRESS, STREET: '5 Pansodan Road' } }
+  expect(user.details).toEqual(corrected)
+
+  // Nor does anything change with all lists, if nobody touches a field.
+  await letPass(page, LOCK)
+  await press(page, 'EDIT')
+  await field(page, 'Full name').waitFor()
+  await send(page, {})
+  await field(page, 'Street').waitFor()
+  await page.getByRole('combobox', { name: 'Township' }).getByText('Kamayut').waitFor()
+  await send(page, {})
+  await send(page, {}, 'Update')
+  await closeAlert(page, 'Profile updated successfully')
+  expect(user.details).toEqual(corrected)
   expect(page.errors).toEqual([])
 })
 
