@@ -80,6 +80,7 @@ test('three steps make a customer, who logs in at once', async () => {
   await send(page, { 'Mobile number': '09250000001' })
   await closeAlert(page, 'This account already exists.')
   await send(page, { 'Mobile number': NUMBER })
+  await page.getByRole('region', { name: 'Verify Code, Step 2 of 3' }).waitFor()
   await sendCode(page)
   await send(page, { Name: 'Thandar', ...secrets }, 'Confirm')
   await page.getByText(REGISTERED).waitFor()
