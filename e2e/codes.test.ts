@@ -8,6 +8,7 @@ import { decrypt } from '../src/core/secrets/qrPayload.ts'
 import { openInside } from './client.ts'
 import { pause } from './clock.ts'
 import { tile } from './payments.ts'
+import { codes } from './scanner.ts'
 import { button, pushTo, saved } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
@@ -38,6 +39,11 @@ test('a message can show what stands in the code of a shop', async () => {
   await page.getByText('This is an EMVCo QR Code').waitFor()
   const tags = await page.getByText(/^Tag: \d\d$/).allInnerTexts()
   expect([tags.slice(0, 4), tags.at(-1)]).toEqual([['Tag: 26', 'Tag: 00', 'Tag: 01', 'Tag: 52'], 'Tag: 02'])
+
+  await pushTo(page, 'Scanner', { qrData: codes['Golden Tea Shop'] })
+  await page.getByText('Value: Golden Tea Shop').waitFor()
+  const ofShop = await page.getByText(/^Tag: \d\d$/).allInnerTexts()
+  expect([ofShop[0], ofShop.at(-1)]).toEqual(['Tag: 26', 'Tag: 01'])
 
   await pushTo(page, 'Scanner', { qrData: 'https://bank.example' })
   await page.getByText('- Invalid EMV data').waitFor()

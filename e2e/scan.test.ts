@@ -8,6 +8,7 @@ import { balanceOf, closeAlert, confirm, fill, next, pin, tile, typeCode } from 
 import { codes, holdUp, liveCameras, openScanner, pick, turn } from './scanner.ts'
 import { button, saved } from './steps.ts'
 
+const torch = (page: Page) => page.getByRole('switch', { name: 'Torch' })
 const number = (page: Page) => page.getByLabel('Mobile number', { exact: true })
 
 test("a friend's code takes the place of a typed number, and of nothing else", async () => {
@@ -69,14 +70,38 @@ test("whoever refuses the camera picks the picture of a code, such as a friend's
   await pause(friend.page)
   const { content } = await saved(friend.page, () => button(friend.page, 'Download').last().click())
 
-  const { page } = await openScanner()
+  const { page, paid } = await openScanner()
   await turn(page, { fault: 'NotAllowedError' })
   await tile(page, 'Send money').click()
   await button(page, 'Scan a code').click()
   await page.getByText('The camera is needed to take photos and to scan QR codes.').waitFor()
   await settle(page)
   expect(await findFaults(page)).toEqual([])
+  expect(await torch(page).count()).toBe(0)
   await pick(page, content)
+  await expect.poll(() => number(page).inputValue()).toBe('09250000002')
+  await fill(page, { 'Amount (Ks)': '1500', ...pin })
+  await next(page)
+  await confirm(page)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('a code that the camera sees behind the open gallery leads nowhere', async () => {
+  const { page } = await openScanner()
+  await tile(page, 'Send money').click()
+  await button(page, 'Scan a code').click()
+  await torch(page).waitFor()
+  await pause(page)
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    button(page, 'Read a code from a picture').click(),
+  ])
+  await holdUp(page, 'To pay Min Thu')
+  await settle(page, 3000)
+  expect(await torch(page).count()).toBe(1)
+  await chooser.element().dispatchEvent('cancel')
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
 })
 

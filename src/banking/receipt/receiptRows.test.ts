@@ -98,9 +98,14 @@ test.each([
   ],
   [
     'a price is shown above 0 only',
-    [{ ...told('data.Unit Amount'), label: 'Price' }, told('data.none.Unit Amount'), told('data.payAmount')],
-    answered({ 'Unit Amount': '2.5', payAmount: 25000 }),
-    ['Price 2.50', 'Told 25,000.00'],
+    [
+      { ...told('data.Unit Amount'), label: 'Price' },
+      told('data.none.Unit Amount'),
+      told('data.payAmount'),
+      { ...told('data.left'), ...formatted },
+    ],
+    answered({ 'Unit Amount': '2.5', payAmount: 25000, left: 0 }),
+    ['Price 2.50', 'Told 25,000.00', 'Told 0'],
   ],
   [
     'a picture of a code',

@@ -57,7 +57,9 @@ function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
   if (isCompared && (isEmpty(found) || (amount?.eq(0) && !showsCodes))) return undefined
   // A code for any amount has none.
   if (showsCodes && !isCompared && path.includes('Unit Amount') && !amount?.gt(0)) return undefined
-  if (!amount || !(isDisplayNumberFormat?.enabled || isAmount(path))) return writeValue(found)
+  // Beside a code, a 0 that isn't called an amount stays as the bank wrote it.
+  const isFormatted = isDisplayNumberFormat?.enabled && (!showsCodes || amount?.gt(0))
+  if (!amount || !(isFormatted || isAmount(path))) return writeValue(found)
   return showsCodes ? formatNumber(amount) : writeAmount(row, amount)
 }
 

@@ -69,8 +69,9 @@ export function CamScanner(props: Props) {
   const { width } = useAppWindow()
   const camera = useCamera()
   const [isLit, setLit] = useState(false)
-  // Nobody sees what a code would do behind an alert.
-  const isCovered = useValue(overlays).length > 0
+  const [isPicking, setPicking] = useState(false)
+  // Nobody sees what a code would do behind an alert, or behind the gallery, which leaves the camera on.
+  const isCovered = useValue(overlays).length > 0 || isPicking
   const isLooking = camera.isReady && !isCovered
   const tellLook = useEffectEvent(() => onLook?.())
   useEffect(() => {
@@ -78,10 +79,12 @@ export function CamScanner(props: Props) {
   }, [isLooking])
 
   async function pick() {
-    const code = await pickCode()
+    setPicking(true)
+    const code = await pickCode().finally(() => setPicking(false))
     if (code !== undefined) onCode(code, true)
   }
 
+  const hasTorch = showFlash && camera.isReady
   const offered = shortcuts.filter(({ name }) => props[name]?.enabled)
   return (
     <View style={{ height }}>
@@ -92,10 +95,10 @@ export function CamScanner(props: Props) {
         onCode={isLooking ? (code) => onCode(code, false) : undefined}
         frame={<CornerFrame width={0.55 * width} height={0.55 * width} color={inks.ground} />}
       >
-        {(showFlash || QRCodeFromGallary || offered.length > 0) && (
+        {(hasTorch || QRCodeFromGallary || offered.length > 0) && (
           <View style={styles.band}>
-            <View style={[styles.row, !showFlash && !QRCodeFromGallary && styles.nothing]}>
-              {showFlash && (
+            <View style={[styles.row, !hasTorch && !QRCodeFromGallary && styles.nothing]}>
+              {hasTorch && (
                 <CameraButton
                   icon={isLit ? 'IC_FLASH_ON' : 'IC_FLASH_OFF'}
                   label={text('scanner.torch')}

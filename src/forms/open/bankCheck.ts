@@ -125,7 +125,7 @@ export function heedValue(engine: Engine, field: Field) {
   if (!isChecked(field) || check?.value === typedIn(field)) return
   if (check?.state === 'answered') check.state = 'open'
   fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined })
-  if (field.given.user || !(check || field.brought.length > 0)) return
+  if (field.given.user || !(check || field.brought.length > 0 || field.options.isScanned)) return
   fields.write(field, { validateSuccessValue: '' })
   if (check?.value) bindAnswer(engine, field, undefined)
   void checkAtBank(engine, field)

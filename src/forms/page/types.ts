@@ -39,6 +39,8 @@ type Written = Readonly<{
   /** False if the bank refuses the present value, for the reason in `existValidationMsg`. */
   isValidate?: boolean
   existValidationMsg?: string
+  /** A scanned code has said the value, so that the bank is asked about it as about a typed one. */
+  isScanned?: boolean
   /** The value that the bank last accepted. */
   validateSuccessValue?: string
   /** Of the values that a choice brings from the bank into other fields. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { field } from '@/forms/open/samples.testing'
+import { field, openForm } from '@/forms/open/samples.testing'
 import { paymentPage } from '../samples.testing'
 import { layCode, layForMerchant, layForPayment, readContent } from './layCode'
 import type { LayField } from './layCode'
@@ -39,6 +39,7 @@ const bus = { MMQRID2601: '6204990000000033', MMQRID59: 'City Bus' }
 test.each([
   ['a payment', 'without an amount', shop, layForPayment, ['Noodles locked', '', '7', '', 'Rice', '']],
   ['a payment', 'that is a mere number', '0925', layForPayment, ['0925 locked', '', '7', '', 'Rice', '']],
+  ['a payment', 'that hides a million', { MMQRID54: '1e6' }, layForPayment, ['', '', '1000000 locked', '', 'Rice', '']],
   ['a payment', 'with stars', { MMQRID59: '***' }, layForPayment, ['*** locked', '', '7', '', 'Rice', '']],
   ['a merchant', 'without an amount', shop, layForMerchant, ['Noodles locked', '', '7', ' hidden', 'Rice', ' hidden']],
   [
@@ -67,4 +68,33 @@ test("a merchant's card number goes no further than its last digits", () => {
   expect(readContent(paymentPage({ qr_code_configuration: small }), content).values).toEqual({
     pancard: '************5670',
   })
+})
+
+test('the bank says whose number a code holds, as of a typed one', async () => {
+  const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
+  const rows = [field('text', 'to', check), field('text', 'owner')]
+  const transfer = paymentPage({
+    page_field_configuration: rows.map((one) => row(one)),
+    qr_code_configuration: { page_field_configuration: [row(field('text', 'to'))] },
+  })
+  const { calls, form, values } = openForm(rows)
+  form.replace(layCode(transfer, readContent(transfer, '09250000002'), layForPayment))
+  await calls[0]?.answer({ data: { name: 'Min Thu' } })
+  expect(values('to', 'owner')).toEqual(['09250000002', 'Min Thu'])
+
+  form.replace(transfer)
+  expect(values('to', 'owner')).toEqual([undefined, ''])
+})
+
+test('with the next code goes all that the last one had filled in, even if the form was sent with it', async () => {
+  const { form, values } = openForm([field('text', 'name')])
+  const shops = paymentPage({
+    page_field_configuration: [row(field('text', 'name'))],
+    qr_code_configuration: { page_field_configuration: [row(field('text', 'name'))] },
+  })
+  form.replace(layCode(shops, readContent(shops, 'Golden Tea Shop  '), layForPayment))
+  await form.submit()
+  expect(values('name')).toEqual(['Golden Tea Shop'])
+  form.replace(shops)
+  expect(values('name')).toEqual([undefined])
 })

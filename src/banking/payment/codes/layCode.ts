@@ -1,9 +1,12 @@
+import { toDecimal } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
+import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '@/forms/page/assignValue'
-import type { FieldDescriptor, SavedData } from '@/forms/page/types'
+import type { FieldDescriptor, FieldOptions, InputType, SavedData } from '@/forms/page/types'
+import { sentValue } from '@/forms/request/buildRequest'
 import type { PaymentPage } from '../types'
 import type { CodeContent } from './sortCode'
 
@@ -55,12 +58,20 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
   return name === 'amount' ? 'open' : 'hidden'
 }
 
+/** What the form would send of it, so that nothing else shows: "1e6" looks small, and is a million. */
+function plainValue(input_type: InputType, { name = '' }: FieldOptions, given: unknown) {
+  const value = sentValue({ input_type, options: { updatedValue: given } })
+  const isPower = /amount/i.test(name) && /\de/i.test(asText(value))
+  return isPower ? (toDecimal(value)?.toFixed() ?? value) : value
+}
+
 function layField({ input_type, options, indexAt }: FieldDescriptor, laid: Laid, value: unknown): FieldDescriptor {
   const isDisabled = laid === 'locked'
   if (laid === 'open') return { input_type, indexAt, options: { ...options, isDisabled } }
-  const given = laid === 'empty' ? '' : (value ?? '')
   const type = laid === 'hidden' ? 'hidden' : input_type
-  return { input_type: type, indexAt, options: { ...options, ...assignValue(type, options, given), isDisabled } }
+  const given = laid === 'empty' ? '' : plainValue(type, options, value ?? '')
+  const held = { ...assignValue(type, options, given), isDisabled, isScanned: isDisabled }
+  return { input_type: type, indexAt, options: { ...options, ...held } }
 }
 
 /** The page with a code over it. Of several fields with one name, the first is meant. */
