@@ -41,6 +41,7 @@ const services = {
     option('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်']),
     option('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်']),
     option('EVOUCHER_SALES', ['Voucher', 'ဘောက်ချာ']),
+    option('TV_SUBSCRIPTION', ['Television', 'တီဗွီ']),
     option('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု']),
     option('POINTS', ['Points', 'အမှတ်များ']),
     option('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု']),

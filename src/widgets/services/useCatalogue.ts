@@ -13,8 +13,10 @@ export function useCatalogue() {
   const text = useText()
   return useMemo(() => {
     const all = homeServices(answer)
+    const searchData = allServices(answer)
     const items = all.flatMap(({ dataList = [] }) => dataList)
-    const serviceNames = items
+    // Home doesn't show all that can be paid.
+    const serviceNames = [...items, ...(searchData ?? []).flatMap(({ dataList = [] }) => dataList)]
       .map(({ externalId = '', title, icon }): ServiceName => ({
         serviceId: externalId,
         serviceName: getTitle(title),
@@ -25,7 +27,7 @@ export function useCatalogue() {
     return {
       status,
       categories: shownCategories(all, { getUserAccountData }),
-      searchData: allServices(answer),
+      searchData,
       serviceNames,
       /** Where users without full KYC get it. */
       upgradeItem: items.findLast(({ externalId }) => externalId === 'HKYC'),
