@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import type { OpenField } from '@/forms/page/types'
 import { createForm } from '@/forms/open/createForm'
 import { strings } from '@/localisation/strings'
+import type { ApiResponse } from '@/network/types'
 import { buildOnboardFieldConfiguration } from './buildOnboardFieldConfiguration'
 import type { Section } from './buildOnboardFieldConfiguration'
 
@@ -147,6 +148,36 @@ test('a choice that is no longer offered stays until another one is made', () =>
     updatedValue: 'LICENCE',
     selectedValue: { label: 'LICENCE' },
   })
+})
+
+test('a list that lacks what the bank keeps leaves it, until the user picks something else', async () => {
+  const region = field('REGION', 2, { externalURL: { URL: 'regions', listKey: 'data', label: 'name', value: 'id' } })
+  const { steps } = build([section('HOME', [region])], { type: '3', userDetails: { HOME: { REGION: 'OLD' } } })
+  const answer = { statusCode: 200, responseCode: 0, data: [{ id: 'YGN', name: 'Yangon' }] } as unknown as ApiResponse
+  const form = createForm(steps[0]!.page, { callAPI: () => Promise.resolve(answer) })
+  form.open()
+  const chosen = form.find('REGION')!
+  await expect.poll(() => chosen.getItems()).toHaveLength(1)
+  expect(chosen.getState().options.updatedValue).toBe('OLD')
+  chosen.choose(chosen.getItems()[0])
+  expect(chosen.getState().options.updatedValue).toBe('YGN')
+  chosen.choose()
+  expect(chosen.getState().options.updatedValue).toBe('')
+})
+
+test('what another section asks for itself is not lent to one that the bank knows nothing of', () => {
+  const userDetails = { HOME: { STREET: 'Inya Road' }, OTHER: { CITY: 'Yangon' } }
+  const { steps, hidden } = build(
+    [
+      section('HOME', [street]),
+      section('WORK', [street, field('CITY', 1)]),
+      section('HIDDEN', [street], { useFor: '1' }),
+    ],
+    { type: '3', userDetails },
+  )
+  expect([steps[0], steps[1], hidden[0]].map((one) => valueOf(one, 'STREET') ?? '')).toEqual(['Inya Road', '', ''])
+  // Not every bank keeps a value in the section where its form asks for it.
+  expect(valueOf(steps[1], 'CITY')).toBe('Yangon')
 })
 
 const locked = { isEditable: 0 }

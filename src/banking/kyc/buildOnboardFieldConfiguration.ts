@@ -11,7 +11,7 @@ import { childrenOf } from './choices'
 import { describeField } from './fieldKinds'
 import type { Context } from './fieldKinds'
 import { opensRecord } from './places'
-import type { Values } from './places'
+import type { Asked, Values } from './places'
 import { prefillFieldValue } from './prefill'
 import { isValidUse } from './useFor'
 
@@ -47,8 +47,13 @@ function describe(
 
 const button = (label: string) => ({ row: [{ input_type: DataTypes.button, options: { name: 'submit', label } }] })
 
+const namesIn = (item: Values): readonly unknown[] =>
+  childrenOf(item).flatMap((child) => [child.ExternalId, ...namesIn(child)])
+
+type Surroundings = Context & Readonly<{ asked: Asked }>
+
 /** The page is read first: no word of the user's is taken for one of the bank's keys. */
-function toSection(section: Values, described: readonly Described[], context: Context, action?: string): Section {
+function toSection(section: Values, described: readonly Described[], context: Surroundings, action?: string): Section {
   const externalID = String(section.ExternalId)
   const page = parseResponse({
     page_id: externalID,
@@ -58,10 +63,11 @@ function toSection(section: Values, described: readonly Described[], context: Co
       ...(action ? [button(action)] : []),
     ],
   })
+  const where = { section: externalID, asked: context.asked }
   let opened = ''
   const fill = (field: FieldDescriptor, item: Values | undefined): FieldDescriptor => {
     if (!item) return field
-    const options = { ...field.options, ...prefillFieldValue(field, { section: externalID, item, opened }, context) }
+    const options = { ...field.options, ...prefillFieldValue(field, { ...where, item, opened }, context) }
     opened = opensRecord(field, options.updatedValue) ?? opened
     return { ...field, options }
   }
@@ -86,7 +92,6 @@ export function buildOnboardFieldConfiguration(
     kycUploadURL = ApiEndpoints.uploadImageURL,
   }: Partial<Context> = {},
 ) {
-  const context: Context = { type, userDetails, allDetails, userAccountIdentifier, kycUploadURL }
   const isWanted = ({ useFor }: Values) => isValidUse(useFor, type, allDetails)
   const sections = sortArray(
     Object.values(isRecord(fieldJson) ? fieldJson : {})
@@ -94,6 +99,8 @@ export function buildOnboardFieldConfiguration(
       .filter(({ ExternalId }) => !isEmpty(ExternalId)),
     'sortOrder',
   )
+  const asked = new Map(sections.map((section) => [String(section.ExternalId), new Set(namesIn(section))]))
+  const context = { type, userDetails, allDetails, userAccountIdentifier, kycUploadURL, asked }
   const shown = sections.filter(isWanted)
   const last = type === UseForOnBoard.Profile ? text('common.update') : text('common.submit')
   return {

@@ -46,8 +46,12 @@ test.each([
   ['another choice', [choice('KIND', 'W'), field('text', 'G', 'y')], { KIND: 'W', G: 'y' }],
   [
     'days, and texts that are none',
-    [field('datepicker', 'D', '1995-05-07 00:00:00'), field('datepicker', 'E', 'Invalid Date')],
-    { D: '1995-05-07', E: '' },
+    [
+      field('datepicker', 'D', '1995-05-07 00:00:00'),
+      field('datepicker', 'E', 'Invalid Date'),
+      field('datepicker', 'OTHER_CALENDAR', '1357 Kason 8'),
+    ],
+    { D: '1995-05-07', E: '', OTHER_CALENDAR: '1357 Kason 8' },
   ],
   ['a file that the bank has', [field('file', 'I', 'a.jpg', { onChangeURL: 'upload' })], { I: 'a.jpg' }],
   ['a choice whose list has not come', [field('select', 'R', 'YGN', { externalURL: { URL: 'r' } })], { R: 'YGN' }],
@@ -68,6 +72,7 @@ test('hidden sections add what is known, in the places where shown ones have it'
       externalID: 'B',
       page: pageOf(
         field('text', 'COPY', undefined, { responseBindFrom: 'A.PHONE' }),
+        field('text', 'KNOWN', '0926', { responseBindFrom: 'A.NOT_ASKED' }),
         choice('HAVE_BANK_ACCOUNT', 'W'),
         field('text', 'N', '1', hangsOn('HAVE_BANK_ACCOUNT', 'W')),
         field('text', 'N', undefined, hangsOn('HAVE_BANK_ACCOUNT', 'V')),
@@ -77,6 +82,6 @@ test('hidden sections add what is known, in the places where shown ones have it'
   ]
   expect(mergeHiddenRequest({ A: { PHONE: '0925' }, B: { OLD: 1 } }, hidden)).toEqual({
     A: { PHONE: '0925' },
-    B: { OLD: 1, COPY: '0925', HAVE_BANK_ACCOUNT: 'W', W: { N: '1' } },
+    B: { OLD: 1, COPY: '0925', KNOWN: '0926', HAVE_BANK_ACCOUNT: 'W', W: { N: '1' } },
   })
 })

@@ -1,5 +1,4 @@
 import { DataTypes } from '@/core/constants'
-import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { overlay } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -10,6 +9,7 @@ import type { OpenField, ReadField } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
 import { AppConfig } from '@/platform/app/build'
 import type { Section } from './buildOnboardFieldConfiguration'
+import { dayText } from './dayText'
 import { writePlaces } from './places'
 import type { Values } from './places'
 
@@ -22,8 +22,7 @@ function saidBy(field: ReadField): unknown {
   if (inputTypes[input_type].show) return options.defaultValue ?? ''
   if (input_type === DataTypes.file && isUnsent(options)) return ''
   const value = sentValue(field)
-  if (input_type !== DataTypes.date || isEmpty(value)) return value ?? ''
-  return DateTimeUtils.isValid(asText(value)) ? DateTimeUtils.convertDate(asText(value), 'YYYY-MM-DD') : ''
+  return input_type === DataTypes.date && !isEmpty(value) ? dayText(value, 'YYYY-MM-DD') : (value ?? '')
 }
 
 /** Some builds lay fields of a section into a record that is named after the value of another one. */
@@ -56,8 +55,9 @@ export const mergeHiddenRequest = (myAccountInfo: Values = {}, hidden: readonly 
     const fields = page.page_field_configuration.flatMap(({ row }) => row).filter(isNamed)
     if (fields.length === 0) return all
     const said = fields.map((field) => {
-      const { responseBindFrom, defaultValue = '' } = field.options
-      return { field, value: isEmpty(responseBindFrom) ? defaultValue : getValueUsingKey(responseBindFrom, all) }
+      const { responseBindFrom, defaultValue } = field.options
+      const value = isEmpty(responseBindFrom) ? (defaultValue ?? '') : getValueUsingKey(responseBindFrom, all)
+      return { field, value: value ?? defaultValue }
     })
     return { ...all, [externalID]: overlay(all[externalID], writePlaces(said)) }
   }, myAccountInfo)

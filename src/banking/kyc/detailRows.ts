@@ -1,10 +1,10 @@
 import { DataTypes } from '@/core/constants'
-import { DateTimeUtils } from '@/core/time/dateTime'
 import { plainWords } from '@/core/text/markup'
 import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText, findChoice, isChosen } from '@/forms/page/choices'
 import type { FieldOptions, OpenField } from '@/forms/page/types'
+import { dayText } from './dayText'
 
 const NOTHING = '-'
 /** As many for every secret. */
@@ -34,9 +34,7 @@ function valueText({ input_type, options }: OpenField) {
   const { type, updatedValue, shownValue } = options
   if (input_type === DataTypes.label) return shownValue ?? ''
   if (type === 'password') return HIDDEN
-  if (input_type !== DataTypes.date) return chosenText(options)
-  const day = asText(updatedValue)
-  return DateTimeUtils.isValid(day) ? DateTimeUtils.convertDate(day, 'DD.MMM.YYYY') : NOTHING
+  return input_type === DataTypes.date ? dayText(updatedValue, 'DD.MMM.YYYY') : chosenText(options)
 }
 
 /** One section as a list of labels and values, of the fields that its form shows. */

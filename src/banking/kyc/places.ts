@@ -20,15 +20,27 @@ const ownRecord = ({ dependency = [] }: FieldOptions) => dependency.find(({ name
 
 const find = (response: unknown, searchKey: string) => getElementValue({ response, searchKey })
 
-/** What the bank knows of a field. `opened` is the record that the choice before it has opened. */
-export function readPlace(details: Values, section: string, options: FieldOptions, opened: string): unknown {
+/** The names of the fields in each section. */
+export type Asked = ReadonlyMap<string, ReadonlySet<unknown>>
+
+type Place = Readonly<{
+  section: string
+  /** The record that the choice before the field has opened. */
+  opened: string
+  asked: Asked
+}>
+
+/** What the bank knows of a field. */
+export function readPlace(details: Values, options: FieldOptions, { section, opened, asked }: Place): unknown {
   const { name = '' } = options
   const own = readOwn(details, section)
+  // Not every bank keeps a value in the section where its form asks for it. But what another section asks for itself,
+  // such as the street of another address, belongs to that.
+  const elsewhere = () => Object.fromEntries(Object.entries(details).filter(([other]) => !asked.get(other)?.has(name)))
   const record = ownRecord(options)
-  if (record !== undefined) return readOwn(readOwn(own, record) ?? find(details, record), name)
+  if (record !== undefined) return readOwn(readOwn(own, record) ?? find(elsewhere(), record), name)
   const holder = [readOwn(own, opened), own].find((one) => isRecord(one) && Object.hasOwn(one, name))
-  // Not every bank keeps a value in the section where its form asks for it.
-  return holder ? readOwn(holder, name) : find(own, name) || find(details, name)
+  return holder ? readOwn(holder, name) : find(own, name) || find(elsewhere(), name)
 }
 
 type Said = Readonly<{ field: ReadField; value: unknown }>

@@ -21,16 +21,16 @@ function labelled(value: unknown, mapping: unknown) {
   return entry ? getTitle(entry.label) : value
 }
 
-type Known = Readonly<{ section: string; item: Values; opened: string }>
+type Known = Parameters<typeof readPlace>[2] & Readonly<{ item: Values }>
 
-function findKnown({ options }: FieldDescriptor, { section, item, opened }: Known, context: Context): unknown {
+function findKnown({ options }: FieldDescriptor, { item, ...place }: Known, context: Context): unknown {
   const { userDetails, allDetails, userAccountIdentifier } = context
   const number = phones.includes(options.name) ? userAccountIdentifier : ''
   if (isManaged(item.useFor) && !isObjectEmpty(allDetails)) {
     const found = getValueUsingKey(options.responseBindFrom, allDetails)
     return isRecord(found) ? found[options.name ?? ''] : labelled(found, item.mapping)
   }
-  const found = readPlace(userDetails, section, options, opened)
+  const found = readPlace(userDetails, options, place)
   return isEmpty(found) ? number : found
 }
 
@@ -56,6 +56,7 @@ export function prefillFieldValue(field: FieldDescriptor, known: Known, context:
   return {
     ...(isChoice ? choose(field, value) : assignValue(input_type, options, value)),
     isDisabled: mayLock && known.item.isEditable === 0,
+    staysUnlisted: true,
     defaultFirstSelected: false,
   }
 }

@@ -27,7 +27,8 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const item =
     [...values, options.searchValue].map((value) => findChoice(offered, value)).find(isChosen) ??
     (options.defaultFirstSelected ? offered[0] : undefined)
-  return { updatedValue: item ? item.value : '', selectedValue: item ?? NO_CHOICE }
+  const isKept = options.staysUnlisted && !user && !form && !field.isOutdated
+  return { updatedValue: item ? item.value : isKept ? values[0] : '', selectedValue: item ?? NO_CHOICE }
 }
 
 /** What a field holds, of all that it was given. `options` are those without it. */

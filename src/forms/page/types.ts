@@ -48,6 +48,8 @@ type Written = Readonly<{
   /** A label's text and value, filled in and formatted; a total in words and in figures. */
   shownText?: Wording
   shownValue?: string
+  /** A choice that came with the field stays though its list lacks it, until the user makes another one. */
+  staysUnlisted?: boolean
   /** With what is known filled in. */
   helpText?: Wording
   /** What a service card is drawn from. */

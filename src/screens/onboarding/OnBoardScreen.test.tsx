@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { buildOnboardFieldConfiguration } from '@/banking/kyc/buildOnboardFieldConfiguration'
@@ -8,7 +8,7 @@ import { openStore } from '@/store/openStore'
 import { OnBoardScreen } from './OnBoardScreen'
 
 vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
-const route = vi.hoisted(() => ({ key: 'A', params: { page_id: 'E1' } }))
+const route = vi.hoisted(() => ({ key: 'A', params: { page_id: 'E1' } as Record<string, string> }))
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
   useRoute: () => route,
@@ -18,7 +18,10 @@ vi.mock(import('@/banking/kyc/buildOnboardFieldConfiguration'), { spy: true })
 vi.mock(import('@/components/fields/EditText'), { spy: true })
 
 beforeAll(() => openStore(() => {}))
-afterEach(() => vi.unstubAllGlobals())
+afterEach(() => {
+  cleanup()
+  vi.unstubAllGlobals()
+})
 
 const place = (one: number) => ({ ExternalId: `F${one}`, ComponentType: 1, label: { locale: { en: `Field ${one}` } } })
 const sections = [0, 1, 2, 3].map((section) => ({
@@ -46,4 +49,19 @@ test('of 200 fields a letter draws one, and the description is read once', async
   await screen.findByLabelText('Field 50')
   expect(first).toHaveProperty('value', 'a')
   expect([read(), fetch.mock.calls.length]).toEqual([1, 1])
+})
+
+test('without what the bank knows of the user there is no form that would empty their record', async () => {
+  const fetch = vi.fn<() => Promise<Response>>(async () =>
+    Response.json({ responseCode: 0, data: { fieldJson: { A: sections[0] } } }),
+  )
+  vi.stubGlobal('fetch', fetch)
+  route.params = { page_id: 'E1', type: '3' }
+  render(
+    <Provider store={store}>
+      <OnBoardScreen />
+    </Provider>,
+  )
+  await act(async () => {})
+  expect([fetch.mock.calls.length, screen.queryAllByLabelText('Field 0').length]).toEqual([0, 0])
 })

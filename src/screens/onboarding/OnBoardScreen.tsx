@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native'
 import { useMemo } from 'react'
 import { buildOnboardFieldConfiguration } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailsAddress, readFieldDetails } from '@/banking/kyc/fieldDetails'
+import { flowOf } from '@/banking/kyc/onboardingFlows'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -22,7 +23,8 @@ export function OnBoardScreen() {
   const { title, userDetails, profileConfigData } = given
   const opening = useMemo(() => readOpening(given, key), [given, key])
   const { entity, type, userAccountIdentifier } = opening
-  const isAsked = !profileConfigData && entity !== ''
+  // The own profile comes with what the bank knows of it. Without that, an empty form would empty the record.
+  const isAsked = !profileConfigData && !flowOf(type).isOwn && entity !== ''
   const { status, answer, reason, retry } = useAsked(
     isAsked ? () => callAPI({ url: detailsAddress(entity, given) }) : undefined,
   )
