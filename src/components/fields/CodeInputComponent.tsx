@@ -11,7 +11,7 @@ import type { Theme } from '../theme'
 
 const EDGE = 2
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ inks, isNight, radius, size, space }: Theme) =>
   StyleSheet.create({
     // A code is written from left to right in every language.
     row: { flexDirection: isRightToLeft() ? 'row-reverse' : 'row', gap: space(2) },
@@ -24,7 +24,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       borderWidth: EDGE,
-      borderColor: 'transparent',
+      // At night a cell is as grey as a card.
+      borderColor: isNight ? inks.border : 'transparent',
       borderRadius: radius.field,
       backgroundColor: inks.chip,
     },
