@@ -21,7 +21,7 @@ test('a packet is parted equally, one share for each user, and the rest comes ba
     return errCode ?? data.itemAmount
   }
   expect(await claim(MIN_THU, 'wrong')).toBe('-120074')
-  expect([await claim(MIN_THU), await claim(MIN_THU), await claim(MA_SANDAR)]).toEqual([33.34, '-120018', 33.33])
+  expect([await claim(MIN_THU), await claim(MIN_THU), await claim(MA_SANDAR)]).toEqual([33.34, '-160001', 33.33])
 
   const told = async (user: keyof typeof tokens) => {
     const answer = await post('adapter/v1/getstockbatchlist', { batchUniqueId: packet.batchId }, tokens[user])
@@ -33,5 +33,5 @@ test('a packet is parted equally, one share for each user, and the rest comes ba
   bank.switches.packetsExpire = true
   expect(await told(AYE_CHAN)).toContain('EXPIRED')
   expect(bank.ledger.balance(AYE_CHAN, 'EMONEY')).toBe(249_933_33)
-  expect(await claim(AYE_CHAN)).toBe('-120013')
+  expect(await claim(AYE_CHAN)).toBe('-160002')
 })

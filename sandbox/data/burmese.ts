@@ -244,3 +244,9 @@ export const burmeseScanner = {
   'common.mmqr.CustomerRegistrationPending': 'သင့်မှတ်ပုံတင်မှုကို ဆောင်ရွက်နေပါသည်။ နောက်မှ ထပ်စမ်းပါ။',
   'common.utility.Refund': 'ပြန်အမ်းမည်',
 }
+
+/** Why a share of a red packet can't be claimed. */
+export const burmesePackets = {
+  'error.message.-160001': 'ဤအံပေါင်းမှ သင့်ဝေစုကို လက်ခံပြီး ဖြစ်ပါသည်',
+  'error.message.-160002': 'ဤအံပေါင်း ပြီးဆုံးသွားပါပြီ',
+}

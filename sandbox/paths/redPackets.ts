@@ -124,9 +124,9 @@ export const redPacketPaths: Rows = {
       const packet = findPacket(bank, 'batchUniqueId', batchUniqueId)
       if (batchPassword !== packet.password) throw new Refusal('-120074', "expected the packet's password")
       if (packet.claims.some((claim) => claim.user === user.phone)) {
-        throw new Refusal('-120018', `${user.name} has claimed a share already`)
+        throw new Refusal('-160001', `${user.name} has claimed a share already`)
       }
-      if (isOver(packet)) throw new Refusal('-120013', 'expected a packet that is not over yet')
+      if (isOver(packet)) throw new Refusal('-160002', 'expected a packet that is not over yet')
       const [amount, at] = [shareOf(packet), new Date()]
       const legs = move(BANK, user.phone, 'EMONEY', amount)
       bank.ledger.post({ id: bank.newId(), at, service: 'RED_PACKET', remarks: packet.wishes, legs })
