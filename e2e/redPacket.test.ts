@@ -14,8 +14,8 @@ const keepShared = () => {
   navigator.share = async ({ text = '' } = {}) => void Object.assign(window, { shared: text })
 }
 
-/** As Aye Chan, from home to the page that tells the password. */
-async function createPacket(page: Page, Wishes = 'Good luck') {
+/** As Aye Chan, from home to the press that creates a packet. */
+async function sendPacket(page: Page, Wishes = 'Good luck') {
   await button(page, 'Menu').click()
   await tile(page, 'Red Packet').click()
   await tile(page, 'Create Red Packet').click()
@@ -24,6 +24,11 @@ async function createPacket(page: Page, Wishes = 'Good luck') {
   await fill(page, pin)
   await letPass(page, Math.max(GUARD, LOCK))
   await button(page, 'Confirm').click()
+}
+
+/** Goes on to the page that tells the password. */
+async function createPacket(page: Page, Wishes?: string) {
+  await sendPacket(page, Wishes)
   await page.getByText('6,000 Ks').waitFor()
   const password = await page.getByTestId('tvPacketPassword').innerText()
   await button(page, 'Share Packet Link').click()
@@ -118,6 +123,33 @@ test('if the answer to a claim is lost, it is pending, and home lies behind it',
   expect(await page.getByTestId('tvWin').count()).toBe(0)
   await button(page, 'back').click()
   await button(page, 'Menu').waitFor()
+  expect(paid()).toBe(1)
+})
+
+test('if the login ends during a claim, the login page tells how it went', async () => {
+  const { bank, page, paid, password } = await openPacket()
+  const answer = bank.faults.hold(CLAIM)
+  await typePassword(page, password)
+  await expect.poll(paid).toBe(1)
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 301_000)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.getByText('Session has expired.').waitFor()
+  answer()
+  await closeAlert(page, 'Session has expired.')
+  await closeAlert(page, 'Red Packet Successful')
+})
+
+test('whoever gets no answer to a new packet finds it in the list', async () => {
+  const { bank, page, paid } = await openInside()
+  bank.faults.play({ path: 'adapter/v1/createredpacket', kind: 'lost' })
+  await sendPacket(page)
+  await closeAlert(page, /^No answer yet/)
+  for (const title of ['Check and confirm', 'Create Red Packet']) {
+    await page.getByRole('heading', { name: title }).waitFor()
+    await pause(page)
+    await button(page, 'back').click()
+  }
+  await button(page, /Create Packet, - 6,000 Ks/).waitFor()
   expect(paid()).toBe(1)
 })
 

@@ -17,6 +17,8 @@ import { readPacketLink } from './packetLink'
 import { useClaim } from './useClaim'
 
 const LENGTH = 6
+/** Longer wishes are written smaller, so that their two lines hold them. */
+const SHORT = 40
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({ centred: { textAlign: 'center' }, card: { gap: space(4), padding: space(4) } })
@@ -86,7 +88,13 @@ export function RedPacketClaimScreen() {
           {senderMobile}
         </TextView>
       </View>
-      <TextView kind="figure" weight="bold" ink="tone" numberOfLines={2} style={styles.centred}>
+      <TextView
+        kind={wishes.length > SHORT ? 'heading' : 'figure'}
+        weight="bold"
+        ink="tone"
+        numberOfLines={2}
+        style={styles.centred}
+      >
         {wishes}
       </TextView>
     </PacketPage>

@@ -13,6 +13,7 @@ import { readPacketEntries } from '@/core/records/redPacket'
 import { getValueUsingKey } from '@/core/values/paths'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useRefresh } from '@/navigation/loading/useRefresh'
 import { navigate } from '@/navigation/navigator'
 import { errorText } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
@@ -33,6 +34,8 @@ export function RedPacketScreen() {
   const text = useText()
   const [isExplained, setExplained] = useState(false)
   const { status, answer, reload } = useLoaded('GET_RED_PACKETS', { userIdentifier: AppCache.get('LOGINUSERNAME') })
+  // Whoever got no answer to a new packet looks here whether it was created.
+  useRefresh('Key_RefreshRecentTransaction', reload)
   const data = useMemo(
     () =>
       status === 'ready' ? (readPacketEntries(getValueUsingKey('data.TransactionHistoryList', answer)) ?? []) : [],

@@ -1,5 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
-import { isPending } from '@/banking/flow/runRules'
+import { useState } from 'react'
+import { claimShare } from '@/banking/payment/claimShare'
+import type { PacketLink } from '@/banking/payment/claimShare'
+import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
@@ -8,32 +11,30 @@ import { navigate } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
-import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
-import { useRun } from '@/store/run'
-
-type Link = Readonly<{ batchId: string; wishes: string }>
+import { tellStatus } from '@/widgets/receipt/tellStatus'
 
 /** Claims a share of the packet by its password, and leads on to what became of it. */
-export function useClaim({ batchId, wishes }: Link) {
-  const { run } = useRun()
+export function useClaim(link: PacketLink) {
   const screen = useNavigation()
-  return async (batchPassword: string) => {
+  const [{ alone }] = useState(createTurn)
+
+  async function claim(password: string) {
     agree()
-    const toUser = { userIdentifier: AppCache.get('LOGINUSERNAME') }
-    const request = { toUser, batchUniqueId: batchId, batchPassword, remarks: wishes }
-    const answer = await withProgress(run('CLAIM_RED_PACKET', request))
-    if (!answer) return
-    if (isPending(answer)) {
-      moneyMoved()
-      const serviceName = text('common.redPacketTitle')
+    const owner = AppCache.get('LOGINUSERNAME')
+    const { answer, status } = await withProgress(claimShare(link, password))
+    const { batchId } = link
+    const serviceName = text('common.redPacketTitle')
+    if (!screen.isFocused()) {
+      // The login has ended meanwhile. Whoever has logged in since must not hear of it.
+      if (AppCache.get('LOGINUSERNAME') === owner) tellStatus(status, serviceName)
+    } else if (status === 'pending') {
       await showAlert({ description: text('receipt.transactionNotePending', { serviceName }) }, 'waits')
-      // The login may have ended meanwhile.
       if (screen.isFocused()) navigate('RedPacketDetailsScreen', { batchId, isClaimed: true })
     } else if (validateResponse(answer)) {
-      moneyMoved()
       const userClaimedAmount = readText(getValueUsingKey('data.itemAmount', answer)) ?? '0'
       navigate('RedPacketDetailsScreen', { batchId, isClaimed: true, userClaimedAmount })
     }
   }
+  return (password: string) => alone(() => claim(password))
 }

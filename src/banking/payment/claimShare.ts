@@ -1,0 +1,16 @@
+import { moneyMoved } from '@/store/moneyMoved'
+import { AppCache } from '@/store/preferences'
+import { run } from '@/store/run'
+import { paymentStatusOf } from './decideOutcome'
+
+export type PacketLink = Readonly<{ batchId: string; wishes: string }>
+
+/** Claims the user's share of a red packet. The answer comes, whether its screen still stands or not. */
+export async function claimShare({ batchId, wishes }: PacketLink, batchPassword: string) {
+  const toUser = { userIdentifier: AppCache.get('LOGINUSERNAME') }
+  const request = { toUser, batchUniqueId: batchId, batchPassword, remarks: wishes }
+  const answer = await run('CLAIM_RED_PACKET', request)
+  const status = paymentStatusOf(answer)
+  if (status !== 'failed') moneyMoved()
+  return { answer, status }
+}
