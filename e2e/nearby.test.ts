@@ -28,7 +28,7 @@ async function openMap(at?: { latitude: number; longitude: number }) {
 const here = { latitude: 16.8, longitude: 96.15 }
 
 test('an agent near by, how far away, and the way there', async () => {
-  const { page, context } = await openMap(here)
+  const { bank, page, context } = await openMap(here)
   await page.evaluate(() => {
     window.open = (address) => {
       Object.assign(window, { ledTo: String(address) })
@@ -39,7 +39,11 @@ test('an agent near by, how far away, and the way there', async () => {
   await page.getByRole('dialog', { name: 'Ma Sandar' }).getByRole('button', { name: /445 m/ }).click()
   await expect.poll(() => page.evaluate(() => Reflect.get(window, 'ledTo'))).toMatch(/daddr=16\.804(,|%2C)96\.15$/)
 
+  const found = bank.faults.hold(SEARCH)
   await chooseKind(page, 'Merchants')
+  // Whoever is impatient sees them, too, though they are further away than the map reached.
+  await button(page, 'My location').click()
+  found()
   await marker(page, 'Golden Tea Shop, 1.33 km').waitFor()
   await context.setGeolocation({ latitude: 10, longitude: 90 })
   await chooseKind(page, 'Agents')

@@ -15,6 +15,9 @@ export const INSETS = { top: 47, bottom: 34, left: 0, right: 0 }
 /** Nothing is laid out here: each view says that it lies where a form does, between the toolbar and the lower edge. */
 export const PLACE = { x: 0, y: 180, width: SCREEN.width, height: SCREEN.height - INSETS.bottom - 180 }
 
+/** How long a map takes to begin, in milliseconds. Until then it hears nothing. */
+const MAP_START = 400
+
 /** As browsers number them. */
 const [DISCONNECTED, CONTAINS, CONTAINED_BY] = [1, 8, 16]
 
@@ -61,6 +64,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   let rootHandle: unknown
   let send: Send = () => {}
   const laidOut = new Set<number>()
+  const readyMaps = new Set<number>()
   const scripts: string[] = []
   let isChanged = false
 
@@ -93,7 +97,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     registerEventHandler: (handler: Send) => void (send = handler),
     dispatchCommand(view: View, command: string, args: readonly unknown[]) {
       if (command === 'injectJavaScript') scripts.push(String(args[0]))
-      if (command === 'animateToRegion') {
+      if (command === 'animateToRegion' && readyMaps.has(view.tag)) {
         const event = { region: JSON.parse(String(args[0])), isGesture: false }
         clock.setTimeout(() => fire(view, 'topRegionChangeComplete', event), Number(args[1]))
       }
@@ -158,7 +162,10 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         } else if (view.name.endsWith('ExpoCamera')) {
           fire(view, 'topCameraReady')
         } else if (/^RNMaps.*MapView$/.test(view.name)) {
-          fire(view, 'topMapReady')
+          clock.setTimeout(() => {
+            readyMaps.add(view.tag)
+            fire(view, 'topMapReady')
+          }, MAP_START)
         } else if (view.props.onLayout) fire(view, 'topLayout', { layout })
       }
       return true

@@ -64,14 +64,17 @@ function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress: (id: str
 function GoogleMap({ region, markers, onMove, onPress }: MapProps) {
   const map = useRef<MapView>(null)
   const [first] = useState(region)
+  /** Before, it goes nowhere. */
+  const [isReady, setIsReady] = useState(false)
   useEffect(() => {
-    if (region !== first) map.current?.animateToRegion(region, MOVE)
-  }, [region, first])
+    if (isReady && region !== first) map.current?.animateToRegion(region, MOVE)
+  }, [isReady, region, first])
   return (
     <MapView
       ref={map}
       provider={PROVIDER_GOOGLE}
       initialRegion={first}
+      onMapReady={() => setIsReady(true)}
       minZoomLevel={LEAST_ZOOM}
       onRegionChangeComplete={onMove}
       showsUserLocation

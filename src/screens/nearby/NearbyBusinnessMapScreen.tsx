@@ -76,7 +76,7 @@ export function NearbyBusinnessMapScreen() {
     }
     if (place.status === 'loading') return <ListLoader />
     if (place.status === 'missing') {
-      return <CouldNotLoad reason={text('message.enableLocation')} onRetry={place.locate} />
+      return <CouldNotLoad reason={text('message.enableLocation')} onRetry={() => void place.askAgain()} />
     }
     return <FoundPlaces position={place.position} types={types} type={type} onRetry={place.locate} />
   }

@@ -81,8 +81,8 @@ export function PlaceMap({ places, position, onOpen }: Props) {
   const text = useText()
   const { width } = useAppWindow()
   const home = useMemo(() => regionRound(position, places[0]), [position, places])
-  /** Where the user had the map go. */
-  const [target, setTarget] = useState<MapRegion>()
+  /** Where the user had the map go. New places are shown first, wherever that was. */
+  const [sent, setSent] = useState<{ from: MapRegion; to: MapRegion }>()
   const [seen, setSeen] = useState(home)
   const spots = useMemo(() => clustersIn(places, seen, width), [places, seen, width])
   const markers = useMemo(
@@ -101,18 +101,24 @@ export function PlaceMap({ places, position, onOpen }: Props) {
     (id: string) => {
       const spot: Spot | undefined = spots.find((one) => one.id === id)
       if (spot?.zoom === undefined) return spot && onOpen(spot.place)
-      setTarget(regionAt(spot, width))
+      setSent({ from: home, to: regionAt(spot, width) })
     },
-    [spots, onOpen, width],
+    [spots, onOpen, home, width],
   )
   return (
     <View style={StyleSheet.absoluteFill}>
-      <MapView region={target ?? home} position={position} markers={markers} onMove={setSeen} onPress={press} />
+      <MapView
+        region={sent?.from === home ? sent.to : home}
+        position={position}
+        markers={markers}
+        onMove={setSeen}
+        onPress={press}
+      />
       <ImageTextButton
         label={text('nearby.myLocation')}
         icon="IC_MY_LOCATION"
         iconSize={styles.home.width / 2}
-        onPress={() => setTarget({ ...home })}
+        onPress={() => setSent({ from: home, to: { ...home } })}
         style={styles.home}
       />
     </View>

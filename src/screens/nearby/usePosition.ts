@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
+import { ensurePermission } from '@/navigation/phone/permissions'
 import { LocationService } from '@/platform/device/location'
 import type { MapPoint } from '@/platform/views/map'
 import { AppCache } from '@/store/preferences'
@@ -23,6 +24,10 @@ export function usePosition() {
     }
   }, [attempt])
   const locate = useCallback(() => setAttempt((count) => count + 1), [])
+  /** A phone that no longer asks for its place leads to its settings. */
+  const askAgain = async () => {
+    if (await ensurePermission('Location')) locate()
+  }
   const now: Found = found?.attempt === attempt ? found : { status: 'loading' }
-  return { ...now, locate }
+  return { ...now, locate, askAgain }
 }
