@@ -205,8 +205,21 @@ export const burmeseContent = {
   'common.splash.title2': 'ခေတ်သစ်အတွက်\nဖန်တီးထားသည်',
 }
 
+/** Of one or many, in the list or in the closed field: Burmese says it in one way. */
+const lastOnes = (word: 'Month' | 'Week' | 'Day' | 'Hour', said: string) =>
+  Object.fromEntries(
+    ['display.single', 'display.multiple', 'dialog.display.single', 'dialog.multiple'].map((place) => [
+      `spending.dropdown.${place}${word}`,
+      said,
+    ]),
+  )
+
 /** What they read where they look back on their money, or for an agent. */
 export const burmeseSpendings = {
+  ...lastOnes('Month', 'ပြီးခဲ့သော {count} လ'),
+  ...lastOnes('Week', 'ပြီးခဲ့သော {count} ပတ်'),
+  ...lastOnes('Day', 'ပြီးခဲ့သော {count} ရက်'),
+  ...lastOnes('Hour', 'ပြီးခဲ့သော {count} နာရီ'),
   'spendings.title': 'အသုံးစရိတ်',
   'spendings.total': 'စုစုပေါင်း အသုံးစရိတ်',
   'common.yearly': 'နှစ်အလိုက်',

@@ -51,6 +51,8 @@ const unseen = [
   { ...entry('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု'], 'ic_creditcard_ca', ''), enabled: false },
   { ...entry('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု'], 'ic_merchant_ca', ''), enabled: false },
   { ...entry('REFUND', ['Refund', 'ပြန်အမ်းငွေ'], 'ic_merchant_ca', ''), enabled: false },
+  { ...entry('TV_SUBSCRIPTION', ['Television', 'တီဗွီ'], 'ic_gallery_ca', ''), enabled: false },
+  { ...entry('PAYMENT_REQUEST', ['Payment request', 'ငွေတောင်းခံလွှာ'], 'ic_bill_ca', ''), enabled: false },
 ]
 
 const onlyVerified = {

@@ -46,6 +46,11 @@ const services = {
     option('POINTS', ['Points', 'အမှတ်များ']),
     option('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု']),
     option('REFUND', ['Refund', 'ပြန်အမ်းငွေ']),
+    option('RED_PACKET', ['Red Packet', 'အံပေါင်း']),
+    option('BUS_TICKET', ['Bus tickets', 'ဘတ်စ်ကားလက်မှတ်']),
+    option('TV_SUBSCRIPTION', ['Television', 'တီဗွီ']),
+    option('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်']),
+    option('PAYMENT_REQUEST', ['Payment request', 'ငွေတောင်းခံလွှာ']),
   ],
 }
 
