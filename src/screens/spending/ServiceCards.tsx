@@ -19,7 +19,8 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     cell: { flex: 1 },
     card: { flex: 1, justifyContent: 'space-between', gap: space(1) },
     line: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
-    name: { flex: 1 },
+    /** A code has no blanks, and would push out what follows. */
+    name: { flex: 1, minWidth: 0 },
     badge: {
       paddingHorizontal: space(1),
       borderRadius: radius.field,

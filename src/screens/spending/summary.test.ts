@@ -37,6 +37,8 @@ test.each<[key: string | undefined, period: PeriodName, option: number, now: str
   ['2025-12-17-14', 'hourly', 24, '2025-12-17T14:25', 24],
   ['5', 'hourly', 24, '2025-12-17T14:25', 15],
   ['2024-03-28', 'daily', 31, '2025-03-31', -1],
+  // Only the end of a key is sure to be as expected.
+  ['2025-Dec-16', 'daily', 7, '2025-12-17', 6],
   [undefined, 'hourly', 24, '2025-12-17T14:25', -1],
   ['', 'hourly', 24, '2025-12-17T14:25', -1],
 ])('%j belongs to the bar of %s %i on %s at place %i', (key, period, option, now, place) => {

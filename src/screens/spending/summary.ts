@@ -6,6 +6,9 @@ import type { Bucket } from './periods'
 /** What went out for one service in one bucket, as the bank sends it. */
 export type Entry = Readonly<Record<string, unknown>>
 
+/** "2025-Dec" is written as "2024-Jan" is. */
+const shapeOf = (key: string) => key.replace(/\d/g, '0').replace(/[a-z]/gi, 'a')
+
 /**
  * The place of an entry's bar, or -1. A key that holds the whole date goes by it; of any other the end counts, which
  * several buckets may share.
@@ -15,9 +18,9 @@ function placeOf(key: unknown, buckets: readonly Bucket[]) {
   const parts = asText(key)
     .split('-')
     .map((part) => part.padStart(2, '0'))
-  const isDated = parts.length > 1 && parts.length === buckets[0]?.date.split('-').length && parts[0]?.length === 4
-  return isDated
-    ? buckets.findIndex(({ date }) => parts.join('-').startsWith(date))
+  const whole = parts.join('-')
+  return shapeOf(whole).startsWith(shapeOf(buckets[0]?.date ?? '-'))
+    ? buckets.findIndex(({ date }) => whole.startsWith(date))
     : buckets.findIndex(({ label }) => parts.at(-1)?.includes(label))
 }
 

@@ -9,12 +9,13 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { percentOf } from '@/core/money/sumBy'
 import type { Sum } from '@/core/money/sumBy'
+import { readable } from '@/core/theme/contrast'
 import { useText } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode, money } from '@/store/bindings'
 import type { ChartSlides } from './chartSlides'
 
 /** Of the groups, in their order. */
-const colours = [
+const palette = [
   '#FF4C4C',
   '#00b7d3',
   '#ffd45c',
@@ -32,6 +33,13 @@ const colours = [
   '#1191e3',
 ]
 
+/** The dark ones would be lost at night. */
+const coloursOf = ({ inks, isNight }: Theme) =>
+  isNight ? palette.map((colour) => readable(colour, inks.page, 3)) : palette
+
+/** Longer totals are wider than the hole. */
+const LONGEST_TOTAL = 12
+
 const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
     bar: { paddingHorizontal: space(4), paddingBottom: space(2), gap: space(1) },
@@ -43,7 +51,8 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     square: { width: size(8), height: size(8), borderRadius: 2 },
     slides: { flexGrow: 0 },
     donut: { width: size(210), alignSelf: 'center', marginVertical: space(2) },
-    centre: { textAlign: 'center' },
+    /** As wide as the hole is below its middle. */
+    caption: { maxWidth: size(80), textAlign: 'center' },
     table: { paddingHorizontal: space(4), paddingBottom: space(4) },
     row: {
       flexDirection: 'row',
@@ -60,12 +69,14 @@ const itemsOf = (sums: readonly Sum[]) => sums.map(({ name, amount }) => ({ labe
 
 function Square({ index }: { index: number }) {
   const { square } = useStyles(makeStyles)
+  const colours = useStyles(coloursOf)
   return <View style={[square, { backgroundColor: colours[index % colours.length] }]} />
 }
 
 /** What the list comes to by service, in one line. It opens the donuts. */
 function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
   const styles = useStyles(makeStyles)
+  const colours = useStyles(coloursOf)
   const text = useText()
   const [{ sums }] = chart.slides
   return (
@@ -80,7 +91,7 @@ function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
         {sums.map(({ name }, index) => (
           <View key={name} style={styles.entry}>
             <Square index={index} />
-            <TextView kind="caption" numberOfLines={1} style={styles.name}>
+            <TextView kind="caption" numberOfLines={2} style={styles.name}>
               {name}
             </TextView>
           </View>
@@ -93,18 +104,20 @@ function Bar({ chart, onPress }: { chart: ChartSlides; onPress?: () => void }) {
 /** The same list by service, by direction and by status, each with its figures. */
 function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
   const styles = useStyles(makeStyles)
+  const colours = useStyles(coloursOf)
   const text = useText()
   const [page, setPage] = useState(0)
+  const digits = formatNumber(total)
   return (
     <ScrollView>
       <SideScroll isPaged current={page} onSwipe={setPage} style={styles.slides}>
         {slides.map(({ title, sums }) => (
           <ChartView key={title} kind="donut" items={itemsOf(sums)} colours={colours} style={styles.donut}>
-            <TextView weight="bold" style={styles.centre}>
-              {formatNumber(total)}
+            <TextView weight="bold" kind={digits.length > LONGEST_TOTAL ? 'caption' : 'body'}>
+              {digits}
             </TextView>
             <TextView weight="bold">{getCurrencyCode(true)}</TextView>
-            <TextView kind="caption" ink="quiet">
+            <TextView kind="caption" ink="quiet" style={styles.caption}>
               {text('common.totalAmt')}
             </TextView>
           </ChartView>
