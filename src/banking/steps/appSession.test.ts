@@ -5,7 +5,7 @@ import { AppCache } from '@/store/preferences'
 import { beginSession } from '@/store/session'
 import { joinAppSession, leaveAppSession } from './appSession'
 
-const logins = vi.fn<() => string>()
+const logins = vi.fn<(request: string) => string>()
 const first = {}
 const second = {}
 
@@ -13,7 +13,9 @@ beforeEach(async () => {
   await openStore(() => {})
   let count = 0
   logins.mockReset().mockImplementation(() => `APP${++count}`)
-  vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { access_token: logins() } }))
+  vi.stubGlobal('fetch', async (_url: string, { body }: { body: string }) =>
+    Response.json({ responseCode: 0, data: { access_token: logins(body) } }),
+  )
   AppCache.set({ LOGINUSERNAME: '0925', KEY_IsLogin: false })
 })
 afterEach(() => {
@@ -31,6 +33,8 @@ test('screens share one login of the app, which names nobody and goes with the l
   expect([logins.mock.calls.length, ...credentials()]).toEqual([1, 'Bearer APP1', undefined])
   leaveAppSession(second)
   expect(credentials()).toEqual(['', '0925'])
+  // Whoever used the phone last has nothing to do with it.
+  expect(logins.mock.calls[0]![0]).not.toContain('userIdentifier')
 })
 
 test('a screen that closes meanwhile leaves no token behind', async () => {
@@ -45,7 +49,9 @@ test('whoever is logged in, or logs in since, keeps their own token', async () =
   beginSession('Bearer own')
   AppCache.set({ KEY_IsLogin: true })
   leaveAppSession(first)
-  await joinAppSession(second)
+  expect(await joinAppSession(second)).toBe(await joinAppSession(first))
+  expect(credentials()).toEqual(['Bearer own', '0925'])
+  leaveAppSession(first)
   leaveAppSession(second)
   expect(credentials()).toEqual(['Bearer own', '0925'])
 })

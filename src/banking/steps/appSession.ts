@@ -7,20 +7,21 @@ import { authorizationIn, fetchAppToken } from './fetchAppToken'
 const holders = new Set<object>()
 let login: ApiResponse | undefined
 
-const holdsItsToken = () => login !== undefined && getUserToken() === authorizationIn(login)
+/** Whether it stands in the place of a user's. */
+export const isAppSession = () => login !== undefined && getUserToken() === authorizationIn(login)
 
 /**
  * The app logs in for whoever becomes a customer: lists, photos and what follows on the screen go out with its token,
- * until the last screen that joined has left. Whoever is logged in keeps their own.
+ * until the last screen that joined has left. Whoever is logged in keeps their own for those, and only the steps share it.
  */
 export async function joinAppSession(holder: object) {
   holders.add(holder)
-  if (login && holdsItsToken()) return login
+  if (login && (isInside() || isAppSession())) return login
   const answer = await fetchAppToken()
   const token = authorizationIn(answer)
-  if (token && holders.has(holder) && !isInside()) {
-    setUserToken(token, true)
+  if (token && holders.has(holder)) {
     login = answer
+    if (!isInside()) setUserToken(token, true)
   }
   return answer
 }
@@ -29,6 +30,6 @@ export async function joinAppSession(holder: object) {
 export function leaveAppSession(holder: object) {
   holders.delete(holder)
   if (holders.size > 0) return
-  if (holdsItsToken()) setUserToken('')
+  if (isAppSession()) setUserToken('')
   login = undefined
 }

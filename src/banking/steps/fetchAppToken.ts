@@ -12,6 +12,8 @@ export const fetchAppToken = () =>
     method: 'POST',
     request: { data: { grantType: 'client_credentials' } },
     accessToken: getAuthorizationToken('post'),
+    // Nobody's: least of all that of whoever used the phone last.
+    replaceLoggedInUser: true,
     changes: false,
   })
 

@@ -3,6 +3,7 @@ import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readFlow } from '@/banking/flow/layout'
+import { isAppSession } from '@/banking/steps/appSession'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -25,10 +26,10 @@ export function ServiceScreenV2() {
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const layout = useMemo(() => readFlow(configured), [configured, text])
   const geoLocation = useGeoLocation(configured !== undefined && JSON.stringify(configured).includes('geoLocation'))
-  // Where nobody has logged in, a token that the steps have brought must not outlive them.
+  // Where nobody has logged in, a token that the steps have brought must not outlive them. That of a sign-up stays.
   useEffect(
     () => () => {
-      if (!isInside()) forgetLogin()
+      if (!isInside() && !isAppSession()) forgetLogin()
     },
     [],
   )
