@@ -1,9 +1,10 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, LOCK } from './clock.ts'
-import { choose, field, leftBehind, link, press, send, sendCode } from './pages.ts'
+import { choose, field, leftBehind, link, photograph, press, send, sendCode } from './pages.ts'
 import { closeAlert } from './payments.ts'
 import { passBanners, passwordField, sendPassword } from './steps.ts'
 
@@ -21,7 +22,7 @@ async function openSignUp(signUp = 'SignUpScreenV2') {
   return { bank, page }
 }
 
-const userOf = ({ users }: Bank, number = NUMBER) => users.find(({ phone }) => phone === number)
+const userOf = ({ users }: Pick<Bank, 'users'>, number = NUMBER) => users.find(({ phone }) => phone === number)
 const opens = async ({ enter }: Bank) => (await enter(NUMBER, '482913')).transactionId !== undefined
 
 /** What the bank wants to know of everybody, up to the identity card. */
@@ -107,8 +108,10 @@ test('two steps do so, too: with a captcha that counts once, and the words of a 
   expect(await opens(bank)).toBe(true)
 })
 
-test('only the account of a temporary customer is offered to be completed', async () => {
-  const { page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+test('an agent completes the account of a temporary customer, and changes no other', async () => {
+  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+  await page.context().grantPermissions(['camera'])
+  const before = structuredClone(bank.users)
   await press(page, 'Menu')
   await letPass(page, LOCK)
   await link(page, 'Update KYC').click()
@@ -123,5 +126,19 @@ test('only the account of a temporary customer is offered to be completed', asyn
   await sendCode(page)
   await page.getByText('09250000014').waitFor()
   await page.getByText('Customer', { exact: true }).waitFor()
+  await letPass(page, LOCK)
+  await press(page, 'Confirm')
+  await send(page, { 'Date of birth': '1995-05-07' })
+  await photograph(page, 'Document, front')
+  await page.getByRole('radio', { name: 'Passport' }).click()
+  await send(page, { 'Passport number': 'MB123456' })
+  await page.getByRole('radio', { name: 'No' }).click()
+  await send(page, {}, 'Submit')
+  await closeAlert(page, /^Velmora Level Upgrade is in progress/)
+
+  const changed = bank.users.filter((user, place) => !isDeepStrictEqual(user, before[place]))
+  expect(changed.map(({ phone, kycLevel, details }) => [phone, kycLevel, details.ADDRESS])).toEqual([
+    ['09250000014', 'HKYC', userOf({ users: before }, '09250000014')?.details.ADDRESS],
+  ])
   expect(page.errors).toEqual([])
 })

@@ -162,7 +162,7 @@ const confirmCustomer = page(
     page_submit_url: 'adapter/v1/confirmonboarding',
     page_submit_on_mobile_success_url: 'SuccessFailureScreen',
   },
-  codeField(),
+  codeField('adapter/v1/resendonboardingotp'),
   field('hidden', 'transactionId', texts(''), { responseBindFrom: 'data.transactionId' }),
   confirm,
 )

@@ -118,6 +118,13 @@ export const kycPaths: Rows = {
       return accepted({ twoFactorEnable: '1', transactionId, makerCheckerEnable: bank.switches.makerChecker })
     },
   },
+  'POST adapter/v1/resendonboardingotp': {
+    caller: 'app or user',
+    answer: ({ bank, session, data }) => {
+      bank.codes.resend(session, data.transactionId)
+      return accepted({})
+    },
+  },
   /** The customer has told the code. */
   'POST adapter/v1/confirmonboarding': {
     caller: 'app or user',

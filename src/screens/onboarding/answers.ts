@@ -7,9 +7,9 @@ export const transactionIdOf = (step: Sent | undefined) => readText(readOwn(step
 /** The step that was answered last. Some pages lead on without a request. */
 export const lastAnswered = (sent: readonly Sent[]) => sent.findLast((step) => Object.hasOwn(step, 'data'))
 
-/** The account that an answer is about: the first one in it. */
+/** The account that an answer is about: the first one in it. Without a number it is nobody's. */
 export function accountIn(data: unknown) {
   const accounts = readOwn(data, 'UserAccount')
   const [account] = Array.isArray(accounts) ? (accounts as unknown[]) : []
-  return isRecord(account) ? account : undefined
+  return isRecord(account) && readText(account.UserAccountIdentifier) ? account : undefined
 }

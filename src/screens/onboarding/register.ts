@@ -2,7 +2,7 @@ import type { End, Passed, Sent } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
 import { getValueUsingKey } from '@/core/values/paths'
-import { merge } from '@/core/values/objects'
+import { merge, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { bindField } from '@/forms/page/bindFields'
 import { mapFields } from '@/forms/page/mapFields'
@@ -51,6 +51,10 @@ function handOn(route: string, { sent }: Passed, { responseBindFromObject }: Giv
   return { to: 'open', route: screenName, params: { ...paramsObj, ...responseBindFromObject, ...own } }
 }
 
+/** Of the code that was sent last: for a step, or for the answer that has led to this screen. */
+const codeOf = (sent: readonly Sent[], { responseBindFromObject }: Given) =>
+  transactionIdOf(lastAnswered(sent) ?? { request: {}, data: readOwn(responseBindFromObject, 'data') })
+
 const routeOf = ({ page_submit_on_mobile_success_url: route = '' }: PageSubmitConfiguration) => route
 
 /**
@@ -75,7 +79,11 @@ export function register(given: Given, key: string): StepRow {
     isEnd: (submitted) => !!submitted.page_submit_url && !!routeOf(submitted),
     ends(submitted, _hasDialog, passed) {
       const { screenName } = getScreenAndParams(routeOf(submitted))
-      if (screenName.includes('LoginScreen')) return { to: 'result', route: routeAfter(screenName) }
+      const isSent = lastAnswered(passed.sent) === passed.sent.at(-1)
+      if (!isSent && !screenName) return { to: 'stay' }
+      if (screenName.includes('LoginScreen')) {
+        return { to: isSent ? 'result' : 'leave', route: routeAfter(screenName) }
+      }
       if (screenName && !screenName.includes('SuccessFailureScreen')) {
         return handOn(routeOf(submitted), passed, given, firstForm)
       }
@@ -88,7 +96,7 @@ export function register(given: Given, key: string): StepRow {
     done: 'signUp.successMessage',
     options: ({ sent, accessToken }) => ({
       isSubmitApiCall: true,
-      onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(lastAnswered(sent)), accessToken),
+      onPressResend: (url, method) => resendCode({ url, method }, codeOf(sent, given), accessToken),
     }),
     leave: isOfApp ? leaveSignUp : goBack,
   }

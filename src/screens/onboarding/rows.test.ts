@@ -106,11 +106,20 @@ test.each<[Name, string | undefined, object]>([
   expect(afterAnswer(rows[name], { page, isLast: true }, { errCode: '17' }, passed)).toMatchObject(expected)
 })
 
+test('a last page that sends nothing claims nothing', () => {
+  const passed = { sent: [number, unasked], accessToken: 'T', layout: undefined }
+  const end = (page_submit_on_mobile_success_url?: string) =>
+    rows.register.ends({ page_submit_url: '/', page_submit_on_mobile_success_url }, false, passed)
+  expect([end('LoginScreen'), end()]).toEqual([{ to: 'leave', route: 'LoginScreen' }, { to: 'stay' }])
+})
+
 test.each([
   [0, { twoFAEnable: '1' }, undefined],
   [0, {}, 'message.alreadyUpdatedKYC'],
   [1, { UserAccount: [account] }, undefined],
   [1, { UserAccount: [{ AccountStatus: 2 }] }, 'kyc.tempAccountMessage'],
+  // Else the form would be about whoever fills it in.
+  [1, { UserAccount: [{ AccountStatus: 6 }] }, 'kyc.tempAccountMessage'],
   [1, {}, 'kyc.tempAccountMessage'],
   [2, {}, undefined],
 ])('a customer is completed only if step %i brings %j', (place, data, message) => {
