@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openPage, restartInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
-import { letPass } from './clock.ts'
+import { letPass, pause } from './clock.ts'
 import { button, loginButton, passBanners, reopen } from './steps.ts'
 
 const SETTINGS = 'cms/v1/default_sitesetting'
@@ -169,5 +169,19 @@ test('whoever leaves the phone with a question open comes back to the login', as
   await button(page, 'Later').waitFor()
   await page.clock.fastForward(200_000)
   await button(page, 'Later').click()
+  await loginButton(page).waitFor()
+})
+
+test('if the network goes before the rest of the client has come, it is fetched anew', async () => {
+  const { page } = await openPage()
+  const rest = /\/insideScreens-[^/]*\.js$/
+  await page.route(rest, (route) => route.abort())
+  for (const name of ['Next', 'Next', 'Get Started', 'Try Again']) {
+    await button(page, name).click()
+    await pause(page)
+  }
+  await button(page, 'Try Again').waitFor()
+  await page.unroute(rest)
+  await button(page, 'Try Again').click()
   await loginButton(page).waitFor()
 })

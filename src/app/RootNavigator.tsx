@@ -22,6 +22,7 @@ import { isMotionReduced } from '@/platform/screen/motion'
 import { Layer } from '@/platform/screen/layer'
 import { allowTurning } from '@/platform/screen/orientation'
 import { FailedScreen } from './FailedScreen'
+import { fetchInside } from './inside'
 import { linkRules, routes } from './routes'
 import type { RouteRow } from './routes'
 
@@ -71,7 +72,10 @@ export function RootNavigator() {
         // A browser's tab keeps the app's name, not the route's.
         documentTitle={{ enabled: false }}
         onReady={turnWithRoute}
-        onStateChange={turnWithRoute}
+        onStateChange={() => {
+          turnWithRoute()
+          fetchInside()
+        }}
       >
         <Stack.Navigator
           initialRouteName="SplashScreen"
