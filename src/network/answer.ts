@@ -41,7 +41,7 @@ export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =
   responseCode === 0 || responseCode === '0'
 
 /** The bank says no: by its response code, or by an error code alone. */
-const isRefusal = ({ responseCode, errCode }: Record<string, unknown>) =>
+export const isRefusal = ({ responseCode, errCode }: Record<string, unknown>) =>
   isEmpty(responseCode) ? !isEmpty(errCode) : Number(responseCode) === 1
 
 /** By these a gateway speaks: it has lost its server, or waited too long. */

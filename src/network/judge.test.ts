@@ -1,6 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { strings } from '@/localisation/strings'
-import { errorText, judge } from './judge'
+import { getFormattedResponse } from './answer'
+import type { Outcome } from './answer'
+import { errorText, isRefused, judge } from './judge'
 import type { ApiResponse } from './types'
 
 const SORRY = 'Sorry, something went wrong. Please try again'
@@ -113,4 +115,20 @@ test.each<[string, ApiResponse]>([
   ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
 ])('a refusal reads "%s"', (text, answer) => {
   expect(errorText(answer)).toBe(text)
+})
+
+const answered = (body: unknown, status = 200): Outcome => ({ kind: 'answered', status, body })
+test.each<[boolean, string, Outcome]>([
+  [true, 'a refusal', answered(refusal)],
+  [true, 'a refusal with a status of its own', answered({ responseCode: 1, errCode: '-150024' }, 400)],
+  [false, 'consent', answered({ responseCode: 0 })],
+  [false, 'the end of the login', answered({ responseCode: 1, errCode: '1006' })],
+  [false, 'an expired token', answered('', 401)],
+  [false, 'the page of a free Wi-Fi', answered('<!doctype html>')],
+  [false, 'a crash', answered('', 500)],
+  [false, 'a missing network', { kind: 'offline' }],
+  [false, 'a lost answer', { kind: 'lost' }],
+  [false, 'a late answer', { kind: 'timedOut' }],
+])('%s: the bank says no by %s', (isNo, _name, outcome) => {
+  expect(isRefused(getFormattedResponse(outcome))).toBe(isNo)
 })

@@ -5,7 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
-import { isSuccess, loginErrCode, OFFLINE, UNWANTED } from './answer'
+import { isRefusal, isSuccess, loginErrCode, OFFLINE, UNWANTED } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{
@@ -109,3 +109,10 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
   }
   return ACCEPTED
 }
+
+/**
+ * The bank itself says no to what was asked. Neither a failure on the way counts, nor the page of a free Wi-Fi in place of
+ * an answer: for these, the app has put the status as the code.
+ */
+export const isRefused = (answer: ApiResponse) =>
+  isRefusal(answer) && answer.errCode !== OFFLINE && answer.errCode !== answer.statusCode && !judge(answer).endsLogin

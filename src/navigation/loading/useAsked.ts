@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { errorText, judge } from '@/network/judge'
+import { errorText, isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { validateResponse } from '../session'
 
@@ -16,8 +16,7 @@ export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefin
   const askNow = useEffectEvent(() => ask?.())
   const judged = useEffectEvent((answer: ApiResponse | undefined) => {
     if (!answer) return { status: 'failed' } as const
-    const isRefusal = takesRefusals && answer.statusCode === 200 && !judge(answer).endsLogin
-    return validateResponse(answer, { isList: true }) || isRefusal
+    return validateResponse(answer, { isList: true }) || (takesRefusals && isRefused(answer))
       ? ({ status: 'ready', answer } as const)
       : ({ status: 'failed', reason: errorText(answer) } as const)
   })

@@ -1,5 +1,4 @@
 import { useRoute } from '@react-navigation/native'
-import { isInDoubt } from '@/banking/steps/sendStep'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -13,17 +12,13 @@ import { openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useParams } from '@/navigation/params'
 import { validateResponse } from '@/navigation/session'
-import { errorText, judge } from '@/network/judge'
+import { errorText, isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm } from '@/widgets/form/useForm'
 import { useSteps } from '@/widgets/steps/useSteps'
-
-/** By a refusal the bank says that it doesn't know this number yet, as it should be. */
-const isKnownOrNew = (answer: ApiResponse) =>
-  judge(answer).accepted || (answer.statusCode === 200 && !isInDoubt(answer) && !judge(answer).endsLogin)
 
 function Opened({ page }: { page: PageConfiguration }) {
   const { key } = useRoute()
@@ -46,7 +41,8 @@ function Opened({ page }: { page: PageConfiguration }) {
     // A shorter one is a mere sign that nobody has to be asked.
     if (url.length > 4) {
       answer = await lookUp(readText(userIdentifier) ?? AppCache.get('LOGINUSERNAME'))
-      if (!answer || (!isKnownOrNew(answer) && !validateResponse(answer))) return
+      // By a refusal the bank says that it doesn't know this number yet, as it should be.
+      if (!answer || (!isRefused(answer) && !validateResponse(answer))) return
     }
     const responseBindFromObject = createForwardRequest(forward_request, request, answer)
     if (route) openRoute(route, { responseBindFromObject, firstForm: key })

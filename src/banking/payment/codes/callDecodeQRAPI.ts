@@ -3,7 +3,7 @@ import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { placeValue } from '@/forms/page/placeValue'
 import type { SavedData } from '@/forms/page/types'
-import { judge } from '@/network/judge'
+import { isRefused, judge } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import type { Flow } from '../getFlowConfiguration'
 import { ask } from '../steps/step'
@@ -26,6 +26,5 @@ export async function callDecodeQRAPI(decoding: Flow['decodeQRCode'], savedData:
   const answer = await ask({ url, method, request: decodeRequest(decoding, savedData) })
   const verdict = judge(answer)
   if (verdict.accepted && isRecord(getValueUsingKey('data.qrCodeJson', answer))) return { to: 'form', content: answer }
-  const isRefused = answer.statusCode === 200 && Number(answer.responseCode) === 1
-  return verdict.accepted || (isRefused && !verdict.endsLogin) ? invalidCode() : { to: 'refused', verdict }
+  return verdict.accepted || isRefused(answer) ? invalidCode() : { to: 'refused', verdict }
 }
