@@ -2,6 +2,9 @@ import { field, pinField, required, texts } from './fields.ts'
 import { flow, step } from './flowPages.ts'
 import { openScreen, rules } from './rules.ts'
 
+/** For so many can a packet be. */
+export const MOST_USERS = 100
+
 const title = texts('Create Red Packet', 'အံပေါင်း ပြုလုပ်မည်')
 const amount = texts('Total amount (Ks)', 'စုစုပေါင်း ငွေပမာဏ (ကျပ်)')
 const participants = texts('Participants', 'ပါဝင်သူ အရေအတွက်')
@@ -11,8 +14,14 @@ const wishes = texts('Wishes', 'ဆုတောင်းစာ')
 export const packetPage = flow(
   { page_id: 'XZZ8R', page_title: title },
   step(title, [
-    field('text', 'amount', amount, { ...required, type: 'number' }),
-    field('text', 'userCount', participants, { ...required, type: 'number', maxLength: '3' }),
+    field('text', 'amount', amount, { ...required, type: 'number', minMaxBindFrom: true, minLength: '1' }),
+    field('text', 'userCount', participants, {
+      ...required,
+      type: 'number',
+      minMaxBindFrom: true,
+      minLength: '1',
+      maxLength: String(MOST_USERS),
+    }),
     field('text', 'remarks', wishes, { ...required, maxLength: '60' }),
     field('button', 'next', texts('Next', 'ရှေ့သို့')),
   ]),

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { MOST_USERS } from '../data/packetPage.ts'
 import type { Packet } from '../data/packets.ts'
 import { strangers } from '../data/past.ts'
 import { dateText, hundredths, major } from '../format.ts'
@@ -10,8 +11,6 @@ import { drafts, pay, payOnce } from '../payments.ts'
 import { isRecord, lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
-
-const MOST_USERS = 100
 
 function findPacket(bank: Bank, field: string, id: unknown): Packet {
   const packet = packetsOf(bank).find((one) => one.id === id)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cardView, readCardLayout, servicePages, serviceParams } from './cardLayout'
+import { cardBalance, cardView, readCardLayout, servicePages, serviceParams } from './cardLayout'
 
 const add = { action: { add: { enabled: true } } }
 
@@ -45,4 +45,15 @@ test.each([
   [{ screen_name: 'FAQsScreen' }, { page_id: '' }],
 ])('%j opens with %j', (item, params) => {
   expect(serviceParams(item, { serviceCategory: [{ title: 'All' }] })).toEqual(params)
+})
+
+test.each([
+  [{ VendorResponse: [{ VendorBalance: 35000 }] }, '35,000.00'],
+  [{ VendorResponse: [{ VendorBalance: 'Ks 1,250.5' }] }, '1,250.50'],
+  [{ VendorResponse: [{ VendorBalance: 0 }] }, '0.00'],
+  [{ VendorResponse: [{ VendorBalance: 'N/A' }] }, undefined],
+  [{ VendorResponse: [] }, undefined],
+  [undefined, undefined],
+])('in %j the card has %s', (data, balance) => {
+  expect(cardBalance(data)).toBe(balance)
 })

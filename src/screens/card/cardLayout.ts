@@ -3,9 +3,11 @@ import { readBalanceWidget } from '@/core/records/balanceWidget'
 import type { BalanceWidgetLayout } from '@/core/records/balanceWidget'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import type { ServiceItem } from '@/core/records/services'
+import { getValueUsingKey } from '@/core/values/paths'
 import { readAny, readData, readFlag, readList, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
+import { formatNumber, readMoney } from '@/store/bindings'
 
 const fetchUrl = readRecord({ URL: readText, method: readText })
 const picture = { enabled: readFlag, default: readFlag, url: readText }
@@ -47,6 +49,12 @@ export const readCard = readData
 
 /** The bank says 0 to whoever has none, and need not say anything else. */
 export const hasCard = ({ LinkCard }: Card) => LinkCard === null || LinkCard === undefined || Number(LinkCard) !== 0
+
+/** What lies on the card; nothing if that can't be read, which isn't 0. */
+export function cardBalance(data: unknown) {
+  const amount = readMoney(getValueUsingKey('VendorResponse.0.VendorBalance', data))
+  return amount && formatNumber(amount)
+}
 
 /** What the page is about: the user's card, a way to add one, or nothing. */
 export function cardView({ action }: CardLayout, card: Card | undefined) {

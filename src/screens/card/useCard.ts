@@ -1,14 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
 import { validateResponse } from '@/navigation/session'
 import { errorText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { formatNumber } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
-import { cardView, readCard, readCardLayout } from './cardLayout'
+import { cardBalance, cardView, readCard, readCardLayout } from './cardLayout'
 import type { Card, CardLayout } from './cardLayout'
 
 type Known = Readonly<{ layout?: CardLayout; card?: Card; failure?: string }>
@@ -38,11 +36,6 @@ async function findCard(run: Run, page_id: string): Promise<Known | undefined> {
 
 const hasCard = ({ layout, card }: Known) => layout !== undefined && cardView(layout, card) === 'card'
 
-function amountIn(answer: ApiResponse) {
-  const amount = readText(getValueUsingKey('data.VendorResponse.0.VendorBalance', answer))
-  return amount === undefined ? undefined : formatNumber(amount)
-}
-
 /**
  * The user's card, the page that describes it, and its balance. They are asked for anew whenever that page comes to the
  * front, where a card may just have been added. What is known stays in sight meanwhile.
@@ -59,7 +52,7 @@ export function useCard(page_id: string) {
     const fields = { methodType: method, methodName: URL }
     const answer = await run('GET_TAVCARD_WALLETS', requestOf('CARD_BALANCE'), fields)
     if (!answer) return
-    const found = isAccepted(answer) && { amount: amountIn(answer) }
+    const found = isAccepted(answer) && { amount: cardBalance(answer.data) }
     setBalance(({ amount }) => found || { amount, hasFailed: true })
   }
   function take(found: Known | undefined) {

@@ -81,10 +81,10 @@ export function RedPacketClaimScreen() {
       }
     >
       <View>
-        <TextView isWording style={styles.centred}>
+        <TextView isWording numberOfLines={2} style={styles.centred}>
           {formatWording(`${before} <bold><pink>{senderName}</pink></bold> ${after}`.trim(), { senderName })}
         </TextView>
-        <TextView ink="quiet" style={styles.centred}>
+        <TextView ink="quiet" numberOfLines={1} style={styles.centred}>
           {senderMobile}
         </TextView>
       </View>
