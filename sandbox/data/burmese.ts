@@ -256,6 +256,7 @@ export const burmeseScanner = {
   'common.mmqr.KVRInvalidQR': 'ဤ QR ကုဒ် မမှန်ကန်ပါ။ ထပ်မံ စကင်ဖတ်ပါ။',
   'common.mmqr.CustomerRegistrationPending': 'သင့်မှတ်ပုံတင်မှုကို ဆောင်ရွက်နေပါသည်။ နောက်မှ ထပ်စမ်းပါ။',
   'common.utility.Refund': 'ပြန်အမ်းမည်',
+  'QR.EnterAmount': 'ငွေပမာဏ ထည့်မည်',
 }
 
 /** Why a share of a red packet can't be claimed. */

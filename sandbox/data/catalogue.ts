@@ -47,13 +47,14 @@ const redPacket = (icon: string) => ({
 })
 
 /** They stand in the history, and are no tiles. */
-const unseen = [
-  { ...entry('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု'], 'ic_creditcard_ca', ''), enabled: false },
-  { ...entry('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု'], 'ic_merchant_ca', ''), enabled: false },
-  { ...entry('REFUND', ['Refund', 'ပြန်အမ်းငွေ'], 'ic_merchant_ca', ''), enabled: false },
-  { ...entry('TV_SUBSCRIPTION', ['Television', 'တီဗွီ'], 'ic_gallery_ca', ''), enabled: false },
-  { ...entry('PAYMENT_REQUEST', ['Payment request', 'ငွေတောင်းခံလွှာ'], 'ic_bill_ca', ''), enabled: false },
-]
+const unseen = (family: 'ca' | 'pa') =>
+  [
+    entry('CARD_PAYMENT', ['Card payment', 'ကတ်ဖြင့် ပေးချေမှု'], `ic_creditcard_${family}`, ''),
+    entry('QR_PAYMENT', ['QR payment', 'QR ဖြင့် ပေးချေမှု'], `ic_merchant_${family}`, ''),
+    entry('REFUND', ['Refund', 'ပြန်အမ်းငွေ'], `ic_refund_${family}`, ''),
+    entry('TV_SUBSCRIPTION', ['Television', 'တီဗွီ'], `ic_gallery_${family}`, ''),
+    entry('PAYMENT_REQUEST', ['Payment request', 'ငွေတောင်းခံလွှာ'], `ic_bill_${family}`, ''),
+  ].map((service) => ({ ...service, enabled: false }))
 
 const onlyVerified = {
   allowedUserKey: 'getUserAccountData.data.UserAccount[0].KycLevel',
@@ -82,7 +83,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
       ...explained(walkthrough, ['See where your money went.', 'သင့်ငွေ မည်သည့်နေရာသို့ ရောက်သွားသည်ကို ကြည့်ပါ။']),
     },
     redPacket('ic_pinkpacket_ca'),
-    ...unseen,
+    ...unseen('ca'),
   ]),
   category(['At an agent', 'ကိုယ်စားလှယ်ထံတွင်'], 2, moreServices, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen?page_id=NEARB'),
@@ -117,7 +118,8 @@ const forAgents = () => [
     entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
     entry('EVOUCHER_SALES', ['Sell voucher', 'ဘောက်ချာ ရောင်း'], 'ic_coupon_pa', 'FormScreenNew?page_id=VOUCH'),
     redPacket('ic_giftcards_pa'),
-    ...unseen,
+    { ...entry('P2P_TRANSFER', ['Money transfer', 'ငွေလွှဲ'], 'ic_transfer_pa', ''), enabled: false },
+    ...unseen('pa'),
   ]),
 ]
 

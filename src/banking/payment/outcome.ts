@@ -29,3 +29,9 @@ export const refused = (verdict?: Verdict) => ({ to: 'refused', verdict }) as co
 /** Refuses for a reason of the app's own. */
 export const refusedWith = (message: string, type: 'Info' | 'Failure' | 'NetworkError' = 'Failure') =>
   refused({ accepted: false, endsLogin: false, alert: { type, title: '', message } })
+
+/** How far the payment is by then. Nothing if it leads on to a code or to another page: without that, nobody has paid. */
+export function statusAfter(halt: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus | undefined {
+  if (halt.to === 'refused') return 'failed'
+  return halt.to === 'redeem' ? 'success' : halt.status
+}

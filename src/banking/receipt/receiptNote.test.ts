@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { plainWords } from '@/core/text/markup'
+import { getFormattedResponse } from '@/network/answer'
 import { receiptNote } from './receiptNote'
 import type { PaymentStatus } from '../payment/types'
 
@@ -61,18 +62,19 @@ test.each([
 ])('%s', (_what, found, expected) => expect(plainWords(found)).toBe(expected))
 
 test('a shop of the scheme hears the bank in its own words, but for a success that the page words', () => {
-  const tell = (status: PaymentStatus, settings = {}) =>
+  const tell = (status: PaymentStatus, settings = {}, answer = {}) =>
     plainWords(
       receiptNote(settings, {
         status,
         isOfScheme: true,
         serviceName: 'Shop payment',
         deductAmount: true,
-        transaction: { ...transaction, answer: { statusCode: 200, message: 'The shop is closed' } },
+        transaction: { ...transaction, answer: { statusCode: 200, message: 'The shop is closed', ...answer } },
       }),
     )
   expect([tell('failed'), tell('pending', { transaction: plain }), tell('success')]).toEqual(
     Array(3).fill('The shop is closed'),
   )
   expect(tell('success', { transaction: custom })).toBe('Paid 201 -, -')
+  expect(tell('failed', {}, getFormattedResponse({ kind: 'offline' }))).toMatch(/^Not connected to internet/)
 })

@@ -4,6 +4,7 @@ import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
+import { OFFLINE } from '@/network/answer'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
 import { totalOf } from '../payment/amounts'
@@ -45,8 +46,9 @@ function usualNote({ transaction, status, serviceName, deductAmount }: Payment):
 export function receiptNote({ transaction: settings, note }: ReceiptConfiguration, payment: Payment): Wording {
   const hasToken = hasTokenMessage(settings?.displayAsCode)
   if (payment.status !== 'success' || (!hasToken && isObjectEmpty(settings))) {
-    const { message } = payment.transaction.answer ?? {}
-    return payment.isOfScheme && !isEmpty(message) ? asText(message) : usualNote(payment)
+    const { message, errCode } = payment.transaction.answer ?? {}
+    const isBanks = payment.isOfScheme && !isEmpty(message) && errCode !== OFFLINE
+    return isBanks ? asText(message) : usualNote(payment)
   }
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''

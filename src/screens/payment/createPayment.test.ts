@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { paymentPage } from '@/banking/payment/samples.testing'
-import { field } from '@/forms/open/samples.testing'
-import { navigate, navigateReset, closeScreens } from '@/navigation/navigator'
+import { field, pageOf } from '@/forms/open/samples.testing'
+import { closeScreens, getCurrentRoute, navigate, navigateReset } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, findOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
@@ -15,6 +15,7 @@ vi.mock(import('@/navigation/navigator'), async (original) => ({
   navigate: vi.fn<typeof navigate>(),
   navigateReset: vi.fn<typeof navigateReset>(),
   closeScreens: vi.fn<typeof closeScreens>(),
+  getCurrentRoute: vi.fn<typeof getCurrentRoute>(),
 }))
 
 type Loose = Readonly<Record<string, unknown>>
@@ -109,6 +110,8 @@ test('a failed payment can be tried again without the PIN of the first', async (
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '7' })
 })
 
+const codePage = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+
 test('a saved record is deleted after a question, by a code of its own', async () => {
   const codes = {
     generate_url: 'send',
@@ -177,13 +180,15 @@ test("an agent who has changed a customer's profile stays who they are", async (
 })
 
 test.each([
-  ['the same receipt says so', false, 'success', []],
-  ['a dialog says so to those who have left', true, 'pending', ['Sample Successful']],
-])('when a merchant is paid after the countdown, %s', async (_, hasLeft, status, told) => {
+  ['the same receipt says so', 'FormScreenNewMMQR', 'success', []],
+  ['a dialog says so over another screen', 'PassbookScreen', 'success', ['Sample Successful\n4,500.00 Ks']],
+  ['a dialog says so to those who have left', undefined, 'pending', ['Sample Successful\n4,500.00 Ks']],
+] as const)('when a merchant is paid after the countdown, %s', async (_, front, status, told) => {
   const answer = Promise.withResolvers<Response>()
   bank.ask.mockReturnValue(answer.promise)
   const toShop = { page_title: 'Sample', page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' } }
   const { payment, form, close, shown } = open(toShop, {}, merchantPayment)
+  form.find('amount')?.set('4500')
   const submitted = form.submit()
   await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
   payment.back()
@@ -191,8 +196,51 @@ test.each([
   await submitted
   expect(shown()).toEqual(['pending'])
 
-  if (hasLeft) close()
+  vi.mocked(getCurrentRoute).mockReturnValue(front)
+  if (!front) close()
   answer.resolve(Response.json({ responseCode: 0, data: {} }))
   await vi.waitFor(() => expect([shown(), alerts()]).toEqual([[status], told]))
   expect(paths()).toEqual(['adapter/v1/c2mtransfermmqr'])
+})
+
+test.each<[string, page: Loose, answer: Loose]>([
+  [
+    'has only sent a code',
+    { flow_configuration: { authentication: { isOTP: true } }, authentication_configuration: codePage },
+    { transactionId: '7' },
+  ],
+  [
+    "leads to somebody else's page",
+    { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } },
+    { url: 'https://pay.test' },
+  ],
+])('a merchant is not called paid by an answer that comes after the countdown and %s', async (_, configured, data) => {
+  const answer = Promise.withResolvers<Response>()
+  bank.ask.mockReturnValue(answer.promise)
+  const toShop = { page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' }, ...configured }
+  const { form, shown } = open(toShop, {}, merchantPayment)
+  const submitted = form.submit()
+  await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
+  closeOverlay(findOverlay('countdown')!.id, 'over')
+  await submitted
+  const before = AppCache.get('Key_RefreshBalance')
+  answer.resolve(Response.json({ responseCode: 0, data }))
+  // By then it has been read.
+  await vi.waitFor(() => expect(AppCache.get('Key_RefreshBalance')).not.toBe(before))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(shown()).toEqual(['pending'])
+})
+
+test.each([
+  ['a shop forgets what was meant for another one', merchantPayment, [undefined, undefined]],
+  ['a person leaves the amount that was typed', usualPayment, [undefined, '4500']],
+])('a code of %s', (_, kind, expected) => {
+  const rows = [{ row: [field('text', 'name')] }, { row: [field('text', 'amount')] }]
+  const { payment, form } = open({ page_field_configuration: rows }, {}, kind)
+  form.find('name')?.set('Noodles')
+  form.find('amount')?.set('4500')
+  const small = createForm(pageOf([field('text', 'name', { defaultValue: 'City Bus' }), field('text', 'amount')]))
+  payment.openScanner()
+  payment.scanning.takePicked(small)
+  expect(['name', 'amount'].map((name) => form.find(name)?.getState().options.updatedValue)).toEqual(expected)
 })

@@ -1,6 +1,7 @@
 import { createTurn } from '@/core/values/createTurn'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
-import { paymentStatusOf } from '@/banking/payment/decideOutcome'
+import { decideOutcome } from '@/banking/payment/decideOutcome'
+import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
@@ -15,7 +16,7 @@ import type { FormRequest, FormSubmitPayload } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { agree, confirmChange } from '@/navigation/consent'
 import { showAlert } from '@/navigation/overlays/alerts'
-import { openRoute } from '@/navigation/navigator'
+import { getCurrentRoute, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellVerdict } from '@/navigation/session'
@@ -110,14 +111,20 @@ export function createPayment(
 
   /** The bank has answered after the user was told that the payment is still on its way. */
   function correct(stop: Stop, answer: ApiResponse, current: PaymentPage) {
-    const status = paymentStatusOf(answer)
     const transaction = { ...stop.transaction, ...answered(answer) }
+    const status = statusAfter(decideOutcome(answer, current, transaction, kind.refuse))
+    // It is too late for what the bank asks for.
+    if (!status) return
     const shown = views.get()
     const corrected = shown.map((view) =>
       view.name === 'receipt' && view.transaction === stop.transaction ? { ...view, status, transaction } : view,
     )
-    if (isOpen && corrected.some((view, place) => view !== shown[place])) views.set(corrected)
-    else if (status !== 'pending') tellOwner({ ...stop, halt: { to: 'receipt', status }, transaction }, current)
+    const isChanged = isOpen && corrected.some((view, place) => view !== shown[place])
+    if (isChanged) views.set(corrected)
+    // Another screen may lie over the receipt.
+    if (status !== 'pending' && !(isChanged && getCurrentRoute() === kind.route)) {
+      tellOwner({ ...stop, halt: { to: 'receipt', status }, transaction }, current)
+    }
   }
 
   async function follow({ halt, place, transaction }: Stop) {

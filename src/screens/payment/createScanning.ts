@@ -51,9 +51,10 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     return withProgress(callDecodeQRAPI(page.flow.decodeQRCode, { ...savedData, qrCodeString: code }))
   }
 
-  /** Takes the place of what was typed in the same fields. Nothing else changes. */
+  /** Takes the place of what was typed in the same fields. Nothing that was meant for one shop goes to the next. */
   function fill(text: string, code: ReadCode) {
-    scene().form?.reset(Object.keys(code.values).filter((name) => !isEmpty(code.values[name])))
+    const filled = Object.keys(code.values).filter((name) => !isEmpty(code.values[name]))
+    scene().form?.reset(kind.isForMerchants ? undefined : filled)
     setCode({ text, read: code })
     showForm()
   }

@@ -6,8 +6,10 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 
 const dialogs = { success: DialogTypes.Success, failed: DialogTypes.Failure, pending: DialogTypes.Info }
 
-/** For money whose own page has gone, such as by the end of the session. */
-export function tellStatus(status: PaymentStatus, serviceName: string) {
-  const description = text(paymentStates[status].result.title, { serviceName })
-  void showAlert({ dialogType: dialogs[status], description }, 'waits')
+/**
+ * For money whose own page has gone, such as by the end of the session. The amount tells it from what was paid meanwhile.
+ */
+export function tellStatus(status: PaymentStatus, serviceName: string, amount = '') {
+  const lines = [text(paymentStates[status].result.title, { serviceName }), amount]
+  void showAlert({ dialogType: dialogs[status], description: lines.filter(Boolean).join('\n') }, 'waits')
 }
