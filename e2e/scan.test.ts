@@ -22,6 +22,8 @@ test("a friend's code takes the place of a typed number, and of nothing else", a
   await holdUp(page, 'To pay Min Thu')
   await expect.poll(() => number(page).inputValue()).toBe('09250000002')
   expect(await number(page).isEditable()).toBe(false)
+  // The cursor stands where there is something left to type.
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Amount (Ks)')
   expect(await liveCameras(page)).toBe(0)
   expect(decoders).toHaveLength(1)
 

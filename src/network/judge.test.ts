@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { strings } from '@/localisation/strings'
-import { getFormattedResponse } from './answer'
+import { getFormattedResponse, UNREADABLE } from './answer'
 import type { Outcome } from './answer'
 import { errorText, isRefused, judge } from './judge'
 import type { ApiResponse } from './types'
@@ -125,6 +125,7 @@ test.each<[boolean, string, Outcome]>([
   [false, 'the end of the login', answered({ responseCode: 1, errCode: '1006' })],
   [false, 'an expired token', answered('', 401)],
   [false, 'the page of a free Wi-Fi', answered('<!doctype html>')],
+  [false, 'a cipher that can not be opened', answered(UNREADABLE)],
   [false, 'a crash', answered('', 500)],
   [false, 'a missing network', { kind: 'offline' }],
   [false, 'a lost answer', { kind: 'lost' }],

@@ -5,7 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
-import { isRefusal, isSuccess, loginErrCode, OFFLINE, UNWANTED } from './answer'
+import { isRefusal, isSuccess, loginErrCode, OFFLINE, UNREADABLE, UNWANTED } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{
@@ -112,7 +112,9 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
 
 /**
  * The bank itself says no to what was asked. Neither a failure on the way counts, nor the page of a free Wi-Fi in place of
- * an answer: for these, the app has put the status as the code.
+ * an answer: for these, the app has put a code of its own, or the status.
  */
-export const isRefused = (answer: ApiResponse) =>
-  isRefusal(answer) && answer.errCode !== OFFLINE && answer.errCode !== answer.statusCode && !judge(answer).endsLogin
+export function isRefused(answer: ApiResponse) {
+  const ownCodes: unknown[] = [OFFLINE, UNREADABLE.errCode, answer.statusCode]
+  return isRefusal(answer) && !ownCodes.includes(answer.errCode) && !judge(answer).endsLogin
+}

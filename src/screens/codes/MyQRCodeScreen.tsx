@@ -27,6 +27,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({
     page: { alignItems: 'center', paddingHorizontal: space(4), paddingVertical: space(3), gap: space(4) },
     centred: { textAlign: 'center' },
+    name: { textAlign: 'center', textTransform: 'capitalize' },
     frame: { padding: space(1), borderWidth: 1, borderColor: inks.accent, borderRadius: radius.card },
   })
 
@@ -62,7 +63,7 @@ export function MyQRCodeScreen() {
         <ScrollView>
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (
-              <TextView kind="title" weight="bold" ink="tone" numberOfLines={2} style={styles.centred}>
+              <TextView kind="title" weight="bold" ink="tone" numberOfLines={2} style={styles.name}>
                 {name}
               </TextView>
             )}

@@ -8,6 +8,7 @@ import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
+import { createValue, useValue } from '@/navigation/overlays/value'
 import { randomBytes } from '@/platform/storage/random'
 import { usePage } from '@/widgets'
 import { payerOf } from './params'
@@ -25,7 +26,9 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
   const [requestTransactionId, setId] = useState(newId)
   const renewId = useCallback(() => setId(newId()), [])
 
-  const [code, setCode] = useState<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' })
+  // It changes together with the view that shows, so that the form comes up filled.
+  const [scanned] = useState(() => createValue<ScannedCode | undefined>({ text: params.qrCodeStringFromMMQR ?? '' }))
+  const code = useValue(scanned)
 
   const given: SavedData = {
     geoLocation,
@@ -48,7 +51,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     savedData: { loadResponse, ...given } satisfies SavedData,
     load,
     /** Lays a scanned code over the page, or takes it away. */
-    setCode,
+    setCode: scanned.set,
     /** The next payment on this screen is another one to the bank. */
     renewId,
   }

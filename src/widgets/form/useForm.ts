@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react'
 import { createForm } from '@/forms/open/createForm'
 import type { Form } from '@/forms/open/createForm'
 import type { FormOptions } from '@/forms/open/host'
@@ -20,8 +20,9 @@ export function useForm(page: PageConfiguration, options: FormOptions): Form {
   const given = { ...formHost, ...options }
   const [form, setForm] = useState(() => createForm(page, given))
   if (!form.fits(page)) setForm(createForm(page, given))
-  useEffect(() => form.give(given))
+  // Before the page looks for the field that the cursor belongs in.
+  useLayoutEffect(() => form.give(given))
+  useLayoutEffect(() => form.replace(page), [form, page])
   useEffect(() => form.open(), [form])
-  useEffect(() => form.replace(page), [form, page])
   return form
 }

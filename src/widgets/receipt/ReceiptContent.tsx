@@ -54,7 +54,8 @@ export function ReceiptContent({ page, transaction, status, receipt, isOfScheme,
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount, isOfScheme }
 
   const lines = receiptRows(shown.details, transaction, showsCodes)
-  const hidesEmpty = status === 'failed' || isOfScheme
+  const lacksCode = page.flow.isQRReceipt && !showsCodes
+  const hidesEmpty = status === 'failed' || isOfScheme || lacksCode
   const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines
   const token = receiptToken(shown.displayAsCode, tellingAnswer(transaction))
   const state = status === 'confirm' ? undefined : paymentStates[status]

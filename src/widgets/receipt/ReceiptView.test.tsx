@@ -29,9 +29,15 @@ const wallets = (member: string, value: number) => ({
   data: { balanceData: [{ pouchExternalId: 'EMONEY', [member]: value }] },
 })
 
-function show(status: ReceiptViewProps['status'], configuration: object, changes: Partial<Transaction> = {}) {
+function show(
+  status: ReceiptViewProps['status'],
+  configuration: object,
+  changes: Partial<Transaction> = {},
+  flow_configuration = {},
+) {
+  const [receipt_configuration, confirm_configuration] = [configuration, configuration]
   const page = toPaymentPage(
-    parseResponse({ page_title: 'Top-up', receipt_configuration: configuration, confirm_configuration: configuration }),
+    parseResponse({ page_title: 'Top-up', receipt_configuration, confirm_configuration, flow_configuration }),
   )
   const actions = { onConfirm() {}, onTryAgain() {}, onBackToHome() {} }
   const payment = { page, transaction: { ...transaction, ...changes }, status, actions }
@@ -79,6 +85,17 @@ test('a receipt names the payment as the bank does, and by no other id', () => {
   const lost = show('pending', all, { answer: { statusCode: 200, responseCode: 2 }, summary })
   expect(lost).toMatchObject({ text: expect.stringContaining('Id-'), hasCode: false })
   expect(lost.text).not.toMatch(/Transaction ID|[TS]1/)
+})
+
+test('a code that has not come yet leaves no list of dashes', () => {
+  const details = [
+    { label: 'Name', value: 'data.name', isFromResponse: true },
+    { value: 'data.picture', isFromResponse: true, showQrCode: true },
+  ]
+  const configured = { fieldConfiguration: { amount: 'amount' }, transaction: { details } }
+  const { text } = show('pending', configured, {}, { isQRReceipt: true })
+  expect(text).toContain('Top-up Pending')
+  expect(text).not.toMatch(/Name|^-|-$/)
 })
 
 test('whatever a note looks like, it reads as it was typed', () => {

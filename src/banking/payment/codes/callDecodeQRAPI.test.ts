@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { UNREADABLE } from '@/network/answer'
 import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
 import { getFlowConfiguration } from '../getFlowConfiguration'
@@ -27,6 +28,7 @@ test('the bank is told who asks, the code, and what else the page says', async (
 test.each([
   ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
   ['answered without a word on it', { responseCode: 0, data: {} }, 200, /no right content/],
+  ['answered in a cipher that can not be opened', UNREADABLE, 200, /^(?!.*no right content)/],
   ['not answered', '', 502, /^(?!.*no right content)/],
 ])('a code that is %s', async (_, answer, status, message) => {
   bank.answer(answer, { status })
