@@ -13,13 +13,12 @@ export const claimedOf = ({ claims }: Packet) => claims.reduce((sum, { amount })
 
 export const isOver = (packet: Packet) => packet.isExpired || packet.claims.length === packet.users
 
-/** The bank's packets, once the money of those that have expired is back at their senders. */
-export function packetsOf({ packets, ledger, switches, newId }: Bank): Packet[] {
+/** Gives the senders back what is left in packets that have expired. */
+export function expirePackets({ packets, ledger, switches, newId }: Bank) {
   for (const packet of packets) {
     if (isOver(packet) || (!switches.packetsExpire && Date.now() < packet.at.getTime() + LIFETIME)) continue
     packet.isExpired = true
     const legs = move(BANK, packet.sender, 'EMONEY', packet.amount - claimedOf(packet))
     ledger.post({ id: newId(), at: new Date(), service: 'RED_PACKET', remarks: packet.wishes, legs })
   }
-  return packets
 }

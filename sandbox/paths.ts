@@ -1,6 +1,7 @@
 import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
 import { checkApp, checkBuild, checkToken, checkUser, openEnvelope, openRecord } from './checks.ts'
+import { expirePackets } from './packets.ts'
 import { accountPaths } from './paths/account.ts'
 import { codePaths } from './paths/codes.ts'
 import { cardPaths } from './paths/cards.ts'
@@ -118,6 +119,7 @@ function findSubject({ users }: Bank, { customer }: Row, user: User, data: Recor
 }
 
 export function answer(bank: Bank, request: BankRequest): Answer {
+  expirePackets(bank)
   const { verb, path, query, authorization, address, host } = request
   const { row, rest } = findRow(verb, path)
   const open = () => ({ bank, rest, query, address, host, data: read(row, request) })

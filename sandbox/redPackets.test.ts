@@ -31,7 +31,8 @@ test('a packet is parted equally, one share for each user, and the rest comes ba
   expect(await told(MIN_THU)).not.toContain(packet.password)
   expect(bank.ledger.balance(AYE_CHAN, 'EMONEY')).toBe(249_900_00)
   bank.switches.packetsExpire = true
+  const { data } = await post('adapter/v1/getBalance', {}, tokens[AYE_CHAN])
+  expect(JSON.stringify(data)).toContain('249933.33')
   expect(await told(AYE_CHAN)).toContain('EXPIRED')
-  expect(bank.ledger.balance(AYE_CHAN, 'EMONEY')).toBe(249_933_33)
   expect(await claim(AYE_CHAN)).toBe('-160002')
 })

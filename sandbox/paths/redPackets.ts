@@ -6,14 +6,14 @@ import type { Packet } from '../data/packets.ts'
 import { strangers } from '../data/past.ts'
 import { dateText, hundredths, major } from '../format.ts'
 import { BANK, move } from '../ledger.ts'
-import { claimedOf, isOver, packetsOf, shareOf } from '../packets.ts'
+import { claimedOf, isOver, shareOf } from '../packets.ts'
 import { drafts, pay, payOnce } from '../payments.ts'
 import { isRecord, lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
 function findPacket(bank: Bank, field: string, id: unknown): Packet {
-  const packet = packetsOf(bank).find((one) => one.id === id)
+  const packet = bank.packets.find((one) => one.id === id)
   if (!packet) throw unexpected('-120016', field, 'the id of a packet', id)
   return packet
 }
@@ -70,7 +70,7 @@ export const redPacketPaths: Rows = {
   'POST adapter/v1/redpackethistrory': {
     caller: 'user',
     answer: ({ bank, user }) => {
-      const entries = packetsOf(bank).flatMap(({ id, sender, amount, at, claims }) => [
+      const entries = bank.packets.flatMap(({ id, sender, amount, at, claims }) => [
         ...(sender === user.phone ? [entry(id, 'DR', at, amount)] : []),
         ...claims.filter((claim) => claim.user === user.phone).map((claim) => entry(id, 'CR', claim.at, claim.amount)),
       ])
