@@ -4,6 +4,7 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { ChartView } from '@/components/charts/ChartView'
 import { PageDotButtons } from '@/components/layout/PageDots'
 import { SideScroll } from '@/components/layout/SideScroll'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -109,36 +110,38 @@ function Donuts({ chart: { total, slides } }: { chart: ChartSlides }) {
   const [page, setPage] = useState(0)
   const digits = formatNumber(total)
   return (
-    <ScrollView>
-      <SideScroll isPaged current={page} onSwipe={setPage} style={styles.slides}>
-        {slides.map(({ title, sums }) => (
-          <ChartView key={title} kind="donut" items={itemsOf(sums)} colours={colours} style={styles.donut}>
-            <TextView weight="bold" kind={digits.length > LONGEST_TOTAL ? 'caption' : 'body'}>
-              {digits}
-            </TextView>
-            <TextView weight="bold">{getCurrencyCode(true)}</TextView>
-            <TextView kind="caption" ink="quiet" style={styles.caption}>
-              {text('common.totalAmt')}
-            </TextView>
-          </ChartView>
-        ))}
-      </SideScroll>
-      <PageDotButtons titles={slides.map(({ title }) => title)} current={page} onChoose={setPage} />
-      <View style={styles.table}>
-        {slides[page]?.sums.map(({ name, amount, count }, index) => (
-          <View key={name} style={styles.row}>
-            <Square index={index} />
-            <View style={styles.words}>
-              <TextView>{name}</TextView>
-              <TextView kind="caption" ink="quiet">
-                {`${text('chart.transactions', { count })} · ${percentOf(amount, total, 1)}`}
+    <ViewFrame title={text('common.transationType')}>
+      <ScrollView>
+        <SideScroll isPaged current={page} onSwipe={setPage} style={styles.slides}>
+          {slides.map(({ title, sums }) => (
+            <ChartView key={title} kind="donut" items={itemsOf(sums)} colours={colours} style={styles.donut}>
+              <TextView weight="bold" kind={digits.length > LONGEST_TOTAL ? 'caption' : 'body'}>
+                {digits}
               </TextView>
+              <TextView weight="bold">{getCurrencyCode(true)}</TextView>
+              <TextView kind="caption" ink="quiet" style={styles.caption}>
+                {text('common.totalAmt')}
+              </TextView>
+            </ChartView>
+          ))}
+        </SideScroll>
+        <PageDotButtons titles={slides.map(({ title }) => title)} current={page} onChoose={setPage} />
+        <View style={styles.table}>
+          {slides[page]?.sums.map(({ name, amount, count }, index) => (
+            <View key={name} style={styles.row}>
+              <Square index={index} />
+              <View style={styles.words}>
+                <TextView>{name}</TextView>
+                <TextView kind="caption" ink="quiet">
+                  {`${text('chart.transactions', { count })} · ${percentOf(amount, total, 1)}`}
+                </TextView>
+              </View>
+              <TextView weight="bold">{money(amount, { grouped: true, code: 'bracketed' })}</TextView>
             </View>
-            <TextView weight="bold">{money(amount, { grouped: true, code: 'bracketed' })}</TextView>
-          </View>
-        ))}
-      </View>
-    </ScrollView>
+          ))}
+        </View>
+      </ScrollView>
+    </ViewFrame>
   )
 }
 
