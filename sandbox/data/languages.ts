@@ -3,6 +3,7 @@ import {
   burmeseContent,
   burmeseForms,
   burmeseHome,
+  burmeseOnboarding,
   burmesePackets,
   burmesePassbook,
   burmeseReceipts,
@@ -103,6 +104,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseContent,
     ...burmeseSpendings,
     ...burmesePackets,
+    ...burmeseOnboarding,
     ...names,
   },
   ar: {

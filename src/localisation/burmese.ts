@@ -97,6 +97,8 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'camera.switchLens': 'ကင်မရာ ပြောင်းရန်',
   'scanner.torch': 'ဓာတ်မီး',
   'scanner.gallery': 'ဓာတ်ပုံမှ ကုဒ် ဖတ်ရန်',
+  'message.alreadyUpdatedKYC': 'သင့်အချက်အလက်များသည် နောက်ဆုံးအခြေအနေ ဖြစ်ပြီးသားပါ',
+  'onboard.review': 'သင့်အချက်အလက်များကို အတည်ပြုပါ',
   'onboard.step': 'အဆင့် {count} ဆင့်အနက် {step}',
   'onboard.uploadFile.failedMessage': 'အောက်ပါ စာရွက်စာတမ်းများကို ပို့၍ မရပါ ',
   'permissions.settings.title': 'ဆက်တင်များ',
