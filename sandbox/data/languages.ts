@@ -11,6 +11,7 @@ import {
   burmeseShell,
   burmeseSpendings,
 } from './burmese.ts'
+import { burmeseOnboarding } from './burmeseOnboarding.ts'
 
 type Texts = Record<string, string>
 type Language = {
@@ -98,6 +99,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseHome,
     ...burmeseShell,
     ...burmeseForms,
+    ...burmeseOnboarding,
     ...burmeseReceipts,
     ...burmeseScanner,
     ...burmesePassbook,

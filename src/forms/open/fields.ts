@@ -224,7 +224,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     },
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
-      if (inputTypes[field.input_type].holds) field.notes = { ...field.notes, options: [], status: undefined }
+      const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
+      field.notes = { ...field.notes, error: undefined, ...list }
       Object.assign(field, { given: {}, brought: [], isOutdated: true })
       update(field)
     },

@@ -58,6 +58,20 @@ test('a pick empties all that hangs on it; a failed list says so, and can be ask
   expect(calls[3]?.url).toBe('townships/MDY')
 })
 
+test('a mistake goes with the choice that it was about', async () => {
+  const { at, calls, errorOf, form, values } = openForm([
+    region({ changeBindIn: undefined }),
+    field('select', 'township', { externalURL: source, required: true, defaultValue: 'Hlaing' }),
+  ])
+  at('region').choose(regions[1])
+  await calls[0]?.answer(list('Amarapura'))
+  await form.submit()
+  expect(errorOf('township')).toBe('This field is required')
+  at('region').choose(regions[0])
+  await calls[1]?.answer(list('Hlaing'))
+  expect([...values('township'), errorOf('township')]).toEqual(['Hlaing', undefined])
+})
+
 test('in another language, what was typed over the values of a pick stays', async () => {
   const { at, calls, form, values } = openForm(page)
   at('region').choose(regions[0])

@@ -30,7 +30,9 @@ export function DateTimeInput(props: DateTimeInputProps) {
         inset: 0,
         boxSizing: 'border-box',
         width: '100%',
-        padding: '0 12px',
+        paddingBlock: 0,
+        // Over the end of a value lies the button that clears it.
+        paddingInline: value === '' ? 12 : '12px 40px',
         border: 0,
         outline: 0,
         background: 'none',

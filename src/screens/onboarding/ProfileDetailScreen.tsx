@@ -48,10 +48,12 @@ function Sections({ sections, userIdentifier }: Profile) {
 /** What the bank keeps of a user, section by section. */
 export function ProfileDetailScreen() {
   const given = useParams('ProfileDetailScreen')
-  const profile = useProfile(given)
+  const isSelfKyc = given.selfKYC === '1'
+  // Nobody proves who they are with the record of somebody else.
+  const profile = useProfile(isSelfKyc ? { userEntityId: given.userEntityId } : given)
   const styles = useStyles(makeStyles)
   const text = useText()
-  if (given.selfKYC === '1') return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
+  if (isSelfKyc) return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
 
   const { status, reason, retry, isOwn, account, userIdentifier, profileConfigData, sections } = profile
   const { transactionPageId: page_id } = given
