@@ -86,6 +86,16 @@ test('a new schedule whose answer is lost is called pending, and the list has it
   expect(await button(page, /^(Edit|Save)$/).count()).toBe(0)
   await button(page, 'Try Again').click()
   await button(page, 'Edit').waitFor()
+  await back(page)
+
+  // Nobody hears that a deletion has failed if it may have been done.
+  await pause(page)
+  await button(page, 'Delete Rent').focus()
+  bank.faults.play({ path: SCHEDULES, kind: 'lost' })
+  await page.keyboard.press('Enter')
+  await button(page, 'OK').click()
+  await closeAlert(page, 'Your change may have been made. Please check before you try again.')
+  await page.getByText('Pay somebody, and have it repeated from the receipt').waitFor()
 })
 
 test.each([
@@ -164,6 +174,36 @@ test('a meter is added, changed and deleted, and the app says each', async () =>
   await page.getByText('Beneficiary Has Been Deleted Successfully').waitFor()
   await back(page)
   await page.getByText('You have saved no meter yet').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('a reminder is added, changed and deleted, and its days are written as days', async () => {
+  const { page } = await openInside(screen('PassbookScreen', 'VQZV2'))
+  await button(page, 'Add a reminder').click()
+  await box(page, 'Name').fill('Fees')
+  await page.getByLabel('First day').fill('2026-12-30')
+  await page.getByLabel('Last day').fill('2027-01-05')
+  await button(page, 'Save').click()
+  await closeAlert(page, 'Success!')
+  await letPass(page, SAVED)
+
+  await row(page, 'Fees, SMS, 30 Dec 2026 To 05 Jan 2027').click()
+  await page.getByText('30 Dec 2026', { exact: true }).waitFor()
+  await button(page, 'Edit').click()
+  await box(page, 'Name').fill('School')
+  await button(page, 'Save').click()
+  await closeAlert(page, 'Success!')
+  await letPass(page, SAVED)
+
+  await row(page, 'School, SMS').waitFor()
+  await pause(page)
+  await button(page, 'Delete School').focus()
+  await page.keyboard.press('Enter')
+  await button(page, 'OK').click()
+  await page.getByText('The reminder has been deleted').waitFor()
+  await settle(page)
+  await button(page, 'Back to home').click()
+  await page.getByText('No Activity.').waitFor()
   expect(page.errors).toEqual([])
 })
 

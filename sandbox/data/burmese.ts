@@ -1,3 +1,24 @@
+/** What Burmese users read of what they keep with the bank. */
+export const burmeseRecords = {
+  'common.utility.Schedule': 'စီစဉ်ရန်',
+  'common.utility.Favourite': 'အကြိုက်ဆုံးသို့ ထည့်ရန်',
+  'passbook.requestPending': 'တောင်းဆိုချက် စောင့်ဆိုင်းဆဲ',
+  'bank.cashIn': 'ငွေသွင်းရန်',
+  'bank.cashOut': 'ငွေထုတ်ရန်',
+  'bank.bankAccount': 'ဘဏ်စာရင်းများ',
+  'bank.accountNo': 'စာရင်းနံပါတ်',
+  'bank.tinNumber': 'အခွန်ထမ်းအမှတ်',
+  'bank.bankName': 'ဘဏ်အမည်',
+  'bank.nickName': 'အမည်ပြောင်',
+  'bank.linkBankAccount': 'ဘဏ်စာရင်း ချိတ်ဆက်ရန်',
+  'bankAccount.add.success': 'ဘဏ်စာရင်း ချိတ်ဆက်ပြီးပါပြီ',
+  'bankAccount.update.success': 'ဘဏ်စာရင်း ပြင်ဆင်ပြီးပါပြီ',
+  'bankAccount.delete.success': 'ဘဏ်စာရင်း ဖျက်ပြီးပါပြီ',
+  'beneficiary.add.success': 'လက်ခံသူ ထည့်ပြီးပါပြီ',
+  'beneficiary.update.success': 'လက်ခံသူ ပြင်ဆင်ပြီးပါပြီ',
+  'beneficiary.delete.success': 'လက်ခံသူ ဖျက်ပြီးပါပြီ',
+}
+
 /** What Burmese users read on the home screen and in its menu. */
 export const burmeseHome = {
   'lbl.GoodMorning': 'မင်္ဂလာနံနက်ခင်းပါ',

@@ -98,6 +98,7 @@ const date = (name: string, label: Texts) =>
   field('datepicker', name, label, { ...required, displayFormat: 'DD MMM YYYY', allowFutureDate: true })
 const remark = field('text', 'remark', texts('Remark', 'မှတ်ချက်'))
 const startDate = date('startDate', texts('First day', 'ပထမဆုံးနေ့'))
+const asDay = { displayAsDate: { enabled: true, format: 'DD MMM YYYY' } }
 const endDate = date('endDate', texts('Last day', 'နောက်ဆုံးနေ့'))
 const toReminders = {
   page_submit_url: 'adapter/v1/reminder',
@@ -108,8 +109,8 @@ const reminderPages = [
   page('HFKI2', texts('Reminder', 'သတိပေးချက်'), [
     shown('name', texts('Name', 'အမည်')),
     shown('remark', texts('Remark', 'မှတ်ချက်')),
-    shown('startDate', texts('First day', 'ပထမဆုံးနေ့')),
-    shown('endDate', texts('Last day', 'နောက်ဆုံးနေ့')),
+    shown('startDate', texts('First day', 'ပထမဆုံးနေ့'), asDay),
+    shown('endDate', texts('Last day', 'နောက်ဆုံးနေ့'), asDay),
   ]),
   page('Z0872', texts('Add a reminder', 'သတိပေးချက် ထည့်ရန်'), [meterName, remark, startDate, endDate, save], {
     page_submit_configuration: toReminders,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ReadField } from '@/forms/page/types'
 import { kindOf } from './kinds'
 import { recordRequest } from './recordRequest'
-import { scheduleLines, scheduleValues } from './schedule'
+import { readSchedule, scheduleLines, scheduleValues } from './schedule'
 import { successText } from './successText'
 
 const answer = (errCode?: string, message = '') => ({ statusCode: 200, responseCode: 0, errCode, message, data: {} })
@@ -53,10 +53,22 @@ const record = {
   },
 }
 
+test.each([
+  [0, { name: 'Rent' }, { name: 'Rent', scheduleId: 'S1' }],
+  [0, { name: 'Rent', scheduleId: '' }, { name: 'Rent', scheduleId: 'S1' }],
+  [0, { name: 'Rent', scheduleId: 'S2' }, { name: 'Rent', scheduleId: 'S2' }],
+  [0, {}, undefined],
+  // The bank refuses to show what isn't there.
+  [1, { VendorResponse: {} }, undefined],
+])('an answer with the code %i and %j holds the schedule %j', (responseCode, data, schedule) => {
+  expect(readSchedule({ statusCode: 200, errCode: '1107', responseCode, message: '', data }, 'S1')).toEqual(schedule)
+})
+
 test('a schedule is read field by field, and its own members count first', () => {
   const shown = { startDate: '05 Jan 2026', endDate: '', service: 'P2P_TRANSFER', occurrence: 'Weekly @ 9 AM' }
   expect(scheduleValues(record)).toEqual({ ...shown, ...record })
   expect(scheduleValues({ ...record, occurrence: 'Mondays' })).toMatchObject({ occurrence: 'Mondays' })
+  expect(scheduleValues({ trnDetails: record.trnDetails })).toMatchObject({ service: 'P2P_TRANSFER', occurrence: '' })
   expect(scheduleLines(record)).toEqual([
     { label: 'To', value: 'mobile', display: '0925' },
     { label: 'Note', value: 'remarks', display: '-' },

@@ -1,7 +1,7 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
-import { isRecord, readOwn } from '@/core/values/objects'
+import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
 import { readReceiptLines } from '@/forms/page/receiptOptions'
@@ -10,6 +10,8 @@ import type { SavedData } from '@/forms/page/types'
 import { parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import type { TranslationKey } from '@/localisation/strings'
+import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 
 const recurrences: readonly (readonly [code: string, text: TranslationKey])[] = [
   ['1', 'common.daily'],
@@ -24,6 +26,15 @@ export function recurrenceText(schedule: unknown): string {
   return found ? text(found[1]) : ''
 }
 
+/** The schedule of this id; nothing if the answer holds none. */
+export function readSchedule(answer: ApiResponse | undefined, scheduleId: string): SavedData | undefined {
+  // "Not found" counts as an answer, too.
+  const data = answer && judge(answer).accepted ? answer.data : undefined
+  if (!isRecord(data) || isObjectEmpty(data)) return undefined
+  // Without its id, a changed schedule would be one more.
+  return isEmpty(data.scheduleId) ? { ...data, scheduleId } : data
+}
+
 /** What is repeated, line by line; nothing if the record doesn't say so. */
 export function scheduleLines({ trnDetails, transactionObject }: SavedData): readonly ReceiptDetail[] | undefined {
   const lines = readReceiptLines(parseLocale(readOwn(transactionObject, 'details')))
@@ -33,8 +44,7 @@ export function scheduleLines({ trnDetails, transactionObject }: SavedData): rea
 /** A saved schedule by the names of the fields that show it. Members of its own count before those made here. */
 export function scheduleValues(record: SavedData): SavedData {
   const { scheduleTransaction: schedule, trnDetails } = record
-  if (!isRecord(schedule)) return record
-  const { startDate, endDate, times, periods } = schedule
+  const { startDate, endDate, times, periods } = isRecord(schedule) ? schedule : {}
   const day = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE))
   const often = recurrenceText(schedule)
   return {

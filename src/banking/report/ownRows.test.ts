@@ -19,6 +19,8 @@ test.each<[unknown, readonly object[], object?, unknown?]>([
   [banks, [], access, { bank: 'C' }],
   [banks, [one, two], access],
   [{ accounts: {} }, [], access],
+  [{ accounts: null }, [], access],
+  [banks, [one, two]],
   [[one], [one], access, { bank: 'B' }],
 ])('of %j, the rows %j are listed', (data, rows, given, chosen) => {
   expect(readOwnRows({ responseCode: 0, data }, { access: given }, chosen)).toEqual(rows)

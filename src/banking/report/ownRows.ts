@@ -1,6 +1,6 @@
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { asText } from '@/core/values/convert'
-import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import type { ReportLayout } from './layout'
@@ -10,9 +10,18 @@ const records = (list: readonly unknown[]) => list.filter(isRecord)
 /** Rows that aren't under a name of their kind: a list, lists side by side, or one record. */
 function rowsOf(data: unknown): readonly HistoryRow[] {
   if (Array.isArray(data)) return records(data)
-  if (!isRecord(data) || isObjectEmpty(data)) return []
-  const lists = Object.values(data).filter(Array.isArray)
-  return lists.length > 0 ? records(lists.flat()) : [data]
+  if (!isRecord(data)) return []
+  const members = Object.values(data)
+  const lists = members.filter(Array.isArray)
+  if (lists.length > 0) return records(lists.flat())
+  // A record that says nothing itself, such as one with an empty place for the accounts, is no row.
+  return members.some((one) => !isRecord(one) && !isEmpty(one)) ? [data] : members.flatMap(rowsOf)
+}
+
+/** The rows of an answer that is nothing but a list. */
+export function readPlainRows(answer: unknown): readonly HistoryRow[] {
+  const data = getValueUsingKey('data', answer)
+  return Array.isArray(data) ? records(data) : []
 }
 
 /**

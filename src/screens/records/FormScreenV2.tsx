@@ -4,7 +4,8 @@ import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
 import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
-import { isObjectEmpty, isRecord } from '@/core/values/objects'
+import { isRecord } from '@/core/values/objects'
+import { readSchedule } from '@/banking/records/schedule'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import type { SavedData } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -30,19 +31,20 @@ const NOTHING: SavedData = {}
 function RecordPage({ params, schedule }: Props) {
   const page = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', page.answer)
-  const { ScheduledData, responseBindFromObject, response, isViewComponent } = params
+  const { ScheduledData, responseBindFromObject, response, isViewComponent, isEditComponent } = params
   const record = schedule ? schedule.record : ScheduledData
 
   const isWaiting = [page, schedule].some((one) => one?.status === 'loading')
   const isReadable = page.status === 'ready' && isRecord(layout) && hasReadableFields(layout)
   // Nobody looks at nothing. The form behind it would be an empty one: to save it would repeat one more payment.
-  const isKnown = schedule || isViewComponent ? [record, responseBindFromObject, response].some(Boolean) : true
+  const isNew = !schedule && !isViewComponent && !isEditComponent
+  const isKnown = isNew || [record, responseBindFromObject, response].some(Boolean)
   if (!isWaiting && isReadable && isKnown) {
     return <RecordForm layout={layout} params={params} record={record ?? NOTHING} />
   }
   const failed = isReadable ? schedule : page
   function retry() {
-    if (!isReadable) page.reload()
+    if (!isReadable || !schedule) page.reload()
     if (!isKnown) schedule?.reload()
   }
   return (
@@ -59,20 +61,17 @@ function RecordPage({ params, schedule }: Props) {
 
 function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: string }) {
   const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', scheduleId)
-  const record = useMemo(() => {
-    const data = getValueUsingKey('data', loaded.answer)
-    return isRecord(data) && !isObjectEmpty(data) ? { scheduleId, ...data } : undefined
-  }, [loaded.answer, scheduleId])
-  return <RecordPage params={params} schedule={{ ...loaded, record: loaded.status === 'ready' ? record : undefined }} />
+  const record = useMemo(() => readSchedule(loaded.answer, scheduleId), [loaded.answer, scheduleId])
+  return <RecordPage params={params} schedule={{ ...loaded, record }} />
 }
 
 /** A record that the bank keeps for the user: a schedule, a reminder, an account, a meter or another person. */
 export function FormScreenV2() {
   const params = useParams('FormScreenV2')
-  const { scheduleId, isEditComponent } = params
+  const { scheduleId, ScheduledData } = params
   return (
     <SafeView>
-      {scheduleId && !isEditComponent ? (
+      {scheduleId && !ScheduledData ? (
         <SchedulePage params={params} scheduleId={scheduleId} />
       ) : (
         <RecordPage params={params} />

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { BankTypes } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
+import { isEmpty } from '@/core/values/validators'
 import type { kindOf } from '@/banking/records/kinds'
 import { recordRequest } from '@/banking/records/recordRequest'
 import { successText } from '@/banking/records/successText'
@@ -15,6 +16,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
+import { isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
@@ -33,6 +35,11 @@ type Options = {
   record: SavedData
   /** A record that is only looked at is changed on another page. */
   edit?: () => void
+}
+
+/** The page lacks what the bank must be told. */
+async function tellLater() {
+  await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
 }
 
 type Saved = Readonly<{ message: string; list: string; ms: number }>
@@ -73,17 +80,15 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
       leaveSaved(list)
       return false
     }
-    if (!answer || !validateResponse(answer)) return false
-    recordsChanged()
-    return true
+    if (!answer) return false
+    // Some answers lead on by themselves, and yet the record is saved.
+    if (isSuccess(answer)) recordsChanged()
+    return validateResponse(answer)
   }
 
   async function save(data: SavedData) {
     const { page_submit_url: method, isDialog = true } = configuration
-    if (!method) {
-      await showAlert({ dialogType: DialogTypes.Failure, description: text('common.pleaseTryAfterSometime') })
-      return
-    }
+    if (!method) return tellLater()
     const list = listOf(configuration)
     const answer = await withProgress(run('POST_FORM_CONFIGURATION', data, { method }))
     if (!answer || !(await isDone(answer, list))) return
@@ -96,6 +101,8 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
   async function remove({ userIdentifier, ...data }: SavedData) {
     if (!kind.deletion) return
     const { url, key } = kind.deletion
+    // Nobody knows what the bank would delete.
+    if (isEmpty(data[key])) return tellLater()
     const question = {
       title: text('common.delete'),
       description: text('common.deleteItemConfirmationMessage'),

@@ -1,6 +1,6 @@
 import { Configuration, ReportComponentType } from '@/core/constants'
 import { readText } from '@/core/values/readers'
-import { readOwnRows } from '@/banking/report/ownRows'
+import { readPlainRows } from '@/banking/report/ownRows'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { ListPage } from './ListPage'
@@ -11,7 +11,7 @@ const schedules: ListPreset = {
   type: ReportComponentType.COMPONENT_TYPE_SCHEDULELIST,
   adapt: (layout) => onlyRows({ ...layout, roles: { ...layout.roles, id: 'scheduleId' } }),
   isRead: true,
-  rows: (answer, layout) => readOwnRows(answer, layout, undefined),
+  rows: readPlainRows,
   actions: ({ url }) => ({
     view: ({ scheduleId }) =>
       navigate('FormScreenV2', {

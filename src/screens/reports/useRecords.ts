@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { validateResponse } from '@/navigation/session'
+import { isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import type { RequestArguments } from '@/store/actions'
 import { useRun } from '@/store/run'
@@ -15,7 +16,9 @@ export function useRecords(first: () => Call | undefined) {
   const receive = (asked: Call) =>
     run('GET_API_RESPONSE_NEW', asked).then((given) => {
       if (!given) return
-      setLoaded({ call: asked, status: validateResponse(given, { isList: true }) ? 'ready' : 'failed', answer: given })
+      const status = validateResponse(given, { isList: true }) ? 'ready' : 'failed'
+      // A refusal can mean that there is nothing to list. Whatever else it says is no row.
+      setLoaded({ call: asked, status, answer: isSuccess(given) ? given : undefined })
     })
   function ask(next: Call) {
     setLoaded({ call: next, status: 'loading' })

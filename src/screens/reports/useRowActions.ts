@@ -12,6 +12,7 @@ import { getCurrentRoute, navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
+import { isSuccess } from '@/network/answer'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useRun } from '@/store/run'
 import { readRole } from '@/widgets/report/groupByDay'
@@ -68,16 +69,16 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
     if (asks && !(await confirmChange(alert))) return
     const answer = await withProgress(run('DELETE_REPORT_ITEM', { url, beneficiaryId: asText(id) }))
     if (!answer) return
-    const isDone = validateResponse(answer)
-    // Nobody knows whether a lost one was done; the list does.
-    if (isDone || answer.responseCode === 2) refresh()
-    const list = getCurrentRoute()
-    if (isDone)
-      navigate('SuccessFailureScreen', {
-        message: plainWords(answer.message ?? ''),
-        redirectScreen: list,
-        fromScreen: list,
-      })
+    const isLost = answer.responseCode === 2
+    if (isLost || isSuccess(answer)) refresh()
+    if (isLost) {
+      // Nobody knows whether it was done; the list does.
+      await showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') })
+    } else if (validateResponse(answer)) {
+      const list = getCurrentRoute()
+      const message = plainWords(answer.message ?? '')
+      navigate('SuccessFailureScreen', { message, redirectScreen: list, fromScreen: list })
+    }
   }
 
   return {

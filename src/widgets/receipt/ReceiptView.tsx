@@ -43,7 +43,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   // What went wrong or is late is told in words, also where a code was asked for.
   const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
   const isCard = showsCodes && isOfScheme
-  const keeping = useKeeping(receipt, payment.transaction)
+  const keeping = useKeeping(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
       utilities={receipt.utilities}

@@ -16,7 +16,11 @@ import { recordsChanged } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 
 /** Keeps what was just paid: to have it repeated, and to find it again. */
-export function useKeeping(receipt: ReceiptConfiguration, transaction: Transaction): ReceiptHandlers {
+export function useKeeping(
+  receipt: ReceiptConfiguration,
+  transaction: Transaction,
+  showsCodes: boolean,
+): ReceiptHandlers {
   const { run } = useRun()
 
   async function markFavourite() {
@@ -41,7 +45,7 @@ export function useKeeping(receipt: ReceiptConfiguration, transaction: Transacti
     schedule: () =>
       navigate('FormScreenV2', {
         page_id: Configuration.AddScheduled,
-        details: repeatedLines(receipt, transaction),
+        details: repeatedLines(receipt, transaction, showsCodes),
         fromScreen: 'FormScreenNew',
       }),
     favourite: () => void markFavourite(),
