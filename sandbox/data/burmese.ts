@@ -113,7 +113,6 @@ export const burmeseForms = {
   'validation.inputMaxValue': 'အများဆုံး {value} အထိ ထည့်ပါ',
   'validation.inputMinValue': 'အနည်းဆုံး {value} ထည့်ပါ',
   'common.selected': 'ခု ရွေးထားသည်',
-  'common.btnEdit': 'ပြင်ဆင်မည်',
   'common.totalAmt': 'စုစုပေါင်း ငွေပမာဏ',
   'common.occurance': 'အကြိမ်',
   'common.daily': 'နေ့စဉ်',
@@ -261,22 +260,6 @@ export const burmeseSpendings = {
   'common.youAreHere': 'သင် ဤနေရာတွင် ရှိသည်',
   'message.enableLocation': 'သင့်တည်နေရာကို ဖွင့်ပေးပါ။',
   'error.message.-120125': 'သင့်အနီးတွင် မည်သူမျှ မတွေ့ပါ',
-}
-
-/** How a registration ends, or a change of what the bank knows of them. */
-export const burmeseOnboarding = {
-  'common.customer': 'ဖောက်သည်',
-  'common.reports': 'အစီရင်ခံစာများ',
-  'signUp.successMessage': 'စာရင်းသွင်းခြင်း ပြီးမြောက်ပါပြီ',
-  'kyc.onBoardSuccessMessage': 'စာရင်းသွင်းခြင်း အောင်မြင်ပါသည်။',
-  'kyc.onBoardMakerCheckerMessage': 'အတည်ပြုမည့်သူထံ တောင်းဆိုမှု ပို့ပြီးပါပြီ။',
-  'kyc.onBoardNew': '{level} အသစ် စာရင်းသွင်းမည်',
-  'kyc.updateProfileMessage': 'ကိုယ်ရေးအချက်အလက် ပြင်ဆင်ပြီးပါပြီ',
-  'kyc.tempAccountMessage': 'ယာယီဖောက်သည်များသာ KYC ကို အပ်ဒိတ်လုပ်နိုင်ပါသည်။',
-  'kyc.statusValidationMessage': 'KYC တောင်းဆိုမှုကို ပေးပို့ပြီး ဖြစ်ပါသည်။',
-  'kyc.kycmsg': 'သင့်အဆင့်ကို မြှင့်တင်နေပါသည်\n \nသင့်အချက်အလက်များကို လက်ခံရရှိပြီး စစ်ဆေးပေးပါမည်',
-  'profile.updateProfileTitle': 'ကိုယ်ရေးအချက်အလက် ပြင်ဆင်ရန်',
-  'error.message.-120113': 'ဤသက်သေခံချက်ဖြင့် အကောင့် ရှိပြီးသား ဖြစ်ပါသည်။ အခြားတစ်ခု သုံးပါ။',
 }
 
 /** What they read while they scan a code. */
