@@ -18,12 +18,14 @@ const DRAWING = 50
 
 type Props = {
   ref: Ref<{ capture: Capture }>
+  /** Made to be printed and put up: the picture has a white edge, at night, too. */
+  isCard?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
 /** What it holds can leave the app as a picture. */
-export function CaptureRegion({ ref, style, children }: Props) {
+export function CaptureRegion({ ref, isCard = false, style, children }: Props) {
   const { inks, space } = useTheme()
   const view = useRef<ComponentRef<typeof View>>(null)
   const [isCapturing, setCapturing] = useState(false)
@@ -44,7 +46,11 @@ export function CaptureRegion({ ref, style, children }: Props) {
     <View
       ref={view}
       collapsable={false} // else Android has no view to take a picture of
-      style={[{ backgroundColor: inks.page }, isCapturing && { paddingVertical: space(4) }, style]}
+      style={[
+        { backgroundColor: isCard && isCapturing ? inks.white : inks.page },
+        isCapturing && { paddingVertical: space(4) },
+        style,
+      ]}
     >
       <Capturing value={isCapturing}>{children}</Capturing>
     </View>

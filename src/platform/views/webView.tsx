@@ -30,7 +30,7 @@ export type WebViewProps = {
   onMessage?: (text: string, origin: string) => void
   /** Also after a failure, which leaves the page empty. */
   onLoadEnd?: () => void
-  /** The page has not come, or its server is out of order. Browsers don't tell. */
+  /** The page has not come, or its server is out of order. Browsers tell only of a missing network. */
   onFail?: () => void
   /** Its background shows until the page does. */
   style?: StyleProp<ViewStyle>

@@ -21,7 +21,7 @@ const apart = 'allow-scripts allow-popups'
 
 /** The page runs apart from the app: it reads nothing of the app's, and can't send the browser elsewhere. */
 export function WebView(props: WebViewProps) {
-  const { label, page, isInteractive = false, scrollEnabled = true, onMessage, onLoadEnd, style, ref } = props
+  const { label, page, isInteractive = false, scrollEnabled = true, onMessage, onLoadEnd, onFail, style, ref } = props
   const frame = useRef<HTMLIFrameElement>(null)
   useImperativeHandle(ref, () => ({
     // The browser's own Back goes through the frame's history first.
@@ -52,7 +52,7 @@ export function WebView(props: WebViewProps) {
         {...content}
         sandbox={isInteractive ? `${apart} allow-same-origin allow-forms` : apart}
         scrolling={scrollEnabled ? undefined : 'no'}
-        onLoad={onLoadEnd}
+        onLoad={'address' in page && !navigator.onLine ? onFail : onLoadEnd}
         style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
       />
     </View>

@@ -56,7 +56,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   return (
     <View style={styles.view}>
       <ScrollView>
-        <CaptureRegion ref={region}>
+        <CaptureRegion ref={region} isCard={isCard}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} />
         </CaptureRegion>
         {isCard && bar}
