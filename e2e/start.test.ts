@@ -20,8 +20,13 @@ async function goOffline(page: Page) {
 
 test('the first start leads through three banners to the login, and later ones straight to it', async () => {
   const { bank, page } = await openPage()
+  const fonts: string[] = []
+  page.on('request', (request) => request.url().includes('.ttf') && fonts.push(request.url()))
   await passBanners(page)
   expect(asked(bank, SETTINGS)).toBe(1)
+  // Whoever reads no Burmese doesn't pay for its letters.
+  expect(fonts.map((font) => /\w+(?=_\d)/.exec(font)?.[0])).toContain('Figtree')
+  expect(fonts.filter((font) => font.includes('Myanmar'))).toEqual([])
   expect(page.errors).toEqual([])
 
   await reopen(page)

@@ -1,5 +1,5 @@
 import { logger } from '@/core/log/logger'
-import { readFont } from '@/platform/views/fonts'
+import { readFont } from '@/platform/views/fontFiles'
 import { cssValue } from './css'
 
 const written = new Map<string, Promise<string>>()

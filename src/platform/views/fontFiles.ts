@@ -4,11 +4,10 @@ import { Figtree_700Bold } from '@expo-google-fonts/figtree/700Bold'
 import { NotoSansMyanmar_400Regular } from '@expo-google-fonts/noto-sans-myanmar/400Regular'
 import { NotoSansMyanmar_600SemiBold } from '@expo-google-fonts/noto-sans-myanmar/600SemiBold'
 import { NotoSansMyanmar_700Bold } from '@expo-google-fonts/noto-sans-myanmar/700Bold'
-import { loadAsync } from 'expo-font'
 import { readAsset } from '../files/readAsset'
 
 /** The packaged fonts under the names that `getFonts` gives. */
-const files: Readonly<Record<string, number>> = {
+export const fontFiles: Readonly<Record<string, number>> = {
   'Figtree-Regular': Figtree_400Regular,
   'Figtree-SemiBold': Figtree_600SemiBold,
   'Figtree-Bold': Figtree_700Bold,
@@ -17,11 +16,9 @@ const files: Readonly<Record<string, number>> = {
   'NotoSansMyanmar-Bold': NotoSansMyanmar_700Bold,
 }
 
-export const loadFonts = () => loadAsync(files)
-
 /** A packaged TrueType font in Base64; nothing for any other name. */
 export async function readFont(name: string) {
-  const file = Object.hasOwn(files, name) && files[name]
+  const file = Object.hasOwn(fontFiles, name) && fontFiles[name]
   if (!file) return undefined
   return readAsset(file)
 }
