@@ -79,8 +79,8 @@ export const categories: readonly Category[] = [
     serviceId: 'TV_SUBSCRIPTION',
     ...marks('GC', '#b26a00'),
   },
-  { id: 511, parentId: 51, serviceType: 2, categoryName: 'Package', externalId: 'GOLDEN_PACKAGE' },
-  { id: 512, parentId: 51, serviceType: 2, categoryName: 'Device offer', externalId: 'GOLDEN_DEVICE' },
+  { id: 511, parentId: 51, serviceType: 2, categoryName: texts('Package', 'အစီအစဉ်'), externalId: 'GOLDEN_PACKAGE' },
+  { id: 512, parentId: 51, serviceType: 2, categoryName: texts('Device offer', 'စက်'), externalId: 'GOLDEN_DEVICE' },
 ]
 
 const product = (Name: string, ProductAmount: string, ExternalId: string) => ({ Name, ProductAmount, ExternalId })

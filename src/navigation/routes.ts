@@ -408,6 +408,7 @@ const params = {
     productId: readText,
     categoryName: readText,
     parentCategoryName: readText,
+    isPackage: readTrue,
     grayIcon: readText,
     whiteIcon: readText,
     logoIcon: readText,

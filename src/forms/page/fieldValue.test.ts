@@ -22,7 +22,7 @@ const record = {
   when: 'Every Monday',
   note: 'common.success | <b>oil</b>',
   kind: { en: 'Bus', mm: 'ဘတ်စ်' },
-  wallets: [{ type: 'A' }, { type: 'B', left: 7000 }],
+  wallets: [{ type: 'A' }, { type: 'B', left: 7000, since: '2024-03-05' }],
 }
 const on = { enabled: true }
 const asDate = { ...on, format: 'DD MMM YYYY' }
@@ -47,6 +47,7 @@ test.each([
   ['card', cardItem({ value: 'none', showCurrency: true }, 0), '-'],
   ['card', cardItem({ value: 'left', compareWith: ofB, showCurrency: true }, 0), 'Ks 7,000.00'],
   ['card', cardItem({ value: 'name', compareWith: { ...ofB, value: 'C' } }, 0), 'Aye Chan'],
+  ['card', cardItem({ value: 'since', compareWith: ofB, displayAsDate: asDate }, 0), '05 Mar 2024'],
   ['card', distance('METER', 'metres'), '850.4 metres'],
   ['card', distance('KILOMETER', 'km'), '850 m'],
   ['card', distance('KILOMETER', 'km', 'kilometre'), '1000 m'],

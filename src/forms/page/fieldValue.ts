@@ -57,19 +57,19 @@ export function mappingFor(item: ValueItem, record: unknown): Mapping | undefine
 }
 
 function readWords(item: ValueItem, record: unknown): string {
-  const { hasPathsInLabels, dictionary, format } = item
+  const { hasPathsInLabels, dictionary } = item
   const label = mappingFor(item, record)?.label
   const hasPaths = hasPathsInLabels && typeof label === 'string' && label.includes('|')
   const found = wordsOf(hasPaths ? getValueUsingKey(label, record) : (label ?? find(item, record)))
-  const words = (dictionary !== undefined && findText(dictionary + found)) || found
-  return isEmpty(format) || isEmpty(words) ? words : DateTimeUtils.rewriteDate(words, format)
+  return (dictionary !== undefined && findText(dictionary + found)) || found
 }
 
 /** What a line says of a record. */
 export function fieldValue(item: ValueItem, record: unknown): string {
   const entry = item.compareWith && comparedEntry(item.compareWith, record)?.entry
-  const words = entry === undefined ? readWords(item, record) : wordsOf(find(item, entry))
-  const { as, distance, nothing } = item
+  const found = entry === undefined ? readWords(item, record) : wordsOf(find(item, entry))
+  const { as, distance, format, nothing } = item
+  const words = isEmpty(format) || isEmpty(found) ? found : DateTimeUtils.rewriteDate(found, format)
   if (distance) return writeDistance(words, distance, getPrecision()) ?? nothing ?? ''
   if (as === 'amount' || as === 'money') {
     const amount = readMoney(words)

@@ -27,7 +27,8 @@ const isNearby = ({ componentType }: RouteParams['ManageUserScreen']) => compone
 /** The app's maps lead there. A record without both numbers stands nowhere. */
 function navigateToDistance({ GEOLOCATION }: HistoryRow) {
   const [latitude = '', longitude = ''] = asText(GEOLOCATION ?? '').split(' ')
-  if (latitude !== '' && longitude !== '') void openDirections({ latitude, longitude })
+  if ([latitude, longitude].every((degrees) => degrees !== '' && Number.isFinite(Number(degrees))))
+    void openDirections({ latitude, longitude })
 }
 
 /** Opens the profile, or whatever else the page names. */

@@ -1,16 +1,15 @@
 import { readList, readRecord, readText } from '@/core/values/readers'
-import type { Read } from '@/core/values/readers'
 import { toDecimal } from '@/core/money/amounts'
-import { isRecord, parseArray } from '@/core/values/objects'
+import { isRecord, parseArray, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
-import { parseLocale } from '@/localisation/localised'
+import { findInLanguage, parseLocale } from '@/localisation/localised'
 import type { RouteParams } from '@/navigation/routes'
 import { ApiEndpoints } from '@/network/endpoints'
 
 /** What a level was opened with. */
 export type Level = RouteParams['ServiceListScreenV2']
 
-const category = {
+const readCategory = readRecord({
   id: readText,
   categoryName: readText,
   roundIcon: readText,
@@ -19,9 +18,17 @@ const category = {
   logoIcon: readText,
   externalId: readText,
   serviceId: readText,
-}
-export type Category = Read<typeof category>
-const readCategories = readList(readRecord(category))
+})
+export type Category = NonNullable<ReturnType<typeof readCategory>> & { isPackage?: boolean }
+
+const englishName = (name: unknown) =>
+  isRecord(name) && isRecord(name.locale) ? findInLanguage({ locale: name.locale }, readText, 'en') : name
+
+const readCategories = readList((given): Category | undefined => {
+  const read = readCategory(parseLocale(given))
+  // Packages have a page of their own, whatever the user's language calls them.
+  return read && { ...read, isPackage: englishName(readOwn(given, 'categoryName')) === 'Package' }
+})
 
 /** The bank's own record: all of it goes to the page where the product is bought. */
 export type Product = Readonly<Record<string, unknown>>
@@ -40,7 +47,7 @@ export function categoryPath(level: Level) {
   return `${page_id.trim()}?parentId=${encodeURIComponent(parentId)}&${rest}`
 }
 
-export const categoriesOf = (answer: unknown) => readCategories(parseLocale(getValueUsingKey('data', answer))) ?? []
+export const categoriesOf = (answer: unknown) => readCategories(getValueUsingKey('data', answer)) ?? []
 
 /** The cheapest first. */
 export const productsOf = (answer: unknown): readonly Product[] =>
@@ -66,8 +73,8 @@ export function levelBelow(level: Level, chosen: Category): Level {
     parentCategoryName: level.categoryName,
     categoryName: chosen.categoryName,
     serviceId: isLast ? level.serviceId : serviceOf(level, chosen),
-    // Below a category without an id the bank is asked for the products of all.
-    productId: isLast && level.productId === undefined ? undefined : chosen.externalId,
+    productId: chosen.externalId,
+    isPackage: chosen.isPackage,
     grayIcon,
     whiteIcon,
     logoIcon,

@@ -18,9 +18,7 @@ import { televisionPrice, voucherPrice } from './voucherPrice'
 
 function pageOf(level: Level) {
   if (!isTelevision(level)) return Configuration.eVoucherServiceForm
-  return level.categoryName === 'Package'
-    ? Configuration.tVSubscriptionPackage
-    : Configuration.tVSubscriptionDeviceOffer
+  return level.isPackage ? Configuration.tVSubscriptionPackage : Configuration.tVSubscriptionDeviceOffer
 }
 
 /** Leads from a product to the page where it is bought, once its price is known. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { categoryPath, levelBelow, productsOf } from './levels'
+import { strings } from '@/localisation/strings'
+import { categoriesOf, categoryPath, levelBelow, productsOf } from './levels'
 import { televisionPrice, voucherPrice } from './voucherPrice'
 
 const line = (unit: string | undefined, value: unknown) => ({ 'Transaction Unit': unit, 'Unit Amount': value })
@@ -62,4 +63,15 @@ test('products keep the service and the pictures of the level above them', () =>
     serviceId: 'OWN',
     logoIcon: 'star',
   })
+})
+
+test('packages are known in every language, and only the pressed category says whose products are wanted', () => {
+  const names = [{ locale: { en: 'Package', mm: 'အစီအစဉ်' } }, 'Package', 'package', { locale: { en: 'Device' } }]
+  strings.use('mm', {})
+  const categories = categoriesOf({ data: names.map((categoryName) => ({ categoryName, externalId: 'TV' })) })
+  strings.use('en', {})
+  expect(categories.map(({ categoryName }) => categoryName)).toEqual(['အစီအစဉ်', 'Package', 'package', 'Device'])
+  const below = categories.map((one) => levelBelow({ stepIndex: 2 }, one))
+  expect(below.map(({ isPackage }) => isPackage)).toEqual([true, true, false, false])
+  expect(below[0]).toMatchObject({ stepIndex: 3, productId: 'TV' })
 })
