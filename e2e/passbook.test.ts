@@ -211,16 +211,16 @@ test('a card payment opens on its own page, which keeps what the list knew if th
 })
 
 test.each([
-  [LAYOUT, 'refuse'],
-  [LIST, 'refuse'],
-  [LIST, 'nonsense'],
-  [LIST, 'lost'],
-] as const)('if %s meets "%s", the passbook says so, and can be asked again', async (path, kind) => {
+  [LAYOUT, 'refuse', 'Sorry, something went wrong'],
+  [LIST, 'refuse', 'Sorry, something went wrong'],
+  [LIST, 'nonsense', 'The server is temporarily unable'],
+  [LIST, 'lost', 'The server is temporarily unable'],
+] as const)('if %s meets "%s", the passbook says so, and can be asked again', async (path, kind, reason) => {
   const { bank, page } = await openInside()
   await button(page, 'Send money Ks 1,500.00').waitFor() // home asks for the latest payments, too
   bank.faults.play({ path, kind })
   await button(page, 'Passbook').click()
-  await page.getByText('Sorry, something went wrong. Please try again').waitFor()
+  await page.getByText(reason).waitFor()
   expect(await page.getByText('No Activity.').count()).toBe(0)
   await button(page, 'Try Again').click()
   await rows(page).first().waitFor()
@@ -232,7 +232,7 @@ test('without a network, the list can be asked again', async () => {
   await page.context().setOffline(true)
   await openFilter(page)
   await button(page, 'Clear').click()
-  await button(page, 'Try Again').waitFor()
+  await page.getByText('Not connected to internet. Please check internet connectivity.').waitFor()
   await page.context().setOffline(false)
   await button(page, 'Try Again').click()
   await rows(page).first().waitFor()

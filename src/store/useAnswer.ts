@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react'
-import { judge } from '@/network/judge'
+import { errorText, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { RequestArguments } from './actions'
 import type { Requests, RequestType } from './requests'
@@ -23,5 +23,7 @@ export function useAnswer<T extends ReadType>(type: T, ...args: RequestArguments
 
   const answer = given?.asked === asked ? given.answer : undefined
   const status = !answer ? 'loading' : judge(answer, { isList: true }).accepted ? 'ready' : 'failed'
-  return { status, answer, reload } as const
+  /** Why it failed, in the user's language. */
+  const reason = answer && status === 'failed' ? errorText(answer) : undefined
+  return { status, answer, reason, reload } as const
 }

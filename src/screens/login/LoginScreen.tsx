@@ -10,7 +10,6 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { useParams } from '@/navigation/params'
 import { withProgress } from '@/navigation/overlays/progress'
 import { leaveSession } from '@/navigation/session'
-import { errorText } from '@/network/judge'
 import { completeLanguages } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
@@ -54,7 +53,7 @@ function prepare() {
 export function LoginScreen() {
   const { page_id } = useParams('LoginScreen')
   const [id] = useState(() => page_id || (AppCache.get('LOGINUSERNAME') ? pages.loginAgain : pages.login))
-  const { status, answer, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
+  const { status, answer, reason, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
   const { run } = useRun()
   const [login, setLogin] = useState<Login>({ sent: [] })
   useEffect(prepare, [])
@@ -65,7 +64,6 @@ export function LoginScreen() {
   const steps = useSteps(getValueUsingKey('data.layout_data', answer))
 
   if (status !== 'ready' || steps.length === 0) {
-    const reason = status === 'failed' && answer ? errorText(answer) : undefined
     return (
       <FirstStep>{status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}</FirstStep>
     )

@@ -16,7 +16,6 @@ import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { pick } from '@/navigation/overlays/pick'
 import { useParams } from '@/navigation/params'
-import { errorText } from '@/network/judge'
 import { FoundPlaces } from './FoundPlaces'
 import { usePosition } from './usePosition'
 
@@ -55,7 +54,7 @@ function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: (
 /** Agents and merchants round the user, on a map. */
 export function NearbyBusinnessMapScreen() {
   const { page_id = '', title } = useParams('NearbyBusinnessMapScreen')
-  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const { types, first } = useMemo(() => readTypes(status === 'ready' ? answer : undefined), [status, answer])
   const place = usePosition()
   const [chosen, setChosen] = useState<ChoiceItem>()
@@ -72,7 +71,7 @@ export function NearbyBusinnessMapScreen() {
   function draw() {
     if (status === 'loading') return <ListLoader />
     if (types.length === 0) {
-      return <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
+      return <CouldNotLoad reason={reason} onRetry={reload} />
     }
     if (place.status === 'loading') return <ListLoader />
     if (place.status === 'missing') {

@@ -12,7 +12,7 @@ import { openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useParams } from '@/navigation/params'
 import { validateResponse } from '@/navigation/session'
-import { errorText, isRefused } from '@/network/judge'
+import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
@@ -55,9 +55,8 @@ function Opened({ page }: { page: PageConfiguration }) {
 /** Whoever registers a customer first says whom. */
 export function UserOnBoardScreen() {
   const { page_id = '' } = useParams('UserOnBoardScreen')
-  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const [page] = useSteps(getValueUsingKey('data.layout_data', answer))
-  const reason = status === 'failed' && answer ? errorText(answer) : undefined
   return (
     <SafeView>
       <CustomToolbar title={page?.page_title} description={page?.page_description} isBack />

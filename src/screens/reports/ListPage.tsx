@@ -19,7 +19,7 @@ type Props = {
 
 /** A list of the bank's records, as the page with this id describes it. */
 export function ListPage({ page_id, preset }: Props) {
-  const { status, answer, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
+  const { status, answer, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const leave = useWayBack(preset.leave)
   const layout = useMemo(() => {
     const page = getValueUsingKey('data.layout_data', answer)
@@ -32,7 +32,7 @@ export function ListPage({ page_id, preset }: Props) {
   return (
     <SafeView>
       <CustomToolbar title={preset.title} isBack onBackPress={leave} />
-      {status === 'loading' ? <ListLoader /> : <CouldNotLoad onRetry={reload} />}
+      {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
     </SafeView>
   )
 }

@@ -69,6 +69,7 @@ export function Report({ layout, preset }: { layout: ReportLayout; preset: ListP
             componentType={type}
             layout={layout}
             status={records.status}
+            reason={records.reason}
             rows={rows}
             onRetry={records.retry}
             add={preset.add ? preset.add(layout, rows) : pageButton(layout)}

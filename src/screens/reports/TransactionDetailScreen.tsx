@@ -15,7 +15,7 @@ import { DetailPage } from './DetailPage'
 /** The details of one transaction, on a page that the bank lays out. */
 export function TransactionDetailScreen() {
   const { page_id = '' } = useParams('TransactionDetailScreen')
-  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const text = useText()
   const layout = useMemo(
     () =>
@@ -29,7 +29,7 @@ export function TransactionDetailScreen() {
     <SafeView>
       <CustomToolbar isBack />
       {status === 'loading' && <ListLoader />}
-      {status !== 'loading' && !layout && <CouldNotLoad onRetry={reload} />}
+      {status !== 'loading' && !layout && <CouldNotLoad reason={reason} onRetry={reload} />}
       {isEmpty && <ListEmptyComponent descriptions="" />}
       {layout && !isEmpty && <DetailPage layout={layout} />}
     </SafeView>

@@ -58,7 +58,7 @@ export function TransactionDetailViewScreen() {
   const params = useParams('TransactionDetailViewScreen')
   const { response, page_id = Configuration.TransactionDetails, componentType, type = Receipt.Type.Detailed } = params
   const user = params.userIdentifier ?? AppCache.get('LOGINUSERNAME')
-  const { status, answer, reload } = useLoaded('GET_TRANSACTION_CONFIGURATION', page_id)
+  const { status, answer, reason, reload } = useLoaded('GET_TRANSACTION_CONFIGURATION', page_id)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const styles = useStyles(makeStyles)
 
@@ -78,7 +78,7 @@ export function TransactionDetailViewScreen() {
     <SafeView>
       <CustomToolbar isBack />
       {status === 'loading' && <ListLoader />}
-      {status !== 'loading' && !layout && <CouldNotLoad onRetry={reload} />}
+      {status !== 'loading' && !layout && <CouldNotLoad reason={reason} onRetry={reload} />}
       {layout && !receipt && <ListEmptyComponent descriptions="" />}
       {layout && receipt && (
         <View style={styles.fill}>

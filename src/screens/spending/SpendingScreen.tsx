@@ -5,13 +5,12 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { getTitle } from '@/localisation/localised'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { errorText } from '@/network/judge'
 import { readSpending } from './configuration'
 import { Spendings } from './Spendings'
 
 /** Where the user's money went. */
 export function SpendingScreen() {
-  const { status, answer, reload } = useLoaded('GET_SPENDING_CONFIGURATION')
+  const { status, answer, reason, reload } = useLoaded('GET_SPENDING_CONFIGURATION')
   const page = useMemo(() => (status === 'ready' ? readSpending(answer?.data) : undefined), [status, answer])
   return (
     <SafeView>
@@ -21,7 +20,7 @@ export function SpendingScreen() {
       ) : status === 'loading' ? (
         <ListLoader />
       ) : (
-        <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
+        <CouldNotLoad reason={reason} onRetry={reload} />
       )}
     </SafeView>
   )

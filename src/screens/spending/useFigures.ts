@@ -4,7 +4,6 @@ import { asText } from '@/core/values/convert'
 import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { errorText } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
 import type { Period } from './periods'
@@ -21,12 +20,12 @@ export function useFigures({ from, to, buckets }: Period, viewBy: string, apiUrl
     serviceID: '',
     viewBy,
   }
-  const { status, answer, reload } = useLoaded('GET_SPENDING_DATA', request, { method: apiUrl })
+  const { status, answer, reason, reload } = useLoaded('GET_SPENDING_DATA', request, { method: apiUrl })
   const summary = useMemo(() => {
     if (status !== 'ready') return undefined
     const list = getValueUsingKey('data.TransactionHistoryList', answer)
     const nameOf = (id: string) => asText(nameService({ Service: id }, serviceNames).Service)
     return summaryOf(Array.isArray(list) ? list.filter(isRecord) : [], buckets, nameOf)
   }, [status, answer, buckets, serviceNames])
-  return { summary, reason: status === 'failed' && answer ? errorText(answer) : undefined, reload }
+  return { summary, reason, reload }
 }

@@ -23,6 +23,8 @@ type Props = RowActs & {
   componentType: string
   layout: ReportLayout
   status: 'loading' | 'ready' | 'failed'
+  /** Why it could not be loaded. */
+  reason?: string
   rows: readonly HistoryRow[]
   onRetry: () => void
   /** Stands below the rows, and below the word that there are none. */
@@ -50,7 +52,7 @@ function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
 }
 
 /** Records of the bank's, in the way of their kind. It says itself that it is waiting, empty or could not be loaded. */
-export function ReportList({ componentType, layout, status, rows, onRetry, add, ...acts }: Props) {
+export function ReportList({ componentType, layout, status, reason, rows, onRetry, add, ...acts }: Props) {
   const { roles, fields, utilities, noRecord } = layout
   const { space } = useTheme()
   const list = useRef<ComponentRef<typeof RowList>>(null)
@@ -62,7 +64,7 @@ export function ReportList({ componentType, layout, status, rows, onRetry, add, 
   }, [])
 
   if (status === 'loading') return <ListLoader />
-  if (status === 'failed') return <CouldNotLoad onRetry={onRetry} />
+  if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={onRetry} />
   return (
     <>
       {rows.length === 0 && <Empty noRecord={noRecord} />}
