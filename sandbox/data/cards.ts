@@ -23,15 +23,16 @@ const service = (title: Texts, icon: string, screen_name: string, page_id = '') 
   enabled: true,
 })
 
+/** Their icons follow the theme, since one page serves the apps of customers and of agents. */
 const services = [
-  service(texts('Card payments', 'ကတ် ပေးချေမှုများ'), 'ic_creditcard_ca', 'PassbookScreen', 'BBR02'),
+  service(texts('Card payments', 'ကတ် ပေးချေမှုများ'), 'moon-tavcard', 'PassbookScreen', 'BBR02'),
   service(texts('Statement', 'စာရင်းရှင်းတမ်း'), 'moon-statement-inquiry', 'PassbookScreen', 'X76U2'),
-  service(texts('Load from card', 'ကတ်မှ ငွေဖြည့်'), 'ic_cashin2_ca', 'FormScreenNew', 'CARDL'),
-  service(texts('Near me', 'အနီးအနား'), 'ic_nearme2_ca', 'NearbyBusinnessMapScreen', 'NEARB'),
-  service(texts('Send money', 'ငွေလွှဲ'), 'ic_transfer', 'FormScreenNew', 'OUOBX'),
-  service(texts('Pay bill', 'ဘေလ်ဆောင်'), 'ic_bill_ca', 'FormScreenNew', 'BILLS'),
-  service(texts('Top-up', 'ဖုန်းဘေလ်'), 'ic_topup_ca', 'FormScreenNew', 'TOPUP'),
-  service(texts('FAQs', 'မေးလေ့ရှိသည်များ'), 'ic_faqs_customer', 'FAQsScreen'),
+  service(texts('Load from card', 'ကတ်မှ ငွေဖြည့်'), 'moon-load-compound-path', 'FormScreenNew', 'CARDL'),
+  service(texts('Near me', 'အနီးအနား'), 'ic_marker_merchant', 'NearbyBusinnessMapScreen', 'NEARB'),
+  service(texts('Send money', 'ငွေလွှဲ'), 'moon-p2p-transfer', 'FormScreenNew', 'OUOBX'),
+  service(texts('Pay bill', 'ဘေလ်ဆောင်'), 'moon-bill-payment', 'FormScreenNew', 'BILLS'),
+  service(texts('Top-up', 'ဖုန်းဘေလ်'), 'moon-mobile-top-up', 'FormScreenNew', 'TOPUP'),
+  service(texts('Passbook', 'စာရင်းစာအုပ်'), 'ic_bank_passbook', 'PassbookScreen', 'XLMQN'),
 ]
 
 /** What the bank shows of the user's card. */
