@@ -7,6 +7,7 @@ import { validateResponse } from '@/navigation/session'
 import { codeText } from '@/network/judge'
 import { disableBiometric } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { tellSuccess } from '@/widgets/steps/tellOutcome'
 import { pairingLayout } from './pairingLayout'
@@ -14,7 +15,8 @@ import { pairingLayout } from './pairingLayout'
 /** Has the first step's code sent once more. */
 async function sendAgain(url: string, data: FormRequest) {
   const answer = await withProgress(post(pairTavcard, { url, data }))
-  if (validateResponse(answer)) void tellSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
+  // At the login page nobody waits for it any more.
+  if (isInside() && validateResponse(answer)) void tellSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
 }
 
 /** Links the bank's plastic card to the wallet, by a code that only its owner gets. */
