@@ -56,6 +56,8 @@ export type StepRules = Readonly<{
   requests: Family
   /** "put" for those requests that know both ways. */
   methodType?: 'put'
+  /** The first step opens something already: whoever gets no answer may find it there when they try again. */
+  opensAtOnce?: true
   /** What a step sends, if not what its form gives. A step that sends nothing leads on. */
   sends?(step: Step): FormRequest | undefined
   /** Whether answers are confirmed in a dialog, where the page doesn't say so. */

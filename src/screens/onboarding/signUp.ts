@@ -41,6 +41,7 @@ export const signUp = {
   page: Configuration.SignUp,
   requests: 'SIGNUP',
   needsAppToken: 'shared',
+  opensAtOnce: true,
   needs: (page, place) => (place === 0 ? () => fetchTemplate(page) : undefined),
   sends: withProof,
   ends(submitted, hasDialog, passed) {

@@ -70,7 +70,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     if (!isOpen.current) {
       // Whoever has logged in since must not hear of it.
       if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
-    } else if (isLast && isInDoubt(answer)) tellDoubt()
+    } else if ((isLast || (place === 0 && row.opensAtOnce)) && isInDoubt(answer)) tellDoubt()
     else if (validateResponse(answer)) await lead(after, passed)
   }
 
