@@ -71,11 +71,10 @@ test('an agent finds customers by their KYC level, and a refused list is never a
   expect(page.errors).toEqual([])
 })
 
-test('agents near by stand at their distance and lead to the maps; without a position there are none', async () => {
+test('agents near by stand at their distance and lead to the maps, once the phone knows its place', async () => {
   const { page } = await openInside(MA_SANDAR)
   await openEntry(page, 'Agents near by')
-  await page.getByText('No Records available').waitFor()
-  await leave(page)
+  await page.getByText('Please enabled your current location.').waitFor()
 
   await page.context().grantPermissions(['geolocation'])
   await page.context().setGeolocation({ latitude: 16.8, longitude: 96.15 })
@@ -85,7 +84,7 @@ test('agents near by stand at their distance and lead to the maps; without a pos
       return null
     }
   })
-  await openEntry(page, 'Agents near by')
+  await button(page, 'Try Again').click()
   await button(page, /U Hla.*1\.50 km/).waitFor()
   await button(page, /Ma Sandar.*850 m/).click()
   await expect.poll(() => page.title()).toMatch(/daddr=16\.80764\d*%2C96\.15$/)

@@ -14,11 +14,14 @@ import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
-import { goBack, openRoute } from '@/navigation/navigator'
+import { text } from '@/localisation/strings'
+import { goBack, navigateInPlace, openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { openDirections } from '@/navigation/phone/openDirections'
+import { ensurePermission } from '@/navigation/phone/permissions'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
+import { pageButton } from '@/widgets/report/ReportList'
 import { ListPage } from './ListPage'
 import type { ListPreset } from './preset'
 
@@ -42,23 +45,38 @@ const openUser =
       isManageUser: true,
     })
 
+/** What the bank is told by a phone that doesn't know its place. */
+const NOWHERE = '0 0'
+
+/** Without a place nobody knows who is near. Opened anew, the list looks for it again. */
+async function locate(params: RouteParams['ManageUserScreen']) {
+  if (await ensurePermission('Location')) navigateInPlace('ManageUserScreen', params)
+}
+
+const empty = (message: string) => ({ message, hasPicture: true, picture: undefined })
+
 /** The filter has fields alone, which know the user and where they are. */
 const withPlace =
-  (geoLocation: string) =>
+  (geoLocation: string, isLost: boolean) =>
   (layout: ReportLayout): ReportLayout => ({
     ...layout,
     categories: [],
     customFields: fillPage({ ...parseResponse([]), page_field_configuration: layout.customFields }, { geoLocation })
       .page_field_configuration,
     showsCustomFields: layout.showsCustomFields && layout.hasServiceFilter,
-    noRecord: layout.noRecord ?? { message: 'common.noRecordsFound', hasPicture: true, picture: undefined },
+    noRecord: isLost ? empty(text('message.enableLocation')) : (layout.noRecord ?? empty('common.noRecordsFound')),
   })
 
 function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string): ListPreset {
   const { filter: given = {} } = params
+  const isLost = isNearby(params) && geoLocation === NOWHERE
   return {
     type: isNearby(params) ? ReportComponentType.COMPONENT_TYPE_NEAR_BY : ReportComponentType.COMPONENT_TYPE_AGENTLIST,
-    adapt: withPlace(geoLocation),
+    adapt: withPlace(geoLocation, isLost),
+    add: (layout, rows) =>
+      isLost && rows.length === 0
+        ? { title: text('common.tryAgain'), onPress: () => void locate(params) }
+        : pageButton(layout),
     first: (layout) => ({
       ...firstFilter(layout),
       fields: mapFields(layout.customFields, ({ input_type, options }) => {
@@ -88,7 +106,7 @@ export function ManageUserScreen() {
   const params = useParams('ManageUserScreen')
   const geoLocation = useGeoLocation(isNearby(params))
   const preset = useMemo(
-    () => geoLocation !== undefined && presetOf(params, geoLocation || '0 0'),
+    () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE),
     [params, geoLocation],
   )
   if (preset) return <ListPage page_id={params.page_id ?? ''} preset={preset} />

@@ -45,14 +45,16 @@ export function LabelValue({ look, label, value, place }: Props) {
             {label}
           </TextView>
         )}
-        <TextView
-          weight={isHighLight || bold ? 'bold' : 'semibold'}
-          ink={isHighLight ? 'tone' : 'ink'}
-          style={[isEnd && styles.endText, letters(look, theme), tag]}
-          testLabel={`tvLabelValue${place}`}
-        >
-          {value}
-        </TextView>
+        {value !== '' && (
+          <TextView
+            weight={isHighLight || bold ? 'bold' : 'semibold'}
+            ink={isHighLight ? 'tone' : 'ink'}
+            style={[isEnd && styles.endText, letters(look, theme), tag]}
+            testLabel={`tvLabelValue${place}`}
+          >
+            {value}
+          </TextView>
+        )}
       </View>
     </View>
   )

@@ -6,7 +6,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { fieldValue } from '@/forms/page/fieldValue'
 import type { LabelValueField } from '@/forms/page/options'
-import { cardItem } from '@/forms/page/valueItems'
+import { cardItem, NOTHING } from '@/forms/page/valueItems'
 import { getTitle } from '@/localisation/localised'
 import { LabelValue } from './LabelValue'
 
@@ -23,16 +23,22 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
+/** A pair without a name, such as a tag, keeps its place empty if the record says nothing for it. */
+function readPair(look: LabelValueField, place: number, item: unknown) {
+  const [label, value] = [getTitle(look.label), fieldValue(cardItem(look, place), item)]
+  const isEmpty = label === '' && value === NOTHING && !look.icon && !look.distanceCalculate
+  return { look, label, value: isEmpty ? '' : value }
+}
+
 /** One record as labels and values, in two columns. */
 export function LabelValueCard({ fieldConfig = [], item, touchable = {}, style }: Props) {
   const styles = useStyles(makeStyles)
-  const pairs = fieldConfig.map((look, place) => ({
-    look,
-    label: getTitle(look.label),
-    value: fieldValue(cardItem(look, place), item),
-  }))
+  const pairs = fieldConfig.map((look, place) => readPair(look, place, item))
   const { onPress, disabled } = touchable
-  const label = pairs.map((pair) => `${pair.label} ${pair.value}`.trim()).join(', ')
+  const label = pairs
+    .map((pair) => `${pair.label} ${pair.value}`.trim())
+    .filter(Boolean)
+    .join(', ')
   const content = (
     <View style={styles.pairs}>
       {pairs.map((pair, place) => (
