@@ -1,5 +1,6 @@
 import { isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
+import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
 import { secretChanged } from '@/store/session'
@@ -18,6 +19,10 @@ export function post({ requests, methodType }: StepRules, { url, data, accessTok
   const fields = { method: url, methodType, accessToken }
   return run(type, data, fields)
 }
+
+/** What the bank has said of a customer, or of a code, is nothing to whoever comes next. */
+export const forgetAnswers = ({ requests }: StepRules) =>
+  store.dispatch({ type: `CLEAR_POST_${requests}_CONFIGURATION` })
 
 export async function sendStep(rules: StepRules, step: Step, call: Call) {
   const user = AppCache.get('LOGINUSERNAME')

@@ -4,7 +4,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { listenForSms } from '@/platform/device/smsCode'
 import { callAPI } from '@/network/callAPI'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
-import { store } from '@/store/container'
+import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { SecureStore } from '@/store/secureStore'
@@ -162,4 +162,14 @@ test.each([
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
   expect(await SecureStore.get(SecureStore.keys.PASSWORD)).toBe(secret)
   expect(AppCache.get('KEY_Fingerprint')).toBe(secret !== '')
+})
+
+test('what the bank has answered goes with the screen', async () => {
+  const answer = () => getState().ForgotPasswordConfigurationReducer.postConfigurationData
+  const { unmount } = open()
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(answer()).toMatchObject({ responseCode: 0 }))
+  unmount()
+  expect(answer()).toBeNull()
 })

@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Next } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
-import { isInDoubt, post, sendStep } from '@/banking/steps/sendStep'
+import { forgetAnswers, isInDoubt, post, sendStep } from '@/banking/steps/sendStep'
 import { stepRequest } from '@/banking/steps/stepRequest'
 import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { leaveTo } from '@/navigation/leaveTo'
@@ -24,10 +24,12 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   const [flow, setFlow] = useState<Flow>({ place: 0, from: 0, sent: [] })
   const [ended, setEnded] = useState<Extract<Next, { to: 'inside' | 'registered' }>>()
   const isOpen = useRef(false)
+  const close = useEffectEvent(() => forgetAnswers(row))
   useEffect(() => {
     isOpen.current = true
     return () => {
       isOpen.current = false
+      close()
     }
   }, [])
   const { place, sent } = flow
@@ -68,6 +70,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const passed = { request, data: answer.data }
     const after = next(answer, passed)
     if (!isOpen.current) {
+      forgetAnswers(row)
       // Whoever has logged in since must not hear of it.
       if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
     } else if ((isLast || (place === 0 && row.opensAtOnce)) && isInDoubt(answer)) tellDoubt()
