@@ -1,0 +1,17 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { expect, inject, test } from 'vitest'
+
+/** In kB as a server sends them. People pay for each, and wait for it on a weak network. */
+const SIZE = 519
+
+test('what comes before the first screen has not grown by more than a tenth', async () => {
+  const page = await readFile(join(inject('client'), 'index.html'), 'utf8')
+  const scripts = Array.from(page.matchAll(/<script[^>]* src="([^"]+)"/g), ([, path = '']) => path)
+  const sizes = await Promise.all(
+    scripts.map(async (path) => gzipSync(await readFile(join(inject('client'), path))).length / 1000),
+  )
+  expect(sizes).not.toEqual([])
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(1.1 * SIZE)
+})
