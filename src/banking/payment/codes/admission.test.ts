@@ -28,3 +28,14 @@ test.each([
   const verdict = await registerPayer('0925')
   expect(verdict?.alert?.message ?? 'nothing').toContain(told)
 })
+
+test.each([
+  ['they may pay', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'Success' }, 'nothing'],
+  ['it takes its time', { ...agreed, CUSTOMERREGISTRATIONSTATUS: 'In Progress' }, 'registration is in progress'],
+  ['it has not come about', {}, 'connection is slow'],
+])('whoever loses the answer about a registration hears from their account that %s', async (_, info, told) => {
+  bank.answer({ responseCode: 0, data: { UserAccount: [{ KycDetail: { MMQR_CUSTOMER_INFO: info } }] } })
+  bank.ask.mockRejectedValueOnce(new Error('lost'))
+  const verdict = await registerPayer('0925')
+  expect(verdict?.alert?.message ?? 'nothing').toContain(told)
+})

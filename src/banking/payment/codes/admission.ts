@@ -2,6 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { userAccount } from '@/forms/page/userAccount'
 import { text } from '@/localisation/strings'
+import { isLost } from '@/network/answer'
 import { callAPI } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
@@ -10,6 +11,7 @@ import { readAccount } from '@/store/account'
 import type { UserAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
+import { refusedWith } from '../outcome'
 
 /** What comes before a payment to a shop of another bank. */
 export type Admission = 'terms' | 'register' | 'pending' | 'pay'
@@ -39,6 +41,14 @@ export const stillRegistering = (): Verdict => ({
   alert: { type: 'Info', title: '', message: text('common.mmqr.CustomerRegistrationPending') },
 })
 
+/** The answer about the registration got lost, but the account may tell. */
+async function askAccount(): Promise<Verdict | undefined> {
+  const admission = admissionOf(readAccount(await reload()))
+  if (admission === 'pay') return undefined
+  if (admission === 'pending') return stillRegistering()
+  return refusedWith(text('error.message.slowInternet'), 'NetworkError').verdict
+}
+
 /** New there, or known from before. */
 const REGISTERED: readonly unknown[] = ['00', '03']
 
@@ -46,6 +56,7 @@ const REGISTERED: readonly unknown[] = ['00', '03']
 export async function registerPayer(accountIdentifier: string): Promise<Verdict | undefined> {
   const request = { data: { accountIdentifier } }
   const answer = await callAPI({ url: ApiEndpoints.mmqrcustomerregistration, method: 'POST', request })
+  if (isLost(answer)) return askAccount()
   const isRegistered = REGISTERED.includes(readText(getValueUsingKey('data.VendorResponse.VendorResponseCode', answer)))
   const verdict = judge(answer)
   if (isRegistered || verdict.accepted) void reload()
