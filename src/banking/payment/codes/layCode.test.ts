@@ -41,7 +41,8 @@ test.each([
   ['a payment', 'that is a mere number', '0925', layForPayment, ['0925 locked', '', '7', '', 'Rice', '']],
   ['a payment', 'that hides a million', { MMQRID54: '1e6' }, layForPayment, ['', '', '1000000 locked', '', 'Rice', '']],
   ['a payment', 'with stars', { MMQRID59: '***' }, layForPayment, ['*** locked', '', '7', '', 'Rice', '']],
-  ['a merchant', 'without an amount', shop, layForMerchant, ['Noodles locked', '', '7', ' hidden', 'Rice', ' hidden']],
+  ['a payment', 'of nothing', { MMQRID54: '0.00' }, layForPayment, ['', '', '7', '', 'Rice', '']],
+  ['a merchant', 'without an amount', shop, layForMerchant, ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden']],
   [
     'a merchant',
     'with an amount',
@@ -54,7 +55,7 @@ test.each([
     'with stars',
     { ...bus, MMQRID60: '***' },
     layForMerchant,
-    ['City Bus locked', '', '7', '', 'Rice', ''],
+    ['City Bus locked', '', '', '', 'Rice', ''],
   ],
 ])('a code for %s %s fills only what the small form names', (_, __, code, how, expected) => {
   expect(lay(code, how)).toEqual(expected)

@@ -27,6 +27,8 @@ export function readContent({ codeForm }: PaymentPage, content: CodeContent): Re
   const values = fieldsOf(codeForm).map(({ options: { name = '', responseBindFrom } }, index) => {
     if (typeof content === 'string') return [name, index === 0 ? content : undefined] as const
     const found = getValueUsingKey(responseBindFrom, content)
+    // Some codes for any amount say 0, which nobody could pay or change.
+    if (name === 'amount' && toDecimal(found)?.eq(0)) return [name, undefined] as const
     // The scheme wants no more of it than this.
     const isCard = mmqr !== undefined && name === 'pancard'
     return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
@@ -53,9 +55,8 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
   if (isExtra(name, mmqr)) return 'hidden'
   if (!Object.hasOwn(values, name)) return undefined
   // The payer is to say it.
-  if (values[name] === '***') return 'empty'
-  if (!isEmpty(values[name])) return 'locked'
-  return name === 'amount' ? 'open' : 'hidden'
+  if (values[name] === '***' || (name === 'amount' && isEmpty(values[name]))) return 'empty'
+  return isEmpty(values[name]) ? 'hidden' : 'locked'
 }
 
 /** What the form would send of it, so that nothing else shows: "1e6" looks small, and is a million. */
