@@ -7,5 +7,6 @@ const defaults = getDefaultConfig(import.meta.dirname)
 export default {
   ...defaults,
   transformer: { ...(defaults.transformer as object), getTransformOptions: root.transformer.getTransformOptions },
+  resolver: { ...defaults.resolver, assetExts: root.resolver.assetExts },
   watchFolders: [new URL('../..', import.meta.url).pathname],
 }
