@@ -191,7 +191,7 @@ export const burmesePassbook = {
   'common.copySuccessFul': 'ကူးယူပြီးပါပြီ',
   'common.referenceNumber': 'ကိုးကား အမှတ်',
   'common.reference': 'မှတ်ချက်',
-  'common.to': 'လက်ခံသူ',
+  'common.to': 'သို့',
   'common.all': 'အားလုံး',
   'common.reversed': 'ပြန်လှန်ပြီး',
   'common.rollback': 'ပြန်ဆုတ်ပြီး',

@@ -50,17 +50,20 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
   const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
   const { run, callAPI } = useRun()
   const [saved, setSaved] = useState<Saved>()
+  const isFromReceipt = fromScreen === 'FormScreenNew' && !params.isViewComponent && !params.isEditComponent
 
-  /** To the list that shows what has changed. */
+  /** To the list that shows what has changed. Back on the receipt, the same payment would be repeated once more. */
   function leaveSaved(list: string) {
     const { screenName } = getScreenAndParams(list)
-    if (returnTo(screenName)) return
+    // A page that leads to a form again would keep the user here.
+    if (screenName !== 'FormScreenV2' && returnTo(screenName)) return
     if (screenName === 'ScheduleTransactionScreen') leaveTo(list)
+    else if (isFromReceipt) goHome()
     else if (!returnTo(fromScreen)) closeScreens(params.isEditComponent ? 2 : 1)
   }
   function leave() {
     if (saved) leaveSaved(saved.list)
-    else if (fromScreen === 'FormScreenNew' && !params.isViewComponent && !params.isEditComponent) goHome()
+    else if (isFromReceipt) goHome()
     else goBack()
   }
   const isFront = useIsFocused()

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import type { ReceiptDetail } from '@/forms/page/receiptOptions'
+import { repeatedLines } from './repeatedLines'
+
+const transaction = {
+  request: { mobile: '0925', bank: '7', bankLabel: 'Gold', note: '' },
+  hiddenRequest: {},
+  charges: { fees: '0', discount: '0' },
+  transactionId: '',
+  walletId: '',
+  answer: { statusCode: 200, responseCode: 0, message: '', data: { mobile: 'other', token: '4711' } },
+}
+const details: readonly ReceiptDetail[] = [
+  { label: 'To', value: 'mobile' },
+  { label: 'Bank', value: 'bank' },
+  { label: 'Note', value: 'note' },
+  { label: 'Fee', value: 'data.fee', isFromResponse: true },
+]
+const code = { label: 'Code', value: 'token' }
+const typed = ['To: 0925', 'Bank: Gold']
+
+test.each([
+  ['shows no code', details, false, typed],
+  ['shows a code', details, true, [...typed, 'Code: 4711']],
+  ['shows it as a picture', [...details, { value: 'data.token', isFromResponse: true, showQrCode: true }], true, typed],
+])('of a receipt that %s, what the user has filled in is repeated', (_what, lines, showsCodes, expected) => {
+  const receipt = { transaction: { details: lines }, fieldConfiguration: { code } }
+  const repeated = repeatedLines(receipt, transaction, showsCodes)
+  expect(repeated.map(({ label, display }) => `${label}: ${display}`)).toEqual(expected)
+})

@@ -1,0 +1,93 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { goHome, returnTo } from '@/navigation/navigator'
+import { showAlert } from '@/navigation/overlays/alerts'
+import type { RouteParams } from '@/navigation/routes'
+import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
+import { store } from '@/store/container'
+import { FormScreenV2 } from './FormScreenV2'
+
+const route = vi.hoisted(() => ({ params: {} }))
+vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useRoute: () => route,
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
+}))
+vi.mock(import('@/navigation/navigator'), { spy: true })
+vi.mock(import('@/navigation/overlays/alerts'), async (load) => ({
+  ...(await load()),
+  showAlert: vi.fn<typeof showAlert>(async () => 'positive'),
+}))
+
+beforeAll(() => openStore(() => {}))
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.clearAllMocks()
+})
+
+const fields = [
+  { row: [{ input_type: 'text', options: { name: 'name', label: 'Name' } }] },
+  { row: [{ input_type: 'button', options: { name: 'save', label: 'Save' } }] },
+]
+
+/** The form, and the paths that were asked for a change. */
+async function openForm(params: RouteParams['FormScreenV2'], answer: object = {}) {
+  const changes: string[] = []
+  vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
+    if (method !== 'GET') {
+      changes.push(url.split('/').at(-1)!)
+      return Response.json(answer)
+    }
+    const page_submit_configuration = { page_submit_url: 'save' }
+    const layout_data = { page_id: 'any', page_field_configuration: fields, page_submit_configuration }
+    return Response.json({ responseCode: 0, data: { layout_data } })
+  })
+  route.params = params
+  render(
+    <Provider store={store}>
+      <FormScreenV2 />
+    </Provider>,
+  )
+  return changes
+}
+const press = async (name: string) => {
+  const found = await screen.findByRole('button', { name })
+  await act(async () => fireEvent.click(found))
+}
+
+test('what is to be changed must be known: else it would be saved as one more', async () => {
+  await openForm({ isEditComponent: true })
+  await screen.findByRole('button', { name: 'Try Again' })
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+})
+
+test('nothing is deleted that the page has no name for', async () => {
+  const changes = await openForm({ bankEdit: true, response: { name: 'Shop' } })
+  await press('Delete')
+  await vi.waitFor(() =>
+    expect(showAlert).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ description: 'Please try again later' }),
+    ),
+  )
+  expect(changes).toEqual([])
+})
+
+test('a new schedule whose answer is lost leads away from its receipt, also if the page names no list', async () => {
+  const changes = await openForm({ fromScreen: 'FormScreenNew' }, { responseCode: 2 })
+  await press('Save')
+  await vi.waitFor(() => expect(goHome).toHaveBeenCalledOnce())
+  expect(returnTo).not.toHaveBeenCalledWith('FormScreenNew')
+  expect(changes).toEqual(['save'])
+})
+
+test('lists are loaded anew also after an answer that leads on by itself', async () => {
+  const before = AppCache.get('Key_RefreshRecentTransaction')
+  await openForm({}, { responseCode: 0, message: 'Saved', data: { isDialog: true } })
+  await press('Save')
+  await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
+  expect(AppCache.get('Key_RefreshRecentTransaction')).toBe(before + 1)
+})
