@@ -22,14 +22,16 @@ export type Options = {
   system: System
   /** Without the native parts that Expo Go lacks. */
   isExpoGo?: boolean
-  /** At home as Aye Chan, who has 250,000.00; else at the first start. */
+  /** At home as Aye Chan, who has 250,000.00, unless another `user` is named; else at the first start. */
   isInside?: boolean
+  /** By phone number. */
+  user?: string
   /** What else it is built with. */
   settings?: Partial<BuildSettings>
 }
 
 /** Starts the app's own script, with a bank of its own. Whatever goes wrong in it fails the test. */
-export async function startApp({ system, isExpoGo = false, isInside = false, settings }: Options) {
+export async function startApp({ system, isExpoGo = false, isInside = false, user = AYE_CHAN, settings }: Options) {
   const faults: string[] = []
   const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
   process.on('unhandledRejection', fail)
@@ -44,8 +46,8 @@ export async function startApp({ system, isExpoGo = false, isInside = false, set
 
   const { bank, logIn } = await openBank()
   const extra = { ...buildSettings({ SANDBOX_URL: bank.url }), ...settings }
-  const user = { bank: bank.url, flavour: extra.flavour, phone: AYE_CHAN }
-  const stored = isInside ? storageInside({ ...user, token: await logIn(AYE_CHAN) }) : {}
+  const login = { bank: bank.url, flavour: extra.flavour, phone: user }
+  const stored = isInside ? storageInside({ ...login, token: await logIn(user) }) : {}
 
   const clock = createClock()
   const views = createViews(clock, fail)
