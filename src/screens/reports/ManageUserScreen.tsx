@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { SafeView } from '@/components/layout/SafeView'
 import { ListLoader } from '@/components/states/ListLoader'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
@@ -15,7 +15,7 @@ import { mapFields } from '@/forms/page/mapFields'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
 import { text } from '@/localisation/strings'
-import { goBack, navigateInPlace, openRoute } from '@/navigation/navigator'
+import { goBack, openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { openDirections } from '@/navigation/phone/openDirections'
@@ -48,11 +48,6 @@ const openUser =
 /** What the bank is told by a phone that doesn't know its place. */
 const NOWHERE = '0 0'
 
-/** Without a place nobody knows who is near. Opened anew, the list looks for it again. */
-async function locate(params: RouteParams['ManageUserScreen']) {
-  if (await ensurePermission('Location')) navigateInPlace('ManageUserScreen', params)
-}
-
 const empty = (message: string) => ({ message, hasPicture: true, picture: undefined })
 
 /** The filter has fields alone, which know the user and where they are. */
@@ -67,16 +62,14 @@ const withPlace =
     noRecord: isLost ? empty(text('message.enableLocation')) : (layout.noRecord ?? empty('common.noRecordsFound')),
   })
 
-function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string): ListPreset {
+function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, locate: () => void): ListPreset {
   const { filter: given = {} } = params
   const isLost = isNearby(params) && geoLocation === NOWHERE
   return {
     type: isNearby(params) ? ReportComponentType.COMPONENT_TYPE_NEAR_BY : ReportComponentType.COMPONENT_TYPE_AGENTLIST,
     adapt: withPlace(geoLocation, isLost),
     add: (layout, rows) =>
-      isLost && rows.length === 0
-        ? { title: text('common.tryAgain'), onPress: () => void locate(params) }
-        : pageButton(layout),
+      isLost && rows.length === 0 ? { title: text('common.tryAgain'), onPress: locate } : pageButton(layout),
     first: (layout) => ({
       ...firstFilter(layout),
       fields: mapFields(layout.customFields, ({ input_type, options }) => {
@@ -101,13 +94,12 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string):
   }
 }
 
-/** The users in somebody's care, or the agents near by. */
-export function ManageUserScreen() {
+function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   const params = useParams('ManageUserScreen')
   const geoLocation = useGeoLocation(isNearby(params))
   const preset = useMemo(
-    () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE),
-    [params, geoLocation],
+    () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE, onLocate),
+    [params, geoLocation, onLocate],
   )
   if (preset) return <ListPage page_id={params.page_id ?? ''} preset={preset} />
   return (
@@ -116,4 +108,15 @@ export function ManageUserScreen() {
       <ListLoader />
     </SafeView>
   )
+}
+
+/** The users in somebody's care, or the agents near by. */
+export function ManageUserScreen() {
+  const [attempt, setAttempt] = useState(0)
+  // Without a place nobody knows who is near, so the list begins anew once it can be found.
+  const locate = useCallback(
+    () => void ensurePermission('Location').then((isAllowed) => isAllowed && setAttempt((count) => count + 1)),
+    [],
+  )
+  return <ManagedUsers key={attempt} onLocate={locate} />
 }
