@@ -38,7 +38,7 @@ const makeStyles = ({ inks, radius, size }: Theme) =>
 export function Home() {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
-  const { status, answer, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
+  const { status, answer, reason, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const catalogue = useCatalogue()
   const userType = getUserType()
   // The start has asked already, but an agent's own kind was unknown then.
@@ -58,7 +58,7 @@ export function Home() {
         <BalanceHeader isShown={status === 'loading' ? undefined : sections.loadNSendMoney} />
         <View style={styles.sheet}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} />}
-          {status === 'failed' && <CouldNotLoad onRetry={reload} />}
+          {status === 'failed' && <CouldNotLoad reason={reason} onRetry={reload} />}
           {status === 'ready' && <HomeBody sections={sections} catalogue={catalogue} />}
         </View>
       </View>

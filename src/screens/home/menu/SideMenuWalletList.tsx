@@ -33,11 +33,11 @@ function Wallets({ configuration }: { configuration: WalletConfiguration }) {
   const styles = useStyles(makeStyles)
   const { apiUrlNew: method = '' } = configuration
   const payload = { userIdentifier: AppCache.get('LOGINUSERNAME') }
-  const { status, answer, reload } = useLoaded('GET_SIDEMENU_WALLET', payload, { method })
+  const { status, answer, reason, reload } = useLoaded('GET_SIDEMENU_WALLET', payload, { method })
   useRefresh('Key_RefreshBalance', reload, useValue(drawer))
 
   if (status === 'loading') return <ListLoader />
-  if (status === 'failed' || !answer) return <CouldNotLoad onRetry={reload} />
+  if (status === 'failed' || !answer) return <CouldNotLoad reason={reason} onRetry={reload} />
   const rows = walletRows(answer, configuration)
   if (rows.length === 0) return <ListEmptyComponent />
   return (
