@@ -88,13 +88,6 @@ export function returnTo(name: string) {
   return above >= 0
 }
 
-/** Back to the newest screen of this name, as it was left. Tells whether there is one. */
-export function backTo(name: RouteName) {
-  const place = routes().findLastIndex((route) => route.name === name)
-  if (place >= 0) closeScreens(routes().length - 1 - place)
-  return place >= 0
-}
-
 const routeOf = (params: object) => routes().find((route) => route.params === params)
 
 /** Whether the screen that was opened with this very record still stands. */

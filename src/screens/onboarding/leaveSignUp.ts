@@ -1,12 +1,12 @@
 import { leaveTo } from '@/navigation/leaveTo'
-import { backTo, goBack } from '@/navigation/navigator'
+import { goBack, returnTo } from '@/navigation/navigator'
 import { AppConfig } from '@/platform/app/build'
 import { isInside } from '@/store/session'
 
 /** Whoever gives up before the first step may have an account. Those who are logged in keep their login. */
 export function leaveSignUp() {
   if (isInside()) goBack()
-  else if (!backTo('LoginScreen')) leaveTo('LoginScreen')
+  else if (!returnTo('LoginScreen')) leaveTo('LoginScreen')
 }
 
 /** A new customer logs in. Those who are logged in have registered somebody else. */
