@@ -128,7 +128,7 @@ test('new security questions are asked before the transaction PIN is set anew', 
   await button(page, 'Next').dblclick()
   await choose(page, 'Second question', 'Your first pet?')
   expect(await page.getByText('This field is required').count()).toBe(0)
-  await send(page, { 'Second answer': 'Nyo' }, 'Save')
+  await send(page, { 'Second answer': 'Shwe Wa' }, 'Save')
   await press(page, 'OK')
   await page.getByText('Your security questions have been changed').waitFor()
   await press(page, 'Back to home')
@@ -138,7 +138,7 @@ test('new security questions are asked before the transaction PIN is set anew', 
   await page.getByText('Your favourite teacher?').waitFor()
   await send(page, { 'First answer': 'Daw Mya', 'Second answer': 'Aung' })
   await closeAlert(page, 'Credential is not valid.')
-  await send(page, { 'Second answer': 'Nyo' })
+  await send(page, { 'Second answer': 'Shwe Wa' })
   await send(page, twice('New transaction PIN', '246801'), 'Save')
   await press(page, 'OK')
   await withClockStopped(page, async () => {
@@ -148,7 +148,7 @@ test('new security questions are asked before the transaction PIN is set anew', 
     await page.clock.runFor(1500)
   })
   await button(page, 'Logout').waitFor()
-  expect(await leftBehind(bank, page)).not.toMatch(/Daw Mya|Nyo|246801/)
+  expect(await leftBehind(bank, page)).not.toMatch(/Daw Mya|Shwe Wa|246801/)
 })
 
 test.each([

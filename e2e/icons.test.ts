@@ -52,7 +52,7 @@ test('the icon browser copies the key of a tapped icon, and leads back', async (
   const page = await openIcons()
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await settle(page) // until the list has drawn what it draws ahead
-  expect(await page.locator('img').count()).toBeLessThan(150)
+  expect(await page.locator('img').count()).toBeLessThan(200) // with those of the menu below
 
   await untilToast(page, 'ic_generateqr', () => button(page, 'ic_generateqr').click())
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('ic_generateqr')
