@@ -5,6 +5,7 @@ import { showBanner } from '@/navigation/overlays/banner'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { SplashScreenImage } from '@/platform/app/build'
 import { within } from '@/platform/app/timeLimit'
+import { fetchInside } from '../inside'
 import { bannerPicture, isBannerDue } from './bannerPicture'
 import type { FirstRoute } from './firstRoute'
 import { leave } from './leave'
@@ -20,6 +21,8 @@ export async function begin(): Promise<FirstRoute> {
   try {
     const route = await start()
     if (picture && route.name === 'LoginScreen') {
+      // The login is among the screens that come later.
+      fetchInside()
       // Kept for the next start if it comes later.
       await showBanner((await within(PATIENCE, picture)) ?? SplashScreenImage())
     }
