@@ -59,6 +59,16 @@ test('a payment is repeated from its receipt, changed after a refusal without ty
   expect(await row(page, 'Rent').count()).toBe(1)
 
   await pause(page)
+  const { x, y } = (await row(page, 'Rent').boundingBox())!
+  await page.mouse.move(x + 200, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 50, y + 20, { steps: 5 })
+  await page.mouse.up()
+  await settle(page) // the row is still on its way
+  await button(page, 'Delete Rent').click()
+  await button(page, 'Cancel').click()
+
+  await pause(page)
   await button(page, 'Delete Rent').focus()
   await page.keyboard.press('Enter')
   await button(page, 'OK').click()

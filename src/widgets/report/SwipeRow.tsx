@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import type { ReactNode } from 'react'
+import type { ComponentRef, ReactNode } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import ReanimatedSwipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
@@ -10,6 +10,7 @@ import type { Theme } from '@/components/theme'
 import { readable } from '@/core/theme/contrast'
 import { useText } from '@/localisation/strings'
 import { isRightToLeft } from '@/platform/screen/direction'
+import { dropDraggedPresses } from '@/platform/screen/drags'
 
 /** How long an opened row waits for the press, in milliseconds. */
 const OPEN = 2000
@@ -37,12 +38,15 @@ type Props = {
 /** A row that slides aside from its delete button. The button opens the row, too, once a keyboard reaches it. */
 export function SwipeRow({ name, onDelete, children }: Props) {
   const swipeable = useRef<SwipeableMethods>(null)
+  const row = useRef<ComponentRef<typeof View>>(null)
   const moving = useRef<ReturnType<typeof setTimeout>>(undefined)
   const hasFocus = useRef(false)
   const styles = useStyles(makeStyles)
   const text = useText()
   const isMirrored = isRightToLeft()
   useEffect(() => () => clearTimeout(moving.current), [])
+  // Else a row that was slid aside would open.
+  useEffect(() => dropDraggedPresses(row.current), [])
 
   const open = () => (isMirrored ? swipeable.current?.openLeft() : swipeable.current?.openRight())
   const close = () => swipeable.current?.close()
@@ -76,7 +80,9 @@ export function SwipeRow({ name, onDelete, children }: Props) {
       onSwipeableOpen={() => !hasFocus.current && later(close, OPEN)}
       containerStyle={direction && { direction: 'ltr' }}
     >
-      <View style={[styles.row, direction && { direction: 'rtl' }]}>{children}</View>
+      <View ref={row} style={[styles.row, direction && { direction: 'rtl' }]}>
+        {children}
+      </View>
     </ReanimatedSwipeable>
   )
 }
