@@ -140,8 +140,9 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     isOpen: () => opening !== undefined,
     watchOpening,
+    /** Whoever was quicker than the screen's effects has begun in this same opening. */
     open() {
-      opening = {}
+      opening ??= {}
     },
     close() {
       opening = undefined

@@ -82,6 +82,15 @@ test('a page that is left while it is being checked is not sent, and can be sent
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
+test('a press before the screen has finished opening the page counts', async () => {
+  const { at, form } = openForm(answer, { onSubmit: sent })
+  at('note').set('a')
+  const first = form.submit()
+  form.open()
+  await first
+  expect(requests()).toEqual([{ page_id: 'FLD00', note: 'a' }])
+})
+
 test('a complete code submits by itself, is forgotten, and may be typed again at once', async () => {
   const code = field('otp', 'otp', { maxLength: '4', isDirectSubmit: true, required: true, regex: '^[1-9]+$' })
   const { at, errorOf, form, values } = openForm([code], { onSubmit: sent })
