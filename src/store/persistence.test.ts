@@ -102,6 +102,16 @@ test('a build for another bank begins anew', async () => {
   expect([other.AppCache.get('MOBILENO'), other.AppCache.get('KEY_LANGUAGES_JSON')]).toEqual(['', {}])
 })
 
+test('an address that the bank has pushed counts until the next start, so that a wrong one locks nobody out', async () => {
+  const { AppCache, flush, settings } = await start()
+  AppCache.set({ KEY_WebServiceUrl: 'http://wrong/api/', KEY_WebSocketUrl: 'http://wrong' })
+  await flush()
+  const next = await start()
+  for (const name of ['KEY_WebServiceUrl', 'KEY_WebSocketUrl'] as const) {
+    expect(next.AppCache.get(name)).toBe(settings[name].first)
+  }
+})
+
 test('settings are sealed on phones, too, which have no "crypto" of their own', async () => {
   vi.stubGlobal('crypto', undefined)
   vi.doMock('@/platform/storage/random', () => ({

@@ -15,6 +15,8 @@ const own = <Value>(first: Value): Setting<Value> => ({ first })
 const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
 const perLogin = <Value>(first: Value): Setting<Value> => ({ first, until: 'logout' })
 const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory', until: 'logout' })
+/** The bank may push another value, which counts until the next start. */
+const perStart = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory' })
 const ofUser = <Value>(first: Value): Setting<Value> => ({ first, until: 'otherUser' })
 const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'alone' })
 
@@ -22,8 +24,8 @@ const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first)
 const ANY: unknown = null
 
 export const settings = {
-  KEY_WebServiceUrl: own(BuildOptions.url.WebServiceUrl),
-  KEY_WebSocketUrl: own(BuildOptions.url.SocketURL),
+  KEY_WebServiceUrl: perStart(BuildOptions.url.WebServiceUrl),
+  KEY_WebSocketUrl: perStart(BuildOptions.url.SocketURL),
   KEY_XSRF: own(''),
   KEY_MASK_REQUEST_PARAM: own<readonly string[]>([]),
   DIGITAL_SIGNATURE_ENABLE: own(false),
