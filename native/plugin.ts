@@ -1,6 +1,12 @@
 import { writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { withAppBuildGradle, withDangerousMod, withPodfile, withPodfileProperties } from 'expo/config-plugins'
+import {
+  withAppBuildGradle,
+  withDangerousMod,
+  withMainApplication,
+  withPodfile,
+  withPodfileProperties,
+} from 'expo/config-plugins'
 import type { ConfigPlugin } from 'expo/config-plugins'
 import { NOTE } from './purpose.ts'
 
@@ -15,6 +21,11 @@ type Options = Readonly<{
 const complete: ConfigPlugin<Options> = (config, { purpose, hasFirebase }) => {
   withAppBuildGradle(config, (project) => {
     project.modResults.contents += "\napply from: '../../native/release.gradle'\n"
+    return project
+  })
+  withMainApplication(config, (project) => {
+    const { contents } = project.modResults
+    project.modResults.contents = contents.replace('super.onCreate()', '$&\n    com.vlmpay.SentOnce.always()')
     return project
   })
   for (const platform of ['android', 'ios'] as const) {

@@ -182,6 +182,13 @@ test('a release is optimised, or no rule could keep text messages with codes out
   expect(gradle).toContain('native/release.gradle')
 })
 
+test('Android sends no payment again by itself', () => {
+  const [start = ''] = globSync('consumer/android/app/src/main/java/**/MainApplication.kt', { cwd: folder })
+  expect(read(start)).toMatch(/super\.onCreate\(\)\s+com\.vlmpay\.SentOnce\.always\(\)/)
+  const [, classes = ''] = /java\.srcDir '(.+)'/.exec(read('consumer/native/release.gradle')) ?? []
+  expect(existsSync(join(folder, 'consumer/android/app', classes, 'com/vlmpay/SentOnce.java'))).toBe(true)
+})
+
 test('maps are asked with the keys of the build', () => {
   const [delegate = ''] = globSync('consumer/ios/*/AppDelegate.swift', { cwd: folder })
   expect(read(delegate)).toContain('GMSServices.provideAPIKey("https://bank.example")')

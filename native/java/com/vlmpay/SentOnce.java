@@ -1,0 +1,54 @@
+package com.vlmpay;
+
+import com.facebook.react.modules.network.OkHttpClientProvider;
+import java.io.IOException;
+import okhttp3.MediaType;
+import okhttp3.Request;
+import okhttp3.RequestBody;
+import okio.BufferedSink;
+
+/**
+ * A body that leaves the phone once. When a connection breaks, Android's client would quietly send the request again,
+ * and a payment that had reached the bank would be made twice.
+ */
+public final class SentOnce extends RequestBody {
+  private final RequestBody body;
+
+  private SentOnce(RequestBody body) {
+    this.body = body;
+  }
+
+  /** For all that the app's scripts send from now on. */
+  public static void always() {
+    OkHttpClientProvider.setOkHttpClientFactory(
+        () ->
+            OkHttpClientProvider.createClientBuilder()
+                .addInterceptor(chain -> chain.proceed(once(chain.request())))
+                .build());
+  }
+
+  private static Request once(Request request) {
+    RequestBody body = request.body();
+    return body == null ? request : request.newBuilder().method(request.method(), new SentOnce(body)).build();
+  }
+
+  @Override
+  public boolean isOneShot() {
+    return true;
+  }
+
+  @Override
+  public MediaType contentType() {
+    return body.contentType();
+  }
+
+  @Override
+  public long contentLength() throws IOException {
+    return body.contentLength();
+  }
+
+  @Override
+  public void writeTo(BufferedSink sink) throws IOException {
+    body.writeTo(sink);
+  }
+}
