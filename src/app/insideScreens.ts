@@ -1,6 +1,7 @@
 // Most screens, which nobody sees before the login. In browsers they are a script of their own.
 
 export { FullScreenCamera } from '@/screens/camera/FullScreenCamera'
+export { MultipleSelection } from '@/screens/choice/MultipleSelection'
 export {
   ActivateScreen,
   ChangeLoginPasswordScreen,

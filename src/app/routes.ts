@@ -25,9 +25,11 @@ export type RouteRow = Readonly<{
 const contentPage: RouteRow = { screen: inside('ContentScreen'), link: ['page_id'] }
 
 /** For those who build the app. No build for a real bank has it. */
-const kit = { KitScreen: { screen: inside('KitScreen'), link: ['page_id'] } }
+const kit: { KitScreen: RouteRow } = { KitScreen: { screen: inside('KitScreen'), link: ['page_id'] } }
 
-export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
+type Routes = Record<Exclude<RouteName, keyof typeof kit>, RouteRow> & Partial<typeof kit>
+
+export const routes: Readonly<Routes> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
   IntroBannerScreen: { screen: () => IntroBannerScreen },
   AppIntroScreen: { screen: () => AppIntroScreen, back: 'exit', rotates: true },
@@ -69,6 +71,7 @@ export const routes: Readonly<Partial<Record<RouteName, RouteRow>>> = {
   PassbookScreen: { screen: inside('PassbookScreen'), link: ['page_id'] },
   TransactionDetailScreen: { screen: inside('TransactionDetailScreen') },
   TransactionDetailViewScreen: { screen: inside('TransactionDetailViewScreen') },
+  MultipleSelection: { screen: inside('MultipleSelection') },
   FullScreenCamera: { screen: inside('FullScreenCamera') },
   LanguageScreen: { screen: inside('LanguageScreen') },
   PreLanguageScreen: { screen: inside('LanguageScreen') },

@@ -1,6 +1,8 @@
 import type { PickedFile } from '@/core/files/pickedFile'
 import { UserAvatarType } from '@/core/constants'
 import type { AvatarPlace } from '@/core/constants'
+import { readItems } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/page/options'
 import { readReceiptLines } from '@/forms/page/receiptOptions'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
@@ -8,7 +10,7 @@ import { isRecord } from '@/core/values/objects'
 import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
 
-/** Every route that the bank, a push message or the app itself may name, whether its screen stands yet or not. */
+/** Every route that the bank, a push message or the app itself may name. */
 export type RouteName =
   | 'SplashScreen'
   | 'DashboardScreen'
@@ -283,6 +285,8 @@ const params = {
     /** Key of the route where another one begins; this one, unless given. */
     firstForm: readText,
   }),
+  /** Entries of a list, those of them that are ticked at first, and whether that can only be looked at. */
+  MultipleSelection: takes({ title: readText, data: readItems, selectedList: readItems, disabled: readTrue }),
   /** The first field of `page_id` lists whom one can look for. */
   NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id', 'title']),
   PasswordPolicyScreen: textPage,
@@ -455,7 +459,7 @@ const params = {
 export type ReadRoute = keyof typeof params
 type ParamsOf<Name extends ReadRoute> = NonNullable<ReturnType<(typeof params)[Name]['read']>>
 /** What a screen that is asked tells, by `useReply`. */
-export type RouteResults = { FullScreenCamera: PickedFile }
+export type RouteResults = { FullScreenCamera: PickedFile; MultipleSelection: readonly ChoiceItem[] }
 
 export type RouteParams = { [Name in RouteName]: Name extends ReadRoute ? ParamsOf<Name> : LooseParams }
 

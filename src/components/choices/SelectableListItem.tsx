@@ -29,13 +29,15 @@ type Props = {
   status?: string
   /** A tick marks a chosen row. Without this the row leads on, and an arrow says so. */
   isSelected?: boolean
+  isDisabled?: boolean
   /** Whether one row of a list can be chosen, or several. */
   role?: 'radio' | 'checkbox'
   separator?: boolean
 }
 
 /** A row that can be chosen, or that leads on. */
-export function SelectableListItem({ title, onPress, icon, status, isSelected, role = 'checkbox', separator }: Props) {
+export function SelectableListItem(props: Props) {
+  const { title, onPress, icon, status, isSelected, isDisabled, role = 'checkbox', separator } = props
   const { icon: sides, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const picture = (name: ImageKey, ink: string) => (
@@ -51,11 +53,17 @@ export function SelectableListItem({ title, onPress, icon, status, isSelected, r
   return (
     <>
       <AnimatableItem
-        touchable={{ label: status ? `${title}, ${status}` : title, onPress, testLabel: `btn${title}`, ...choice }}
+        touchable={{
+          label: status ? `${title}, ${status}` : title,
+          onPress,
+          disabled: isDisabled,
+          testLabel: `btn${title}`,
+          ...choice,
+        }}
       >
         <View style={styles.row}>
           {icon && picture(icon, inks.quiet)}
-          <TextView weight="semibold" ink={isSelected ? 'tone' : 'ink'} style={styles.title}>
+          <TextView weight="semibold" ink={isDisabled ? 'off' : isSelected ? 'tone' : 'ink'} style={styles.title}>
             {title}
           </TextView>
           {!!status && <TextView ink="quiet">{status}</TextView>}

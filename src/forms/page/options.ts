@@ -11,6 +11,7 @@ export const ALL_VALUES = Symbol('all values')
 /** One entry of a list, with all that the bank sent of it: the request carries it whole. */
 export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
 const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
+export const readItems = readList(readItem)
 
 /** An empty text is a value, too: a hidden field sends it. */
 const readDefault: Reader<unknown> = (value) => value ?? undefined
@@ -305,7 +306,7 @@ export const configuredOptions = {
   resendRequestHeader: readMappingList,
 
   // Lists
-  options: readList(readItem),
+  options: readItems,
   filter: readList(readRecord(filterCondition)),
   externalURL: readRecord(externalURL),
   isExternal: readFlag,

@@ -69,8 +69,6 @@ export type PickOptions = Readonly<{
   title: string
   items: readonly ChoiceItem[]
   chosen?: ChoiceItem
-  /** Several can be ticked; these are at first. */
-  many?: readonly ChoiceItem[]
   /** Where the list begins as long as nothing is chosen; else with its first item. */
   start?: ChoiceItem
   /** Whether there is a search; unless given, for lists that don't fit at a glance. */
@@ -88,7 +86,7 @@ export type OverlayKinds = {
   alert: { shows: AlertOptions; gives: 'positive' | 'negative' }
   /** Gives the place of the chosen action. */
   actions: { shows: ActionSheetOptions; gives: number }
-  pick: { shows: PickOptions & { place?: Place }; gives: readonly ChoiceItem[] }
+  pick: { shows: PickOptions & { place?: Place }; gives: ChoiceItem }
   tip: { shows: Readonly<{ text: string; place: Place }>; gives: void }
   /** Drawn by its owner, who also closes it. */
   panel: { shows: { content: Value<ReactNode>; requestClose: () => void }; gives: void }

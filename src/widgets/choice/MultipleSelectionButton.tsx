@@ -12,7 +12,7 @@ import { asText } from '@/core/values/convert'
 import { choiceText, findChoice, isChosen, sameValue } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/page/options'
 import { useText } from '@/localisation/strings'
-import { pick } from '@/navigation/overlays/pick'
+import { openForResult } from '@/navigation/openForResult'
 import { useField, useOptions } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -57,7 +57,7 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
   )
 }
 
-/** Several entries of a list, which opens over the page. Those that are chosen stand below. */
+/** Several entries of a list, which has a screen of its own. Those that are chosen stand below. */
 export function MultipleSelectionButton({ style }: WidgetProps) {
   const { options, set } = useField()
   const { items, status, reload } = useOptions()
@@ -74,8 +74,9 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
   const shown = chosen.slice(0, chosen.length - hidden.length)
   const hint = placeHolder ?? text('common.pleaseSelect')
 
-  async function open(offered: readonly ChoiceItem[]) {
-    const ticked = await pick({ title: options.label ?? hint, items: offered, many: chosen })
+  async function open(data: readonly ChoiceItem[]) {
+    const given = { title: options.label ?? hint, data, selectedList: chosen, disabled: isDisabled }
+    const ticked = await openForResult('MultipleSelection', given)
     if (ticked) set(ticked.map(({ value }) => value))
   }
   if (items.length === 0) {
@@ -114,7 +115,7 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
           {hidden.length > 0 && (
             <TouchableButton
               label={`${text('common.view')}, ${chosen.length} ${text('common.selected')}`}
-              onPress={() => void open(chosen.map((one) => (isDisabled ? { ...one, isDisabled } : one)))}
+              onPress={() => void open(chosen)}
               style={styles.chip}
             >
               <Picture source={images.IC_MORE} width={icon.row} height={icon.row} tint={inks.quiet} />

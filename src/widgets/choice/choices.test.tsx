@@ -100,35 +100,6 @@ test('one can be chosen, several ticked, and of some at most one', async () => {
   expect(valueOf('most')).toEqual(['Ks 500'])
 })
 
-test('of a list with many entries all can be ticked at once, and each goes by itself', async () => {
-  const stops = { label: 'Stops', options: [...choices('Bago', 'Taungoo', 'Meiktila'), ...choices('Bago')] }
-  const { valueOf } = draw(field('multiselect', 'stops', stops))
-  const open = async () => {
-    await press('combobox', 'Stops')
-    await screen.findByRole('checkbox', { name: 'Select all' })
-  }
-  await open()
-  expect(screen.getAllByRole('checkbox')).toHaveLength(4)
-  for (const name of ['Taungoo', 'Bago']) await press('checkbox', name)
-  expect([isOn('checkbox', 'Select all'), screen.getByRole('status').textContent]).toEqual([false, '2 Selected'])
-  fireEvent.change(screen.getByLabelText('Search here...'), { target: { value: 'mei' } })
-  await press('checkbox', 'Meiktila')
-  expect([isOn('checkbox', 'Select all'), valueOf('stops')]).toEqual([true, undefined])
-  await press('button', 'Submit')
-  expect(valueOf('stops')).toEqual(['Bago', 'Taungoo', 'Meiktila'])
-  await press('button', 'Remove Taungoo')
-  expect(valueOf('stops')).toEqual(['Bago', 'Meiktila'])
-
-  await pause()
-  await open()
-  for (const _ of ['all', 'none']) {
-    await press('checkbox', 'Select all')
-    await pause()
-  }
-  await press('button', 'Cancel')
-  expect(valueOf('stops')).toEqual(['Bago', 'Meiktila'])
-})
-
 test('a schedule keeps the weekdays while another recurrence is tried, and takes its end along', async () => {
   const { form, valueOf } = draw(field('occurrence', 'when'))
   const dateOf = (name: string) => screen.getByLabelText<HTMLInputElement>(name)

@@ -66,7 +66,7 @@ export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & 
           {shows.openField}
         </View>
         <View style={[styles.panel, placeBeside(field, wanted, room)]}>
-          <PickList shows={shows} onPick={(item) => close([item])} />
+          <PickList shows={shows} onPick={close} />
         </View>
       </Animated.View>
     </KeyboardAvoidingView>

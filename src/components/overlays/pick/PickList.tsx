@@ -37,14 +37,12 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
 type Props = {
   shows: OverlayKinds['pick']['shows']
   onPick: (item: ChoiceItem) => void
-  /** Where several can be ticked: these are. */
-  ticked?: readonly ChoiceItem[]
 }
 
 /** The items, and a search if there are many. */
-export function PickList({ shows, onPick, ticked }: Props) {
+export function PickList({ shows, onPick }: Props) {
   const { title, items, chosen, start, searchKeys, card, place } = shows
-  const hasCards = !place && !ticked
+  const hasCards = !place
   const { height } = useAppWindow()
   const styles = useStyles(makeStyles)
   const length = (hasCards ? cardHeight : rowHeight)(useTheme())
@@ -77,7 +75,7 @@ export function PickList({ shows, onPick, ticked }: Props) {
       ) : (
         <FlatList
           key={search}
-          role={ticked ? 'group' : 'radiogroup'}
+          role="radiogroup"
           aria-label={title}
           data={found}
           keyExtractor={(_, index) => `${index}`}
@@ -92,8 +90,7 @@ export function PickList({ shows, onPick, ticked }: Props) {
             <Item
               item={item}
               card={card}
-              role={ticked ? 'checkbox' : 'radio'}
-              isChosen={ticked ? ticked.includes(item) : item === marked}
+              isChosen={item === marked}
               isDisabled={Boolean(item.isDisabled)}
               onPress={() => onPick(item)}
               testLabel={`btnListSelect${index}`}

@@ -8,7 +8,6 @@ import { useTheme } from '../../theme'
 import type { OverlayViewProps } from '../OverlayView'
 import { BesideField } from './BesideField'
 import { PickList } from './PickList'
-import { TickList } from './TickList'
 
 /** The one list of the app that something is chosen from. */
 export function PickView(props: OverlayViewProps<'pick'>) {
@@ -32,11 +31,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           </TextView>
           <FieldButton icon="IC_CLOSE_BORDER" label={text('common.cancel')} onPress={() => props.close()} />
         </View>
-        {props.shows.many ? (
-          <TickList {...props} />
-        ) : (
-          <PickList shows={props.shows} onPick={(item) => props.close([item])} />
-        )}
+        <PickList shows={props.shows} onPick={props.close} />
       </Sheet>
     </KeyboardAvoidingView>
   )

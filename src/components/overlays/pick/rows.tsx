@@ -32,19 +32,18 @@ const makeStyles = (theme: Theme) =>
 type Props = {
   item: ChoiceItem
   card: PickOptions['card']
-  role: 'radio' | 'checkbox'
   isChosen: boolean
   isDisabled: boolean
   onPress: () => void
   testLabel: string
 }
 
-export function PickRow({ item, role, isChosen, isDisabled, onPress, testLabel }: Props) {
+export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Props) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <TouchableButton
-      role={role}
+      role="radio"
       aria-checked={isChosen}
       label={spokenChoice(item)}
       disabled={isDisabled}

@@ -1,0 +1,78 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { expect, test, vi } from 'vitest'
+import { pause } from '@/components/buttons/pause.testing'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { navigationRef } from '@/navigation/navigator'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { MultipleSelection } from './MultipleSelection'
+
+vi.stubGlobal(
+  'ResizeObserver',
+  class {
+    observe() {}
+    unobserve() {}
+    disconnect() {}
+  },
+)
+
+const Stack = createStackNavigator()
+const names = ['Bago', 'Taungoo', 'Meiktila', 'Kyaukse']
+const options = [...names, 'Bago'].map((name) => ({ label: name, value: name }))
+
+async function draw(given: object) {
+  const { form, optionsOf } = openForm([field('multiselect', 'stops', { label: 'Stops', options, ...given })])
+  const Page = () => <FormComponent form={form} />
+  await act(async () =>
+    render(
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
+          <Stack.Screen name="FormScreenNew" component={Page} />
+          <Stack.Screen name="MultipleSelection" component={MultipleSelection} />
+        </Stack.Navigator>
+      </NavigationContainer>,
+    ),
+  )
+  return () => optionsOf('stops').updatedValue
+}
+
+const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))
+const search = (words: string) =>
+  fireEvent.change(screen.getByLabelText('Search here...'), { target: { value: words } })
+const ticked = () => screen.getAllByRole('checkbox', { checked: true }).map(({ ariaLabel }) => ariaLabel)
+
+test('of a list with many entries all can be ticked at once, and each goes by itself', async () => {
+  const value = await draw({})
+  await press('combobox', 'Stops')
+  expect(screen.getAllByRole('checkbox')).toHaveLength(5)
+  for (const name of ['Taungoo', 'Bago']) await press('checkbox', name)
+  expect([ticked(), screen.getByRole('status').textContent]).toEqual([['Bago', 'Taungoo'], '2 Selected'])
+  search('mei')
+  expect(ticked).toThrow()
+  await press('checkbox', 'Select all')
+  expect([ticked(), value()]).toEqual([['Select all', 'Meiktila'], undefined])
+  await press('button', 'Submit')
+  expect(value()).toEqual(names)
+  await press('button', 'Remove Taungoo')
+  expect(value()).toEqual(['Bago', 'Meiktila', 'Kyaukse'])
+})
+
+test('whoever leaves changes nothing, and the first "Cancel" only ends the search', async () => {
+  const value = await draw({ defaultValue: ['Bago'] })
+  await press('combobox', 'Stops')
+  await press('checkbox', 'Select all')
+  search('mei')
+  await press('button', 'Cancel')
+  expect(ticked()).toHaveLength(5)
+  await act(pause)
+  await press('button', 'Cancel')
+  expect([screen.queryByRole('checkbox'), value()]).toEqual([null, ['Bago']])
+})
+
+test('what can not be changed can be looked at', async () => {
+  const value = await draw({ defaultValue: names, viewMore: true, isDisabled: true })
+  await press('button', 'View, 4 Selected')
+  for (const name of ['Select all', 'Bago']) await press('checkbox', name)
+  expect([ticked(), value()]).toEqual([['Select all', ...names], names])
+})
