@@ -135,7 +135,14 @@ const config: ExpoConfig = {
     ],
     ['expo-splash-screen', { image: sign, imageWidth: 200, backgroundColor: splash }],
     ...(GOOGLE_SERVICES_IOS ? ['@react-native-firebase/app'] : []),
-    ['./native/plugin.ts', { purpose, hasFirebase: Boolean(GOOGLE_SERVICES_IOS) }],
+    [
+      './native/plugin.ts',
+      {
+        purpose,
+        isEncrypted: /^https:/i.test(settings.WebServiceUrl),
+        hasFirebase: Boolean(GOOGLE_SERVICES_IOS),
+      },
+    ],
   ],
   extra: settings,
 }

@@ -1,6 +1,8 @@
 import { writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import {
+  AndroidConfig,
+  withAndroidManifest,
   withAppBuildGradle,
   withDangerousMod,
   withMainApplication,
@@ -13,16 +15,25 @@ import { NOTE } from './purpose.ts'
 type Options = Readonly<{
   /** For whom the projects are generated. */
   purpose: string
+  /** Whether the bank's address is encrypted. That of a bank for tests may not be. */
+  isEncrypted: boolean
   /** Whether iPhones get their messages from Firebase. */
   hasFirebase: boolean
 }>
 
 /** Completes the projects that `expo prebuild` generates. */
-const complete: ConfigPlugin<Options> = (config, { purpose, hasFirebase }) => {
+const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFirebase }) => {
   withAppBuildGradle(config, (project) => {
     project.modResults.contents += "\napply from: '../../native/release.gradle'\n"
     return project
   })
+  if (!isEncrypted) {
+    withAndroidManifest(config, (project) => {
+      const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults)
+      application.$['android:usesCleartextTraffic'] = 'true'
+      return project
+    })
+  }
   withMainApplication(config, (project) => {
     const { contents } = project.modResults
     project.modResults.contents = contents.replace('super.onCreate()', '$&\n    com.vlmpay.SentOnce.always()')

@@ -33,6 +33,8 @@ const bank: Env = {
   BANK_BUILD_NUMBER: '56',
   BANK_APP_STORE_ID: '1234567890',
 }
+/** Stands in a private network. */
+const qa: Env = { BANK_ENVIRONMENT: 'qa', BANK_WEB_SERVICE_URL: 'http://10.0.0.9:9000/api/' }
 const accounts = {
   GOOGLE_SERVICES: join(folder, 'google-services.json'),
   GOOGLE_SERVICES_IOS: join(folder, 'GoogleService-Info.plist'),
@@ -65,7 +67,7 @@ async function generate(flavour: string, env: Env) {
 beforeAll(async () => {
   writeFileSync(accounts.GOOGLE_SERVICES, '{}')
   writeFileSync(accounts.GOOGLE_SERVICES_IOS, '<plist><dict></dict></plist>')
-  await Promise.all([generate('consumer', accounts), generate('partner', {}), generate('csr', {})])
+  await Promise.all([generate('consumer', accounts), generate('partner', {}), generate('csr', qa)])
 }, 900_000)
 
 const read = (...path: string[]) => readFileSync(join(folder, ...path), 'utf8')
@@ -187,6 +189,12 @@ test('Android sends no payment again by itself', () => {
   expect(read(start)).toMatch(/super\.onCreate\(\)\s+com\.vlmpay\.SentOnce\.always\(\)/)
   const [, classes = ''] = /java\.srcDir '(.+)'/.exec(read('consumer/native/release.gradle')) ?? []
   expect(existsSync(join(folder, 'consumer/android/app', classes, 'com/vlmpay/SentOnce.java'))).toBe(true)
+})
+
+test('Android lets only the app of an unencrypted bank speak in the clear', () => {
+  const manifest = (flavour: string) => read(flavour, 'android/app/src/main/AndroidManifest.xml')
+  expect(manifest('csr')).toContain('android:usesCleartextTraffic="true"')
+  expect(manifest('consumer')).not.toContain('usesCleartextTraffic')
 })
 
 test('maps are asked with the keys of the build', () => {
