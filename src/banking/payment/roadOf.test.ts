@@ -47,6 +47,13 @@ test.each<[string, expected: string, flow: Flow, codes?: Flow, submitted?: Flow]
     { generate_url: 'send' },
     { isDirectSuccessScreen: true },
   ],
+  [
+    'no code that could stand for the confirmation',
+    'balance summary confirm submit',
+    { ...page, ...codeFirst },
+    {},
+    { isDirectSuccessScreen: true },
+  ],
   ['a submit that sends the code', 'balance summary confirm submit code', { ...page, ...otp }, { verify_url: 'check' }],
   ['one that checks it, too', 'balance submit code submit', otp],
   [

@@ -21,9 +21,10 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
   const { isDialog, isPage, displayOTPAfterSubmit, isDirectOtpScreen } = flow
   const hasQuestion = flow.confirmDialog.enabled === true
   const asks = isDialog || isPage || hasQuestion
+  const hasCode = flow.isOTP || flow.is2FA
   const isCodeFirst = displayOTPAfterSubmit && !submitSendsCode(page)
   // A submit that checks the code and has a result of its own follows the code at once.
-  const skipsSummary = isCodeFirst && !codeCalls.verify_url && submitted.isDirectSuccessScreen === true
+  const skipsSummary = hasCode && isCodeFirst && !codeCalls.verify_url && submitted.isDirectSuccessScreen === true
   const hasSummary = asks && (isDirectOtpScreen ? displayOTPAfterSubmit : true) && !skipsSummary
 
   const runs: Readonly<Record<StepName, boolean>> = {
@@ -31,7 +32,7 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
     delete: isDelete && (displayOTPAfterSubmit || !asks) && !isDirectOtpScreen,
     summary: hasSummary && submitted.before_submit_url !== undefined,
     confirm: hasSummary && (isDialog || !hasQuestion),
-    code: flow.isOTP || flow.is2FA,
+    code: hasCode,
     question: hasQuestion,
     submit: true,
   }
