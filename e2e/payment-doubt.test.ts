@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, startSandbox } from './client.ts'
+import type { Bank } from './client.ts'
 import { GUARD, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
 import {
   balanceOf,
@@ -19,6 +20,12 @@ import { button, loginButton } from './steps.ts'
 
 const PAGE = 'cms/v1/default_layout_OUOBX'
 const TOP_UP = 'adapter/v1/buy'
+
+/** By which the bank has known the payments that were sent to this path. */
+const idsOf = (bank: Bank, path: string) =>
+  bank.requests
+    .filter((request) => request.path === path)
+    .map(({ body }) => (JSON.parse(body) as { data: { requestTransactionId: string } }).data.requestTransactionId)
 
 const successful = (page: Page) => page.getByText('Successful', { exact: true })
 
@@ -56,10 +63,6 @@ test('a browser sends a payment again whose kept connection drops, and the bank 
 
 test('after a receipt, another payment on the same screen is another one to the bank', async () => {
   const { bank, page, paid } = await openInside()
-  const ids = () =>
-    bank.requests
-      .filter(({ path }) => path === TOP_UP)
-      .map(({ body }) => (JSON.parse(body) as { data: { requestTransactionId: string } }).data.requestTransactionId)
   await toTopUp(page)
   bank.faults.play({ path: TOP_UP, kind: 'refuse' })
   await confirm(page)
@@ -73,8 +76,24 @@ test('after a receipt, another payment on the same screen is another one to the 
   await next(page)
   await confirm(page)
   await successful(page).waitFor()
-  const [refused, failed, done] = ids()
+  const [refused, failed, done] = idsOf(bank, TOP_UP)
   expect([paid(), failed === refused, done === refused]).toEqual([1, true, false])
+})
+
+test('whoever comes back from the card page to change the amount makes another payment', async () => {
+  const { bank, page } = await openInside()
+  const card = page.frameLocator('iframe').getByRole('heading', { name: 'Card payment' })
+  await tile(page, 'Load from card').click()
+  for (const amount of ['1000', '5000']) {
+    await fill(page, { 'Amount (Ks)': amount })
+    await letPass(page, LOCK)
+    await next(page)
+    await card.waitFor()
+    await page.goBack()
+    await button(page, 'Next').waitFor()
+  }
+  const [first, second] = idsOf(bank, 'adapter/v1/cardload')
+  expect([typeof first, second === first]).toEqual(['string', false])
 })
 
 test('a payment that never left the phone says so, and can be tried again', async () => {

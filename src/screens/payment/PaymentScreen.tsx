@@ -60,10 +60,11 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
 
-  const isOver = view?.name === 'receipt'
+  // Whoever goes back from here and changes the form orders something else.
+  const isTaken = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined
   useEffect(() => {
-    if (isOver) renewId()
-  }, [isOver, renewId])
+    if (isTaken) renewId()
+  }, [isTaken, renewId])
 
   function draw() {
     switch (view?.name) {
@@ -129,7 +130,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       />
       <ViewFrame
         // A payment that was pending may be done by now, which must be heard, too.
-        key={`${views.length} ${view?.name} ${isOver && view.status}`}
+        key={`${views.length} ${view?.name} ${view?.name === 'receipt' && view.status}`}
         title={spokenTitle(view, page)}
         isGuarded={view?.name === 'confirm' || view?.name === 'receipt'}
       >
