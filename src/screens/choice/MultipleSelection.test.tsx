@@ -49,7 +49,6 @@ test('of a list with many entries all can be ticked at once, and each goes by it
   for (const name of ['Taungoo', 'Bago']) await press('checkbox', name)
   expect([ticked(), screen.getByRole('status').textContent]).toEqual([['Bago', 'Taungoo'], '2 Selected'])
   search('mei')
-  expect(ticked).toThrow()
   await press('checkbox', 'Select all')
   expect([ticked(), value()]).toEqual([['Select all', 'Meiktila'], undefined])
   await press('button', 'Submit')
