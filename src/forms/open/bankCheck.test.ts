@@ -218,3 +218,32 @@ test('a summary below the number shows what the bank says of its owner', async (
   at('mobile').leave()
   expect(optionsOf('summary').savedData).toBeUndefined()
 })
+
+test.each([
+  ['the list', { changeResponseField: 'price' }],
+  ['an answer', { changeResponseField: 'data.price', onChangeURL: 'price', changeMethod: 'POST' }],
+])('a chosen bill costs what %s says of the customer who was typed last', async (_, told) => {
+  const { at, calls, values } = openForm([
+    field('text', 'customer', { onBlurURL: 'bills', blurBindIn: 'bill', blurResponseField: 'bills' }),
+    field('select', 'bill', { externalURL: { label: 'id', value: 'id' }, changeBindIn: 'amount', ...told }),
+    field('text', 'amount'),
+  ])
+  const say = async (price: string) => {
+    for (const call of calls.splice(0)) await call.answer({ data: { bills: [{ id: 'May', price }], price } })
+  }
+  async function ask(customer: string, price: string) {
+    at('customer').set(customer)
+    at('customer').leave()
+    await say(price)
+    await say(price)
+  }
+  await ask('1', '5000')
+  at('bill').choose(at('bill').getItems()[0])
+  await say('5000')
+  expect(values('bill', 'amount')).toEqual(['May', '5000'])
+  await ask('2', '7000')
+  expect(values('bill', 'amount')).toEqual(['May', '7000'])
+  at('amount').set('100')
+  await ask('2', '7000')
+  expect(values('bill', 'amount')).toEqual(['May', '100'])
+})

@@ -45,8 +45,11 @@ function reasonOf(answer: ApiResponse | undefined) {
   return (isEmpty(code) ? undefined : findText(`error.message.${code}`)) ?? text('error.message.serverError')
 }
 
-/** Puts what the bank knows of the value into the fields that the page names, or empties them. */
-function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | undefined) {
+/**
+ * Puts what the bank knows of the value into the fields that the page names, or empties them. `isNews` if it was asked
+ * about another value before.
+ */
+function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | undefined, isNews = false) {
   const { blurBindIn = '', blurResponseField = '' } = options
   const paths = blurResponseField.split('|')
   blurBindIn.split('|').forEach((name, index) => {
@@ -60,7 +63,11 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
     if (inputTypes[input_type].holds) {
       if (!answer) return engine.fields.empty(target)
       const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
-      return offer(engine, { field: target }, parseListResponse(answer, { ...configured.externalURL, listKey }))
+      offer(engine, { field: target }, parseListResponse(answer, { ...configured.externalURL, listKey }))
+      // What is still chosen may cost another customer something else, unless it has brought that customer.
+      const hasLedHere = engine.fields.presentCause().fields.includes(target)
+      if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.followed = ''
+      return
     }
     const value = answer && getValueUsingKey(path, answer.data)
     const isFound = !isEmpty(value)
@@ -106,7 +113,7 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
       existValidationMsg: isAccepted ? '' : reasonOf(answer),
       validateSuccessValue: isAccepted ? value : '',
     })
-    bindAnswer(engine, field, isAccepted ? answer : undefined)
+    bindAnswer(engine, field, isAccepted ? answer : undefined, last?.value !== value)
   }
   check.done = fields.following(field, () => {
     fields.write(field, { status: 'loading' })
