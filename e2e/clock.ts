@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 
 // In milliseconds.
 /** A second tap on the same button, right after the first, does nothing. */
-export const DOUBLE_TAP = 300
+const DOUBLE_TAP = 300
 /** A consent takes no tap until the finger has paused. */
 export const GUARD = 500
 /** A button that was accepted takes no other press. */

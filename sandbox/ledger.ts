@@ -90,5 +90,3 @@ export function createLedger() {
 
   return { postings: postings as readonly Posting[], balance, post, entriesOf }
 }
-
-export type Ledger = ReturnType<typeof createLedger>

@@ -3,7 +3,7 @@ import type { Bank } from './bank.ts'
 import type { Session } from './sessions.ts'
 import type { User } from './users.ts'
 
-export type Call = {
+type Call = {
   bank: Bank
   /** What the request holds, with masked fields in clear. */
   data: Record<string, unknown>

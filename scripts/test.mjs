@@ -9,6 +9,7 @@ const succeeds = (command, ...options) => spawnSync(command, options, { stdio: '
 const checks = {
   'types (tsc)': () => succeeds('tsc', '--noEmit'),
   'lint (oxlint)': () => succeeds('oxlint'),
+  'nothing that nobody uses (knip)': () => succeeds('knip', '--no-progress'),
   'format (npm run format mends it)': () => succeeds('oxfmt', '--check'),
   'package-lock.json names addresses ("resolved")': () =>
     !readFileSync('package-lock.json', 'utf8').includes('"resolved"'),

@@ -63,7 +63,7 @@ export const sums = [
   { label: texts('Total', 'စုစုပေါင်း'), value: 'totalAmount', ...asAmount, isHighLight: true },
 ]
 
-export const usual = { default: true }
+const usual = { default: true }
 const states = { onSuccess: usual, onFailure: usual, onPending: usual, onConfirm: usual }
 const header = { title: states, image: states }
 const utilities = {

@@ -7,7 +7,7 @@ type Value = string | Readonly<Record<string, unknown>>
 
 export const goTo = (step: number): Action => ({ type: '1', actionStep: String(step) })
 /** Says what the answer says. */
-export const tellAnswer: Action = { type: '2', showMessage: { isFromResponse: true } }
+const tellAnswer: Action = { type: '2', showMessage: { isFromResponse: true } }
 export const openScreen = (redirectScreen: string | Texts): Action => ({ type: '3', redirection: { redirectScreen } })
 export const runRule = (ruleIndex: number): Action => ({ type: '4', validateRule: { ruleIndex: String(ruleIndex) } })
 export const testNext = (condition: number): Action => ({

@@ -29,7 +29,7 @@ export function spendNumber({ bank, session }: AppCall) {
 }
 
 /** Sends a code to a number that nobody has yet. */
-export function beginRegistration({ bank, session }: AppCall, number: unknown) {
+function beginRegistration({ bank, session }: AppCall, number: unknown) {
   const phone = String(number)
   if (!/^09\d{7,9}$/.test(phone)) throw unexpected('7002', 'mobile', 'a phone number', number)
   if (bank.users.some((user) => user.phone === phone)) throw new Refusal('-120017', `${phone} has an account`)

@@ -38,7 +38,7 @@ const write = (pieces: readonly Piece[]): string =>
     .join('')
 
 /** CCITT's, over the bytes of the text. */
-export function checksum(text: string) {
+function checksum(text: string) {
   let sum = 0xffff
   for (const byte of Buffer.from(text)) {
     sum ^= byte << 8

@@ -74,6 +74,10 @@ export const EVOUCHER = pictures({
   IMG_EVOUCHER_RIGHT: require('./drawables/evoucher/img_evoucher_right.png'),
 })
 
+/**
+ * The dots of a waiting screen as a picture, for a place that can't draw them.
+ * @public
+ */
 export const gifs = pictures({
   loader: forCustomer(require('./gifs/loader.gif'), require('./gifs/pa-loader.gif')),
 })

@@ -9,7 +9,7 @@ const isLocalised = (value: unknown): value is Localised =>
   isRecord(value) && (isRecord(value.locale) || value.locale === null)
 
 /** Whether a configured text has the form of a text key. */
-export const validateIncludes = (value: unknown) =>
+const validateIncludes = (value: unknown) =>
   typeof value === 'string' && UniqueLanguageKey.includes(value.split('.', 1)[0] ?? '')
 
 const translate = (value: string) => (validateIncludes(value) ? findText(value) : undefined) ?? value
@@ -45,5 +45,3 @@ export const parseLocale = <Tree>(tree: Tree) => copy(tree, translate) as Tree
 
 /** The same for records of payments. A note that reads "common.success" is what somebody wrote. */
 export const localiseData = <Tree>(tree: Tree) => copy(tree, (text) => text) as Tree
-
-export const isRTL = () => ['ar', 'ku'].includes(strings.getLanguage())

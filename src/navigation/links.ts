@@ -1,11 +1,12 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { DeepLinkPrefix } from '@/core/constants'
 import { getUrlParameter } from '@/core/text/links'
 import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
 import { untilClear } from './overlays/overlayStack'
+
+const DeepLinkPrefix = 'reduvoviva://'
 
 /** The parameters that a link may set, by screen. No link opens any other screen. */
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>

@@ -132,5 +132,4 @@ export function openDrawer() {
 export const getCurrentRoute = () => routes().at(-1)?.name
 /** No other screen stands below this one. */
 export const isFirstScreen = () => routes().length < 2
-export const isPrevRouteIsHome = () => isHome(routes().at(-2)?.name)
 export const isPrevRouteIsSame = () => routes().length > 1 && routes().at(-2)?.name === getCurrentRoute()

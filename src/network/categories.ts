@@ -5,7 +5,7 @@ import { BuildOptions } from '@/platform/app/build'
  * Kinds of answers that may be kept on the phone. A path belongs to each category whose name it contains;
  * `key` is the bank's id for the category, by which it announces that the kept answers are out of date.
  */
-export const CacheCategories = [
+const CacheCategories = [
   { category: 'languagedata', key: '7c4830d2-2d79-4229-b88b-24f3e5d38342' },
   { category: 'languages', key: '182FB44C-5934-4725-A5CB-C60AF0257020' },
   { category: 'pages', key: '2a38e1e7-b320-441f-9cd3-048cd1acd856' },

@@ -7,7 +7,7 @@ import type { ApiResponse } from './types'
 type Mock = Readonly<{ enabled: boolean; production: boolean; findKey: string; response: ApiResponse }>
 type Registry = Readonly<{ configurationList: readonly Mock[]; responseList: readonly Mock[] }>
 
-export const MockResponseRegistry: Registry = deepFreeze({
+const MockResponseRegistry: Registry = deepFreeze({
   /** For GET. */
   configurationList: [
     { enabled: true, production: true, findKey: 'SPENDING', response: SpendingConfiguration },

@@ -34,5 +34,8 @@ export async function keepServerTime(servers = timeServers) {
   }
 }
 
-/** The true time as of the last answers, else the phone's. It doesn't move between answers. */
+/**
+ * The true time as of the last answers, else the phone's. It doesn't move between answers.
+ * @public
+ */
 export const getCurrentTime = () => serverTime ?? Date.now()

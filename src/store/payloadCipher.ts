@@ -15,7 +15,11 @@ export const cipherSettings = () => ({
   responseSplitter: AppCache.get('ECC_SPLITTER_RESPONSE'),
 })
 
-/** Takes the bank's settings of the cipher, with its key. The misspelt names are the bank's. */
+/**
+ * Takes the bank's settings of the cipher, with its key, for a bank that sends them; this one pushes its flags. The
+ * misspelt names are the bank's.
+ * @public
+ */
 export function initClient(settings: Readonly<Record<string, unknown>> | null | undefined) {
   if (!settings || isObjectEmpty(settings)) return
   const { requestSplitter, responseSplitter } = cipherSettings()

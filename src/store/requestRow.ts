@@ -1,4 +1,3 @@
-import type { Dispatch } from '@reduxjs/toolkit'
 import type { ServerCall } from '@/network/call'
 import type { ApiResponse } from '@/network/types'
 
@@ -39,6 +38,4 @@ export type RequestRow = {
   other?: { when: string; into: Into; events: Required<Events> }
   /** Another request whose slice fields take the answer, too, if it is about the logged-in user. */
   also?: string
-  /** Runs between the answer and its arrival in the slice; its own failure changes neither. */
-  after?: (answer: ApiResponse, dispatch: Dispatch) => Promise<void>
 }

@@ -1,6 +1,5 @@
 import type { Dispatch, Middleware } from '@reduxjs/toolkit'
 import { deepFreeze } from '@/core/values/freeze'
-import { logger } from '@/core/log/logger'
 import { isEmpty } from '@/core/values/validators'
 import { staticResponseObj } from '@/network/answer'
 import { send } from '@/network/client'
@@ -22,15 +21,13 @@ const credentials: Record<Credential, () => string> = {
   none: () => '',
 }
 
-async function ask(row: RequestRow, fields: RequestAction, dispatch: Dispatch) {
+async function ask(row: RequestRow, fields: RequestAction) {
   const call = row.send(fields as never)
   if ('answer' in call) return deepFreeze(call.answer)
   const { accessToken } = fields
   const kind = typeof row.credential === 'string' ? row.credential : row.credential(fields as never)
   const credential = isEmpty(accessToken) ? credentials[kind]() : String(accessToken)
-  const answer = await send(call, credential, { changes: row.changes })
-  await row.after?.(answer, dispatch).catch((error) => logger(`After ${fields.type}:`, String(error)))
-  return answer
+  return send(call, credential, { changes: row.changes })
 }
 
 /**
@@ -54,7 +51,7 @@ function run({ asker = new Map(), ...action }: RequestAction, next: (action: unk
     const started = { row }
     newest.set(success, started)
     next(action)
-    const [end, answer] = await ask(row, action, dispatch).then(
+    const [end, answer] = await ask(row, action).then(
       (given) => [success, given] as const,
       () => [eventOf(type, 'failure', about)![0], staticResponseObj()] as const,
     )

@@ -42,7 +42,7 @@ export type End =
   | Readonly<{ to: 'stay' }>
 
 /** Why the user gets no further, although the bank has accepted the step. They may mend it, unless the screen closes. */
-export type Stop = Readonly<{ message: TranslationKey; closes?: true }>
+type Stop = Readonly<{ message: TranslationKey; closes?: true }>
 
 /** Named in GET_…_CONFIGURATION and POST_…_CONFIGURATION. */
 type Family<Type = RequestType> = Type extends `POST_${infer Name}_CONFIGURATION`

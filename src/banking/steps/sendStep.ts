@@ -1,5 +1,6 @@
 import { isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
+import { eventOf } from '@/store/actions'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
@@ -12,17 +13,16 @@ export const isInDoubt = ({ responseCode }: ApiResponse) => Number(responseCode)
 
 type Call = Readonly<{ url: string; data: Step['request']; accessToken?: string }>
 
+const requestOf = ({ requests }: StepRules) => `POST_${requests}_CONFIGURATION` as const
+
 /** Posts for these rules. The answer comes, and is noted on the phone, whether anybody still waits for it or not. */
-export function post({ requests, methodType }: StepRules, { url, data, accessToken = '' }: Call) {
-  // All of them take the same arguments.
-  const type = `POST_${requests}_CONFIGURATION` as 'POST_RESETSECURITYQUESTION_CONFIGURATION'
-  const fields = { method: url, methodType, accessToken }
-  return run(type, data, fields)
+export function post(rules: StepRules, { url, data, accessToken = '' }: Call) {
+  const fields = { method: url, methodType: rules.methodType, accessToken }
+  return run(requestOf(rules), data, fields)
 }
 
 /** What the bank has said of a customer, or of a code, is nothing to whoever comes next. */
-export const forgetAnswers = ({ requests }: StepRules) =>
-  store.dispatch({ type: `CLEAR_POST_${requests}_CONFIGURATION` })
+export const forgetAnswers = (rules: StepRules) => store.dispatch({ type: eventOf(requestOf(rules), 'clear')![0] })
 
 export async function sendStep(rules: StepRules, step: Step, call: Call) {
   const user = AppCache.get('LOGINUSERNAME')

@@ -15,7 +15,7 @@ type Props = Omit<InputProps, 'label' | 'style'> &
   FieldFrameProps & {
     isDisabled?: boolean
     isBorderless?: boolean
-    /** What may be typed. */
+    /** What may be typed. No page of the bank's restricts it yet. */
     filter?: InputFilter
     /** Before and behind the text. Null keeps the place of what comes later; without it the cursor would leave. */
     start?: ReactNode

@@ -109,5 +109,3 @@ export const ServiceUtilConstant = {
   timer_time_seconds: 40,
   accessInterval: 120,
 } as const
-
-export type PreferenceKey = keyof typeof preferences

@@ -52,6 +52,14 @@ export const KYC_Update_Status_Type = named(
   'WAITING_FOR_REVIEW',
 )
 
+/**
+ * Kinds of merchants, as the bank numbers them. No answer that the app reads has them yet.
+ * @public
+ */
 export const MerchantType = { Merchant: '3', Branch: '5', Teller: '6' } as const
 
+/**
+ * The same for agents.
+ * @public
+ */
 export const AgentType = { Agent: '1', SupperAgent: '2', Merchant: '3', AgentMechent: '5' } as const

@@ -3,7 +3,7 @@ import { readAny, readRecord, readText } from '../values/readers'
 import type { Reader } from '../values/readers'
 
 /** A file that the app has saved, as its notice names it. */
-export type FileNotificationData = Readonly<{ location: string; fileContentType: string; openfile: boolean | 1 }>
+type FileNotificationData = Readonly<{ location: string; fileContentType: string; openfile: boolean | 1 }>
 
 export type PushMessage = Readonly<{
   messageId?: string

@@ -1,7 +1,7 @@
 import { utf8ToBytes } from '@noble/hashes/utils.js'
 
 /** One piece of a merchant's code. */
-export type EmvDataObject = Readonly<{
+type EmvDataObject = Readonly<{
   /** Two characters, "00" to "99". */
   id: string
   /** What the national scheme calls it, if it has a name. */
@@ -113,9 +113,9 @@ function decodeAccount(text: string) {
   }
 }
 
-export const decodeSubData = (text: string) => readLevel(merchantAccount, text)
-export const decodeAdditionalFields = (text: string) => readLevel(additionalFields, text)
-export const decodePaymentSpecific = (text: string) => readLevel(paymentSpecific, text)
+const decodeSubData = (text: string) => readLevel(merchantAccount, text)
+const decodeAdditionalFields = (text: string) => readLevel(additionalFields, text)
+const decodePaymentSpecific = (text: string) => readLevel(paymentSpecific, text)
 
 /** CRC-16/CCITT-FALSE, as four capital hexadecimal digits. */
 export function computeCRC(text: string) {

@@ -1,4 +1,4 @@
-/** Base sizes; `normalizePixels` fits them to the window. */
+/** Base sizes, under the names of the design; `normalizePixels` fits them to the window. */
 export const dimens = {
   MENU_ICON_SIZE: 32,
   SMALL_MENU_ICON_SIZE: 18,
@@ -149,9 +149,6 @@ export const dimens = {
   componentBorderRadius: 10,
   componentHeight: 45,
 }
-
-/** Space above and below the text of an input, by platform. */
-export const editTextPaddinTopBottom = { ios: 8, default: 5 }
 
 const TABLET_WIDTH = 600
 

@@ -58,5 +58,5 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
   }
 }
 
-export type Inks = ReturnType<typeof inksOf>
+type Inks = ReturnType<typeof inksOf>
 export type Ink = keyof Inks

@@ -7,7 +7,7 @@ type Palette = typeof palettes.lightTheme & { accent: string; successGreen: stri
 export type ThemeColors = Readonly<typeof lightColours & Palette & { accentThird: string; accentOpacity: string }>
 
 /** A colour scheme of the bank's. The first whose `default` is 1 is in force. */
-export type ServerTheme = {
+type ServerTheme = {
   default: number | string
   primaryColor: string
   secondaryColor: string

@@ -34,7 +34,10 @@ export const merge = (...records: readonly unknown[]): Record<string, unknown> =
       {},
     )
 
-/** The configured value, or the default where it is empty. A record is laid over the default's entries. */
+/**
+ * The configured value, or the default where it is empty. A record is laid over the default's entries.
+ * @public
+ */
 export function setObject<Value extends object>(fallback: Value, value: Partial<Value> | null | undefined): Value
 export function setObject<Value>(fallback: Value, value: Value | null | undefined): Value
 export function setObject(fallback: unknown, value: unknown): unknown {

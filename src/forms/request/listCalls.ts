@@ -9,12 +9,7 @@ import type { FieldOptions } from '../page/types'
 type ReadValue = (name: string) => unknown
 
 /** The body of a list call. Entries that name neither the user nor a field of the page send nothing. */
-export function requestBuilder(
-  method = 'GET',
-  entries: readonly RequestEntry[] = [],
-  item: ChoiceItem,
-  valueOf: ReadValue,
-) {
+function requestBuilder(method = 'GET', entries: readonly RequestEntry[] = [], item: ChoiceItem, valueOf: ReadValue) {
   if (method.toUpperCase() !== 'POST') return {}
   const read = ({ value = '', isFromSelected }: RequestEntry) => {
     if (isFromSelected) return getValueUsingKey(value, item)

@@ -2,7 +2,7 @@ import { pictureFile } from '@/core/files/outFile'
 import { logger } from '@/core/log/logger'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
-import { getAppName } from '@/platform/app/build'
+import { getAppName, getAppNameForDownloadTitle } from '@/platform/app/build'
 import { shareContent } from '@/platform/files/share'
 import { capture } from './capture'
 import { deliver } from './deliver'
@@ -14,7 +14,7 @@ type ShareOptions = Readonly<{
   url?: string | null
 }>
 
-const pictureOfScreen = async () => pictureFile(getAppName(), await capture())
+const pictureOfScreen = async () => pictureFile(getAppNameForDownloadTitle(), await capture())
 
 /** Hands something to the phone's share dialog: a greeting unless told what, and a picture of the screen for nothing. */
 export async function share(options: ShareOptions = {}) {

@@ -28,7 +28,7 @@ const url: ServerEnvironment = {
 }
 
 /** A build knows the addresses of its own environment only. */
-export const ApiUrls = {
+const ApiUrls = {
   velmora: { [getEnv()]: url } as Readonly<Record<string, ServerEnvironment | undefined>>,
   basicToken: {
     customer: { get: settings.customerGet, post: settings.customerPost },
@@ -39,12 +39,8 @@ export const ApiUrls = {
 
 export const AppConfig = {
   appName: isCorvanta ? 'Corvanta' : 'VLMPay',
-  initialRoute: 'SplashScreen',
   initialHomeRoute: 'DashboardScreen',
   homeScreenParams: {},
-  perPagesArr: ['10', '20', '50', '100'],
-  perPage: '10',
-  isPerPage: true,
   key: settings.qrKey,
   nonce: settings.qrNonce,
   sharedSecret1: settings.sharedSecret1,
@@ -71,11 +67,8 @@ export const BuildOptions = {
   withCache: false,
   enableLogger: __DEV__,
   skipLogin: false,
-  skipBiometricLogin: false,
   showResetData: false,
   disableYellowBox: true,
-  enableVoiceSearch: false,
-  withECC: false,
   withSession: true,
   copyFCMToken: false,
   notificationIndication: true,

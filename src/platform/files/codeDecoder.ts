@@ -12,7 +12,7 @@ async function load() {
 let loading: ReturnType<typeof load> | undefined
 
 /** For browsers. Throws if it can't be had, and then the next call tries again. */
-export const loadDecoder = () =>
+const loadDecoder = () =>
   (loading ??= load().catch((error: unknown) => {
     loading = undefined
     throw error

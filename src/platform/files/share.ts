@@ -1,7 +1,7 @@
 import { shareAsync } from 'expo-sharing'
 import { Share } from 'react-native'
 
-export type Shared = Readonly<{ title: string; message: string; url: string }>
+type Shared = Readonly<{ title: string; message: string; url: string }>
 /** Tells whether the content was copied, where nothing can be shared. */
 export type ShareContent = (shared: Shared) => Promise<boolean>
 

@@ -48,7 +48,7 @@ export type Card = NonNullable<ReturnType<typeof readData>>
 export const readCard = readData
 
 /** The bank says 0 to whoever has none, and need not say anything else. */
-export const hasCard = ({ LinkCard }: Card) => LinkCard === null || LinkCard === undefined || Number(LinkCard) !== 0
+const hasCard = ({ LinkCard }: Card) => LinkCard === null || LinkCard === undefined || Number(LinkCard) !== 0
 
 /** What lies on the card; nothing if that can't be read, which isn't 0. */
 export function cardBalance(data: unknown) {

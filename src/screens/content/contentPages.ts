@@ -18,7 +18,7 @@ type PageRow = Readonly<{
 }>
 
 /** Texts that the bank writes and shows to everybody, by route. */
-export const contentPages = {
+const contentPages = {
   PasswordPolicyScreen: { id: Configuration.passwordPinPolicy, example: passwordExample },
   TransactionPINPolicyScreen: { id: Configuration.transactionPinPolicy, example: pinExample },
   PrivacyPolicyScreen: { id: Configuration.privacyPolicy },

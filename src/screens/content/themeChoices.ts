@@ -1,4 +1,5 @@
 import { images } from '@/assets/images'
+import { ThemeType } from '@/core/constants'
 
 export const modes = [
   { value: 'lightTheme', name: 'common.light' },
@@ -8,25 +9,25 @@ export const modes = [
 /** Each with the app as it would look in either mode. */
 export const accents = [
   {
-    value: 'theme1',
+    value: ThemeType.Theme1,
     name: 'common.pink',
     swatch: { picked: images.CHK01, other: images.CHK02 },
     previews: { lightTheme: images.LIGTH_MODE_01, nightTheme: images.NIGTH_MODE_01 },
   },
   {
-    value: 'theme2',
+    value: ThemeType.Theme2,
     name: 'common.orange',
     swatch: { picked: images.CHK03, other: images.CHK04 },
     previews: { lightTheme: images.LIGTH_MODE_02, nightTheme: images.NIGTH_MODE_02 },
   },
   {
-    value: 'theme3',
+    value: ThemeType.Theme3,
     name: 'common.darkBlue',
     swatch: { picked: images.CHK05, other: images.CHK06 },
     previews: { lightTheme: images.LIGTH_MODE_03, nightTheme: images.NIGTH_MODE_03 },
   },
   {
-    value: 'theme4',
+    value: ThemeType.Theme4,
     name: 'common.lightBlue',
     swatch: { picked: images.CHK07, other: images.CHK08 },
     previews: { lightTheme: images.LIGTH_MODE_04, nightTheme: images.NIGTH_MODE_04 },

@@ -78,7 +78,7 @@ function RowView({ fields, grows }: Row) {
 }
 
 /** Fields that belong together, row by row. */
-export function FieldGroup({ className, list }: Group) {
+function FieldGroup({ className, list }: Group) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const rows = list

@@ -10,10 +10,10 @@ import { UserAvatar } from './UserAvatar'
 
 vi.mock(import('@/navigation/navigator'), { spy: true })
 
-const learn = (type: string, account?: object) =>
+const learn = (account: object) =>
   store.dispatch({
-    type,
-    payload: { statusCode: 200, responseCode: account ? 0 : 1, data: { UserAccount: account && [account] } },
+    type: 'GET_USER_ACCOUNT_SUCCESS',
+    payload: { statusCode: 200, responseCode: 0, data: { UserAccount: [account] } },
   })
 const shown = (avatar: ReactNode) => {
   const { container, unmount } = render(<Provider store={store}>{avatar}</Provider>)
@@ -31,14 +31,14 @@ beforeEach(() => {
 test('the user is named as the bank does, and before a login as it did last', () => {
   const mask = { enabled: true }
   expect(shown(<UserAvatar showWelCome />)).toEqual(['Welcome Back Ma Sandar'])
-  act(() => void learn('GET_USER_ACCOUNT_SUCCESS', { ...agent, FULL_NAME_IN_ENGLISH: '' }))
+  act(() => void learn({ ...agent, FULL_NAME_IN_ENGLISH: '' }))
   expect(shown(<UserAvatar showMobile displayAsMask={mask} />)).toEqual(['09250000004', '*******0004'])
-  act(() => void learn('GET_USER_ACCOUNT_SUCCESS', agent))
+  act(() => void learn(agent))
   expect(shown(<UserAvatar type={UserAvatarType.ProfileFromSideMenu} />)).toEqual(['MA SANDAR', 'Gold'])
 })
 
 test('a customer whose account is refused never gets the name of the agent', () => {
-  act(() => void learn('GET_USER_ACCOUNT_SUCCESS', agent))
+  act(() => void learn(agent))
   expect(shown(<UserAvatar account={{}} showMobile />)).toEqual(['', '-'])
   expect(shown(<UserAvatar account={{ FULL_NAME_IN_ENGLISH: 'Min Thu' }} showMobile />)).toEqual(['MIN THU', '-'])
 })

@@ -164,9 +164,11 @@ test.each([
   expect(AppCache.get('KEY_Fingerprint')).toBe(secret !== '')
 })
 
-test('what the bank has answered goes with the screen', async () => {
-  const answer = () => getState().ForgotPasswordConfigurationReducer.postConfigurationData
-  const { unmount } = open()
+test.each([
+  ['FORGOTPASSWORD', () => getState().ForgotPasswordConfigurationReducer.postConfigurationData],
+  ['DEVICE_ACTIVATION', () => getState().ActivateConfigurationReducer.postDeviceConfigurationData],
+] as const)('what the bank has answered about %s goes with the screen', async (requests, answer) => {
+  const { unmount } = open({ requests })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(answer()).toMatchObject({ responseCode: 0 }))

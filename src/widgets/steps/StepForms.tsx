@@ -7,7 +7,7 @@ import type { PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { useForm } from '../form/useForm'
 
-export type FormStep = Readonly<{
+type FormStep = Readonly<{
   /** A step with another key is another one, and starts afresh. */
   key: Key
   page: PageConfiguration

@@ -14,7 +14,7 @@ export type Flow = Readonly<{
 }>
 
 /** What the form of a step may ask of its flow. */
-export type FlowActions = Readonly<{
+type FlowActions = Readonly<{
   /** By the steps before it. */
   sent: Flow['sent']
   /** Of the app itself, for flows of people who can't log in. */

@@ -35,7 +35,7 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
 }
 
 /** The rules of a typed text, but for "This field is required". */
-export function validateTextbox(options: FieldOptions, find: FindOptions) {
+function validateTextbox(options: FieldOptions, find: FindOptions) {
   const { updatedValue, regex, isValidate, existValidationMsg } = options
   const amountError = checkAmount(options)
   if (amountError !== undefined) return amountError

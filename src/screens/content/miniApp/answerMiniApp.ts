@@ -6,7 +6,7 @@ import { readText } from '@/core/values/readers'
 import { deliver } from '@/navigation/phone/deliver'
 import { share } from '@/navigation/phone/share'
 import { decryptRSA, encryptRSA } from '@/network/rsa'
-import { getAppName } from '@/platform/app/build'
+import { getAppNameForDownloadTitle } from '@/platform/app/build'
 import { deviceOs, getUniqueId } from '@/platform/device/deviceInfo'
 import type { UserAccount } from '@/store/account'
 import { MiniAppTokens } from '@/store/secureStore'
@@ -107,7 +107,7 @@ const events: Readonly<Record<string, (message: Message, app: MiniAppHost) => Pr
     if (!isInFront()) return
     shareAtTimes(() =>
       isPicture
-        ? deliver((async () => pictureFile(getAppName(), url))(), 'share')
+        ? deliver((async () => pictureFile(getAppNameForDownloadTitle(), url))(), 'share')
         : share({ url, message: textOf(message.message) }),
     )
   },
