@@ -46,8 +46,8 @@ function reasonOf(answer: ApiResponse | undefined) {
 }
 
 /**
- * Puts what the bank knows of the value into the fields that the page names, or empties them. `isNews` if it was asked
- * about another value before.
+ * Puts what the bank knows of the value into the fields that the page names, or empties them. `isNews` unless it has
+ * accepted the same value before.
  */
 function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | undefined, isNews = false) {
   const { blurBindIn = '', blurResponseField = '' } = options
@@ -107,13 +107,14 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
     check.state = isStanding && (!isLost || isKnown) ? 'answered' : 'open'
     if (!isStanding) return
     if (isKnown) return fields.write(field, { status: 'ready' })
+    const isNews = value !== field.options.validateSuccessValue
     fields.write(field, {
       status: isAccepted ? 'ready' : 'failed',
       isValidate: isAccepted,
       existValidationMsg: isAccepted ? '' : reasonOf(answer),
       validateSuccessValue: isAccepted ? value : '',
     })
-    bindAnswer(engine, field, isAccepted ? answer : undefined, last?.value !== value)
+    bindAnswer(engine, field, isAccepted ? answer : undefined, isNews)
   }
   check.done = fields.following(field, () => {
     fields.write(field, { status: 'loading' })
