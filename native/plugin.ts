@@ -36,7 +36,7 @@ const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFire
   }
   withMainApplication(config, (project) => {
     const { contents } = project.modResults
-    project.modResults.contents = contents.replace('super.onCreate()', '$&\n    com.vlmpay.SentOnce.always()')
+    project.modResults.contents = contents.replace('super.onCreate()', '$&\n    com.vlmpay.SentOnce.always(this)')
     return project
   })
   for (const platform of ['android', 'ios'] as const) {

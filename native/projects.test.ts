@@ -186,7 +186,7 @@ test('a release is optimised, or no rule could keep text messages with codes out
 
 test('Android sends no payment again by itself', () => {
   const [start = ''] = globSync('consumer/android/app/src/main/java/**/MainApplication.kt', { cwd: folder })
-  expect(read(start)).toMatch(/super\.onCreate\(\)\s+com\.vlmpay\.SentOnce\.always\(\)/)
+  expect(read(start)).toMatch(/super\.onCreate\(\)\s+com\.vlmpay\.SentOnce\.always\(this\)/)
   const [, classes = ''] = /java\.srcDir '(.+)'/.exec(read('consumer/native/release.gradle')) ?? []
   expect(existsSync(join(folder, 'consumer/android/app', classes, 'com/vlmpay/SentOnce.java'))).toBe(true)
 })

@@ -1,7 +1,10 @@
 package com.vlmpay;
 
+import android.content.Context;
 import com.facebook.react.modules.network.OkHttpClientProvider;
+import java.io.File;
 import java.io.IOException;
+import okhttp3.Cache;
 import okhttp3.MediaType;
 import okhttp3.Request;
 import okhttp3.RequestBody;
@@ -19,10 +22,13 @@ public final class SentOnce extends RequestBody {
   }
 
   /** For all that the app's scripts send from now on. */
-  public static void always() {
+  public static void always(Context context) {
+    // The bank needn't send a page again that hasn't changed. One cache for all: two would spoil each other's files.
+    Cache cache = new Cache(new File(context.getCacheDir(), "http-cache"), 10 << 20);
     OkHttpClientProvider.setOkHttpClientFactory(
         () ->
             OkHttpClientProvider.createClientBuilder()
+                .cache(cache)
                 .addInterceptor(chain -> chain.proceed(once(chain.request())))
                 .build());
   }
