@@ -45,3 +45,9 @@ export const parseLocale = <Tree>(tree: Tree) => copy(tree, translate) as Tree
 
 /** The same for records of payments. A note that reads "common.success" is what somebody wrote. */
 export const localiseData = <Tree>(tree: Tree) => copy(tree, (text) => text) as Tree
+
+/**
+ * Whether the language is written from right to left; the layout turns by the bank's list of languages.
+ * @public
+ */
+export const isRTL = () => ['ar', 'ku'].includes(strings.getLanguage())

@@ -1,3 +1,4 @@
+import { DeepLinkPrefix } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
 import { getUrlParameter } from '@/core/text/links'
 import { readOwn } from '@/core/values/objects'
@@ -5,8 +6,6 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
 import { untilClear } from './overlays/overlayStack'
-
-const DeepLinkPrefix = 'reduvoviva://'
 
 /** The parameters that a link may set, by screen. No link opens any other screen. */
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>

@@ -11,11 +11,10 @@ const OWN = [
   'SAVE_OBJECT_CACHE',
   'RESET_CACHE',
   'ACTION_LOGOUT',
-  'GET_USER_LOCAL_DATA',
-  // Vocabulary that nothing uses: each flow keeps its own step, and each screen asks for the place by itself.
   'GET_TOKEN',
   'LOGIN_WITH_CLIENT_CR',
   'SET_USER_LOCATION',
+  'GET_USER_LOCAL_DATA',
   'STEP_INDEX_SIGNUP',
   'STEP_INDEX_LOGIN',
   'STEP_INDEX_FORGOT_PASSWORD',
@@ -23,6 +22,7 @@ const OWN = [
   'STEP_INDEX_RESET_TRANSACTION_PIN',
   'STEP_INDEX_FORGOT_PIN',
   'STEP_INDEX_CUSTOMERKYC',
+  // Vocabulary that nothing uses.
   'REMOVE_LOGIN_DATA',
   'GET_API_RESPONSE',
   'GET_API_RESPONSE_SUCCESS',
@@ -65,13 +65,11 @@ export type ActionType = RequestType | (typeof OWN)[number] | EventPair[0]
 export function eventOf(type: RequestType, event: EventName, about: 'own' | 'other' = 'own') {
   const row: RequestRow = requests[type]
   const names = about === 'other' ? row.other?.events[event] : row.events?.[event]
-  if (names !== undefined || (about === 'other' && !row.other)) return (names ?? undefined) as EventPair | undefined
+  if (names !== undefined || (about === 'other' && !row.other)) return names ?? undefined
   const capitalise = (name: string) => name.charAt(0).toUpperCase() + name.slice(1)
-  const derived =
-    event === 'clear'
-      ? [`CLEAR_${type.replace(/^GET_/, '')}`, `clear${capitalise(row.creator.replace(/^get/, ''))}`]
-      : [`${type}_${event.toUpperCase()}`, row.creator + capitalise(event)]
-  return derived as unknown as EventPair
+  return event === 'clear'
+    ? ([`CLEAR_${type.replace(/^GET_/, '')}`, `clear${capitalise(row.creator.replace(/^get/, ''))}`] as const)
+    : ([`${type}_${event.toUpperCase()}`, row.creator + capitalise(event)] as const)
 }
 
 const requestTypes = Object.keys(requests) as RequestType[]
@@ -117,10 +115,26 @@ type Creators = {
   readonly [Name in EventPair as Name[1]]: (payload?: unknown) => { type: Name[0]; payload?: unknown }
 }
 
+/**
+ * Moves the steps of a flow: the current one, the one before, and the last one that was finished. For flows that share
+ * their place; those of the app keep it on their own screen.
+ * @public
+ */
+export const stepper =
+  (type: Extract<ActionType, `STEP_INDEX_${string}`>) => (cIndex: number, pIndex: number, sIndex: number) => ({
+    type,
+    cIndex,
+    pIndex,
+    sIndex,
+  })
+
 /** Creators of actions that belong to no request. */
 const ownCreators = {
+  setUserLocation: (payload: string) => ({ type: 'SET_USER_LOCATION', payload }),
+  /** The app itself logs in before a form that needs no user. */
+  loginWithClientCr: (isLoading: boolean) => ({ type: 'LOGIN_WITH_CLIENT_CR', isLoading }),
   /** An account answer kept since an earlier lookup. */
-  getUserLocalStorageData: (payload: ApiResponse) => ({ type: 'GET_USER_LOCAL_DATA' as const, payload }),
+  getUserLocalStorageData: (payload: ApiResponse) => ({ type: 'GET_USER_LOCAL_DATA', payload }),
 }
 
 /** Action creators under their names, such as `getFormConfiguration` and `clearFormConfiguration`. */

@@ -11,10 +11,13 @@ import { strings, text } from '@/localisation/strings'
 import { AppConfig, flavour } from '@/platform/app/build'
 import { deviceOs } from '@/platform/device/deviceInfo'
 import { AppCache } from './preferences'
+import { getState } from './container'
 
 // The functions of the core with the app's settings filled in, under the names that screens know.
 
 export const getUserType = () => user.getUserType(flavour, AppCache.get('Key_Agent_UserCategory'))
+/** @public */
+export const getUserDetail = () => user.getUserDetail(getState().preference)
 export const getFonts = () => fonts.getFonts(strings.getLanguage(), AppCache.get('KEY_FONT_JSON'))
 export const getCurrentTimebaseWord = () => text(user.greetingKey(new Date().getHours()))
 /** Names of the profile fields in the bank's user data. */

@@ -2,15 +2,15 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import type { ApiResponse } from '@/network/types'
 import { eventOf } from './actions'
-import type { ActionType, EventName } from './actions'
+import type { EventName } from './actions'
 import type { RequestRow } from './requestRow'
 import { requests } from './requests'
 import type { RequestType } from './requests'
 import { fill, firstState, withoutAnswers } from './state'
-import type { Slices } from './state'
+import type { SliceName, Slices } from './state'
 import { forget, readSetting } from './settings'
 
-export type AnyAction = { type: ActionType; [field: string]: unknown }
+export type AnyAction = { type: string; [field: string]: unknown }
 type Fields = Readonly<Record<string, unknown>>
 type Change = { slice: string; next: (action: AnyAction, fields: Fields, settings: Fields) => Fields }
 
@@ -42,11 +42,28 @@ const ifOwn = ({ slice, next }: Change): Change => ({
   },
 })
 
-const changes: { [Type in ActionType]?: Change[] } = {
+const set = (slice: SliceName, next: Change['next']): Change => ({ slice, next })
+const step: Change['next'] = ({ cIndex, pIndex, sIndex }) => ({ cIndex, pIndex, sIndex })
+const clientLogin: Change['next'] = ({ isLoading }) => ({ isConfiguring: isLoading })
+
+const changes: Record<string, Change[]> = {
+  STEP_INDEX_SIGNUP: [set('SignUpConfigurationReducer', step)],
+  STEP_INDEX_LOGIN: [set('LoginConfigurationReducer', step)],
+  STEP_INDEX_FORGOT_PASSWORD: [set('ForgotPasswordConfigurationReducer', step)],
+  STEP_INDEX_ACTIVATION: [set('ActivateConfigurationReducer', step), set('ResetSecurityQuestionReducer', step)],
+  STEP_INDEX_RESET_TRANSACTION_PIN: [set('ResetTransactionPinConfigurationReducer', step)],
+  STEP_INDEX_FORGOT_PIN: [set('ForgotPinConfigurationReducer', step)],
+  STEP_INDEX_CUSTOMERKYC: [set('CustomerUpdateKYCReducer', step)],
+  LOGIN_WITH_CLIENT_CR: [
+    set('SignUpConfigurationReducer', clientLogin),
+    set('ForgotPasswordConfigurationReducer', clientLogin),
+    set('ForgotPinConfigurationReducer', clientLogin),
+  ],
+  SET_USER_LOCATION: [set('FormComponentReducer', ({ payload }) => ({ latestLocation: payload }))],
   // An account answer that was kept since the last login takes the place of a request.
   GET_USER_LOCAL_DATA: [change(requests.GET_USER_ACCOUNT, 'success')],
 }
-const on = (type: ActionType | undefined, next: Change) => type && (changes[type] = [...(changes[type] ?? []), next])
+const on = (type: string | undefined, next: Change) => type && (changes[type] = [...(changes[type] ?? []), next])
 
 for (const [type, row] of Object.entries(requests) as [RequestType, RequestRow][]) {
   const { other, also } = row

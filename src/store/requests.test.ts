@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { getAuthorizationToken } from '@/platform/app/build'
-import { actions } from './actions'
+import { actions, stepper } from './actions'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
 import { run } from './run'
@@ -82,10 +82,19 @@ test('nothing is deleted without an address', async () => {
   expect(getState().reportNewReducer.deleteReportItemError).toBe(true)
 })
 
-test('a kept answer about the account takes the place of a new one', () => {
+test('actions without a request reach their slices', () => {
   const account = { statusCode: 200, responseCode: 0, data: { name: 'Aye Chan' } }
   store.dispatch(actions.getUserLocalStorageData(account))
-  expect(getState().LoginConfigurationReducer.getUserAccountData).toEqual(account)
+  store.dispatch(stepper('STEP_INDEX_ACTIVATION')(2, 1, 1))
+  store.dispatch(actions.setUserLocation('16.8 96.1'))
+  store.dispatch(actions.loginWithClientCr(true))
+  const state = getState()
+  expect(state.LoginConfigurationReducer.getUserAccountData).toEqual(account)
+  for (const slice of [state.ActivateConfigurationReducer, state.ResetSecurityQuestionReducer]) {
+    expect(slice).toMatchObject({ cIndex: 2, pIndex: 1, sIndex: 1 })
+  }
+  expect(state.FormComponentReducer.latestLocation).toBe('16.8 96.1')
+  expect(state.SignUpConfigurationReducer.isConfiguring).toBe(true)
 })
 
 test('a profile that was asked for becomes the own account only if it is the own one', () => {

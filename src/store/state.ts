@@ -5,7 +5,7 @@ import type { Requests, RequestType } from './requests'
 import { firstPreferences } from './settings'
 import type { Preferences } from './settings'
 
-type SliceName = Requests[RequestType]['slice']
+export type SliceName = Requests[RequestType]['slice']
 
 type RequestsOf<Slice> = { [T in RequestType]: Requests[T]['slice'] extends Slice ? T : never }[RequestType]
 type Into<T extends RequestType> = T extends RequestType
@@ -14,13 +14,30 @@ type Into<T extends RequestType> = T extends RequestType
 type AnswerField<Slice> = Into<RequestsOf<Slice>>[0]
 type FlagField<Slice> = Exclude<Into<RequestsOf<Slice>>[number], AnswerField<Slice>>
 
+type Steps = { readonly cIndex: number; readonly pIndex: number; readonly sIndex: number }
+const FIRST_STEP: Steps = { cIndex: 0, pIndex: 0, sIndex: -1 }
+
+/** What slices hold beside the fields of their requests. */
+const extras = {
+  FormComponentReducer: { latestLocation: '0 0' as string },
+  SignUpConfigurationReducer: FIRST_STEP,
+  LoginConfigurationReducer: FIRST_STEP,
+  ForgotPasswordConfigurationReducer: FIRST_STEP,
+  ActivateConfigurationReducer: FIRST_STEP,
+  ResetSecurityQuestionReducer: FIRST_STEP,
+  ResetTransactionPinConfigurationReducer: FIRST_STEP,
+  ForgotPinConfigurationReducer: FIRST_STEP,
+  CustomerUpdateKYCReducer: FIRST_STEP,
+} satisfies { [Slice in SliceName]?: object }
+type Extras = typeof extras
+
 type BareType = { [T in RequestType]: Requests[T] extends { bare: true } ? T : never }[RequestType]
 
 type SliceState<Slice extends SliceName> = {
   readonly [Field in AnswerField<Slice>]: Field extends Into<BareType>[0] ? unknown : ApiResponse | null
 } & {
   readonly [Field in FlagField<Slice>]: boolean
-}
+} & (Slice extends keyof Extras ? Readonly<Extras[Slice]> : unknown)
 
 export type RootState = {
   readonly preference: Preferences
@@ -39,7 +56,7 @@ export const firstState: Slices = rows.reduce<Slices>(
     ...state,
     [row.slice]: Object.assign({}, state[row.slice], ...intos(row).map((into) => fill(into, null))),
   }),
-  { preference: firstPreferences, CacheReducer: {} },
+  { preference: firstPreferences, CacheReducer: {}, ...extras },
 )
 
 /** The three fields of a request with their values. */

@@ -57,6 +57,11 @@ export const AppConfig = {
   /** In mebibytes. */
   maxFileUploadSize: 2,
   onBoarding: [] as OnBoardingRule[],
+  // Agreed names that no screen reads: the bank's lists say how long their pages are.
+  initialRoute: 'SplashScreen',
+  perPagesArr: ['10', '20', '50', '100'],
+  perPage: '10',
+  isPerPage: true,
 }
 
 /** Moves fields of the request group `parentExternalId` into records of their own. */
@@ -74,6 +79,10 @@ export const BuildOptions = {
   notificationIndication: true,
   cmsThemeSupport: true,
   cmsForm: { grouping: true },
+  // Agreed names that nothing reads: finger, voice and cipher are switched by the user, the phone and the bank.
+  skipBiometricLogin: false,
+  enableVoiceSearch: false,
+  withECC: false,
 }
 
 export const FILE_UPLOAD_SIZE = 1024 * 1024 * AppConfig.maxFileUploadSize
