@@ -49,6 +49,28 @@ test('a choice brings its own values again when it comes up again, and takes the
   expect(form.getSubmitRequest()).toMatchObject({ dataPlan: 'G', amount: '5000' })
 })
 
+test('what a choice costs by what the screen knows changes with that, for as long as nobody types over it', () => {
+  const known = (price: string) => ({ savedData: { bill: [{ part: 'all', price }] } })
+  const part = { compareWith: { enabled: true, listKey: 'bill', key: 'part', value: 'all' }, responseBindFrom: 'price' }
+  const { at, form, values } = openForm(
+    [
+      field('radio', 'pay', {
+        options: [{ value: 'all', label: 'All: {price}', ...part }],
+        changeBindIn: 'amount',
+        changeResponseField: 'displayAmount',
+      }),
+      field('text', 'amount'),
+    ],
+    known('5000'),
+  )
+  at('pay').choose(at('pay').getItems()[0])
+  form.give(known('7000'))
+  expect(form.getSubmitRequest()).toMatchObject({ payLabel: 'All: 7000', payDisplayAmount: '7000', amount: '7000' })
+  at('amount').set('100')
+  form.give(known('9000'))
+  expect(values('amount')).toEqual(['100'])
+})
+
 test('a conversion goes with its amount', () => {
   const amount = (name: string, convertingValue: string) =>
     field('text', name, { ...only(name), convertingValue, hiddenFieldName: 'amount' })

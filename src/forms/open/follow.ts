@@ -145,7 +145,11 @@ export function follow(engine: Engine, field: Field) {
   // An item may have no value.
   const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : options.updatedValue
   const value = isShown ? ownValue : undefined
-  if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) return
+  if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) {
+    // The same choice may say something else now, such as another price.
+    if (item && changeCallsOf(options).length === 0) fields.following(field, () => bindValues(engine, options, item))
+    return
+  }
   field.followed = value ?? ''
   fields.following(field, () => {
     if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)

@@ -1,7 +1,7 @@
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '../page/assignValue'
 import { shownItem } from '../page/choiceItems'
-import { findChoice, isChosen, NO_CHOICE } from '../page/choices'
+import { findChoice, isChosen, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import { standing } from './field'
 import type { Field } from './field'
@@ -13,9 +13,10 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const { input_type, configured, notes, brought } = field
   const { user, offer } = field.given
   const form = brought.at(-1)
-  // A picked item may have no value.
+  // A picked item may have no value, or share it with others. Else it is looked up: what it says may have changed.
   if (user?.item && (user.list === options.options || isEmpty(user.value))) {
-    return { updatedValue: user.value, selectedValue: user.item }
+    const alike = options.options?.filter(({ value }) => sameValue(value, user.value)) ?? []
+    return { updatedValue: user.value, selectedValue: alike.length === 1 ? alike[0] : user.item }
   }
   if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: NO_CHOICE }
   if (!user && !form && !offer && !notes.options) return {}
