@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto'
 import { xchacha20poly1305 } from '@noble/ciphers/chacha.js'
 import { managedNonce } from '@noble/ciphers/utils.js'
 import { firstSecrets } from '../sandbox/users.ts'
@@ -20,11 +19,11 @@ export function storageInside({ bank, flavour, phone, token, screen }: Login): R
     'preference/KEY_IS_APP_RESTARTED': { at: Date.now(), isInside: true },
     'preference/KEY_REDIRECT_FROM_LINK': screen,
   }
-  const key = randomBytes(32)
-  const settings = Buffer.from(JSON.stringify({ version: `1 ${addresses}`, entries }))
+  const key = crypto.getRandomValues(new Uint8Array(32))
+  const settings = new TextEncoder().encode(JSON.stringify({ version: `1 ${addresses}`, entries }))
   return {
     startedAs: `${flavour} ${addresses}`,
-    SETTINGS_KEY: key.toString('hex'),
+    SETTINGS_KEY: Buffer.from(key).toString('hex'),
     sealed: Buffer.from(managedNonce(xchacha20poly1305)(key).encrypt(settings)).toString('base64'),
     ACCESS_TOKEN: token,
     PASSWORD: firstSecrets.password,

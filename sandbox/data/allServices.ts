@@ -38,7 +38,7 @@ const forCustomers = () => [
       '',
       ['Linked accounts', 'ချိတ်ဆက်ထားသော စာရင်းများ'],
       'moon-bank-compound-path',
-      'BankAccountListScreen?page_id=LBN15',
+      'BankAccountListScreen?page_id=8A6IT',
     ),
     entry('', ['Notices', 'အသိပေးချက်များ'], 'ic_help_ca', 'NotificationScreen'),
     entry(
@@ -51,7 +51,7 @@ const forCustomers = () => [
   category(['My account', 'ကျွန်ုပ်၏ အကောင့်'], 4, true, [
     entry('', ['Receive money', 'ငွေလက်ခံရန်'], 'ic_qr_ca', 'MyQRCodeScreen'),
     entry('', ['Send in another way', 'အခြားနည်းဖြင့် ပို့ရန်'], 'ic_transfer', 'SendMoney'),
-    entry('', ['Agents near me', 'အနီးရှိ ကိုယ်စားလှယ်များ'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen'),
+    entry('', ['Agents near me', 'အနီးရှိ ကိုယ်စားလှယ်များ'], 'ic_cashin2_ca', 'NearbyBusinnessMapScreen?page_id=NEARB'),
     entry('', ['Change PIN', 'PIN ပြောင်းရန်'], 'ic_changepin', 'ChangePINScreen'),
     entry('', ['Change password', 'စကားဝှက် ပြောင်းရန်'], 'ic_changepin', 'ChangeLoginPasswordScreen'),
     entry('', ['Permissions', 'ခွင့်ပြုချက်များ'], 'ic_setting_ca', 'PermissionManagerScreen'),

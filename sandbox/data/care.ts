@@ -42,7 +42,9 @@ const agents = {
   page_title: texts('Agents near by', 'အနီးရှိ ကိုယ်စားလှယ်များ'),
   extraHeaderLinks: {
     enabled: true,
-    linkConfig: [{ label: texts('Map', 'မြေပုံ'), icon: 'IC_MY_LOCATION', screenName: 'NearbyBusinnessMapScreen' }],
+    linkConfig: [
+      { label: texts('Map', 'မြေပုံ'), icon: 'IC_MY_LOCATION', screenName: 'NearbyBusinnessMapScreen?page_id=NEARB' },
+    ],
   },
   report_configuration: {
     url: 'adapter/v1/agentsbydistance',

@@ -92,6 +92,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
   ]),
   // With icons from everywhere that an icon can come from.
   category(['For the season', 'ရာသီအလိုက်'], 3, moreServices, [
+    // Leads nowhere, which the app says.
     entry('DATA', ['Data', 'ဒေတာ'], 'moon-Mobile-Top-Up', ''),
     entry('BILLS', ['Bills', 'ဘေလ်များ'], 'MOON-BILL-PAYMENT', 'FormScreenNew?page_id=BILLS'),
     entry('TAXI', ['Taxi', 'တက္ကစီ'], 'ic_Grab', 'FormScreenNew?page_id=OUOBX'),
