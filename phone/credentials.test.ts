@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
+import { logIn, toLogin } from './steps.ts'
 
 test.each(['android', 'ios'] as const)(
   'on %s a forgotten password is replaced, and the new one logs in',
   async (system) => {
     const phone = await openPhone({ system })
-    for (const name of ['Next', 'Next', 'Get Started']) await phone.press(name)
+    await toLogin(phone)
     await phone.press('Forgot password?')
     await phone.type('Mobile number', '09250000001')
     await phone.press('Next')
@@ -16,10 +17,7 @@ test.each(['android', 'ios'] as const)(
     await phone.press('Save')
     await phone.see('Password has been changed successfully')
     await phone.press('Back to home')
-    await phone.type('Mobile number', '09250000001')
-    await phone.type('Password', '482913')
-    await phone.press('Login')
-    await phone.see('Verify Code')
+    await logIn(phone, '09250000001', '482913')
     expect(phone.calls).toEqual([])
   },
 )

@@ -1,13 +1,23 @@
 import { AYE_CHAN } from './app.ts'
 import type { Phone } from './phone.ts'
 
-/** From a first start to the home screen. */
-export async function enter(phone: Phone) {
+/** From a first start to the login. */
+export async function toLogin(phone: Phone) {
   for (const name of ['Next', 'Next', 'Get Started']) await phone.press(name)
-  await phone.type('Mobile number', AYE_CHAN)
-  await phone.type('Password', '258025')
+}
+
+/** As far as the code that the bank sends. */
+export async function logIn(phone: Phone, number = AYE_CHAN, password = '258025') {
+  await phone.type('Mobile number', number)
+  await phone.type('Password', password)
   await phone.press('Login')
   await phone.see('Verify Code')
+}
+
+/** From a first start to the home screen. */
+export async function enter(phone: Phone) {
+  await toLogin(phone)
+  await logIn(phone)
   await phone.type(/^OTP/, '123456')
   await phone.press('Submit')
 }

@@ -39,16 +39,20 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
   const isNight = mode === 'nightTheme'
   const size = (base: number) => normalizePixels(base, width)
   const fonts = getFonts(language, serverFonts)
+  const inks = inksOf(colors, isNight)
+  const radius = { field: size(8), card: size(10), sheet: size(17) }
   return {
     /** As the theme names them. Draw words and edges with `inks`, which are sure to be readable. */
     colors,
-    inks: inksOf(colors, isNight),
+    inks,
     isNight,
     /** Pixels in this window of a base size, such as those of `dimens`. */
     size,
     /** Steps of 6 pixels on a phone: 1, 2, 3, 4, 6 and 8 are in use. */
     space: (steps: number) => size(5 * steps),
-    radius: { field: size(8), card: size(10), sheet: size(17) },
+    radius,
+    /** A page that begins on the accent, or over another page. */
+    sheet: { backgroundColor: inks.page, borderTopStartRadius: radius.sheet, borderTopEndRadius: radius.sheet },
     shadow: isNight
       ? { card: 'none', button: 'none', floating: 'none' }
       : {

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { ListStatus } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
-import { Button } from '../buttons/Button'
+import { RetryButton } from '../buttons/RetryButton'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import { WaitingDots } from '../states/WaitingDots'
@@ -25,13 +25,7 @@ export function ListState({ status, onRetry }: Props) {
         <TextView isWording ink="error">
           {text('error.message.serverError2')}
         </TextView>
-        <Button
-          title={text('common.tryAgain')}
-          variant="border"
-          isSmall
-          isDisableAfterClick={false}
-          onPress={onRetry}
-        />
+        <RetryButton onPress={onRetry} />
       </View>
     )
   }

@@ -13,7 +13,7 @@ import { useFieldBox } from './fieldBox'
 import { FieldFrame, spokenLabel } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
 import { Mistake } from './Mistake'
-import { Button } from '../buttons/Button'
+import { RetryButton } from '../buttons/RetryButton'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
@@ -112,7 +112,7 @@ export function DropDown(props: Props) {
   const retry = asksBelow && (
     <>
       <Mistake>{text('error.message.serverError2')}</Mistake>
-      <Button title={text('common.tryAgain')} variant="border" isSmall isDisableAfterClick={false} onPress={onRetry!} />
+      <RetryButton onPress={onRetry!} />
     </>
   )
   if (isLine) {

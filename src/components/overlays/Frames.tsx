@@ -17,7 +17,7 @@ type Props = Pick<ViewProps, 'role' | 'aria-label'> & { children: ReactNode }
 /** As wide as it may grow on a tablet. */
 export const SHEET_WIDTH = 600
 
-const makeStyles = ({ inks, isNight, radius, space }: Theme) =>
+const makeStyles = ({ inks, isNight, sheet, space }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
@@ -29,9 +29,7 @@ const makeStyles = ({ inks, isNight, radius, space }: Theme) =>
       maxHeight: '92%',
       paddingTop: space(1),
       paddingHorizontal: space(4),
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
+      ...sheet,
       ...(isNight && { borderColor: inks.quiet, borderWidth: 1, borderBottomWidth: 0 }),
     },
     centre: { alignItems: 'center', justifyContent: 'center', gap: space(3) },

@@ -2,7 +2,7 @@ import { compose } from '@/assets/drawing'
 import { messages } from '@/assets/drawings/messages'
 import { useText } from '@/localisation/strings'
 import { Svg } from '@/platform/views/svg'
-import { Button } from '../buttons/Button'
+import { RetryButton } from '../buttons/RetryButton'
 import { Message } from './Message'
 import { useTheme } from '../theme'
 
@@ -26,14 +26,7 @@ export function CouldNotLoad({ reason, onRetry, label }: Props) {
       ground="tint"
       title={reason ?? text('error.message.serverError2')}
     >
-      <Button
-        title={label ?? text('common.tryAgain')}
-        variant="border"
-        isSmall
-        isDisableAfterClick={false}
-        onPress={onRetry}
-        style={{ minWidth: size(150), marginTop: size(10) }}
-      />
+      <RetryButton title={label} onPress={onRetry} style={{ minWidth: size(150), marginTop: size(10) }} />
     </Message>
   )
 }

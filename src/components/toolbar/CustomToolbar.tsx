@@ -1,17 +1,16 @@
 import { useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { images } from '@/assets/images'
 import { goBack } from '@/navigation/navigator'
 import { useScreenTitle } from '@/navigation/params'
-import { Picture } from '../pictures/Picture'
+import { LogoMark } from '../pictures/LogoMark'
 import { SearchBox } from '../fields/SearchBox'
 import type { SearchBoxProps } from '../fields/SearchBox'
 import { StepProgressBar } from './StepProgressBar'
 import { TextView } from '../text/TextView'
 import { BackButton, MenuButton, SearchButton } from './toolbarButtons'
 import type { MenuButtonProps } from './toolbarButtons'
-import { useStyles, useTheme } from '../theme'
+import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 type Search = Omit<SearchBoxProps, 'onCancel' | 'hasIcon'> & {
@@ -43,10 +42,9 @@ type CustomToolbarProps = Search &
     isLogo?: boolean
   }
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
   StyleSheet.create({
     bar: { backgroundColor: inks.ground, overflow: 'hidden' },
-    mark: { position: 'absolute', top: -size(25), end: 0 },
     top: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -57,20 +55,13 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     end: { flexDirection: 'row', alignItems: 'center', marginStart: 'auto' },
     // No padding: browsers would draw the first line that is too many into it.
     words: { marginHorizontal: space(4), marginBottom: space(2) },
-    lip: {
-      height: radius.sheet,
-      marginTop: space(1),
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
-    },
+    lip: { ...sheet, height: radius.sheet, marginTop: space(1) },
   })
 
 /** The header of a screen. */
 export function CustomToolbar(props: CustomToolbarProps) {
   const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
   const { searchable, visibleSearch, onVisibleSearch, onSearchCancel, isCancel = true, onSearchText } = props
-  const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const [isOpen, setOpen] = useState(false)
   const isSearching = visibleSearch ?? isOpen
@@ -88,11 +79,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
 
   return (
     <View style={styles.bar}>
-      {isLogo && (
-        <View style={styles.mark}>
-          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
-        </View>
-      )}
+      {isLogo && <LogoMark />}
       <View style={styles.top}>
         {isBack && <BackButton onPress={onBackPress} />}
         {isSearching && (

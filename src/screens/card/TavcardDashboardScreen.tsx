@@ -18,17 +18,10 @@ import { cardView } from './cardLayout'
 import type { Card, CardLayout } from './cardLayout'
 import { useCard } from './useCard'
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ inks, sheet, space }: Theme) =>
   StyleSheet.create({
     accent: { flexGrow: 1, backgroundColor: inks.ground },
-    services: {
-      flexGrow: 1,
-      marginTop: space(2),
-      paddingVertical: space(4),
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
-    },
+    services: { ...sheet, flexGrow: 1, marginTop: space(2), paddingVertical: space(4) },
     add: { marginHorizontal: space(4), marginVertical: space(4) },
   })
 

@@ -1,12 +1,11 @@
+import { fillNumber } from '@/banking/steps/fillNumber'
 import { post } from '@/banking/steps/sendStep'
-import { bindFields } from '@/forms/page/bindFields'
 import type { FormRequest } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
 import { codeText } from '@/network/judge'
 import { disableBiometric } from '@/store/bindings'
-import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { tellSuccess } from '@/widgets/steps/tellOutcome'
@@ -23,12 +22,7 @@ async function sendAgain(url: string, data: FormRequest) {
 export const pairTavcard: StepRow = {
   page: pairingLayout,
   requests: 'FORGOTPIN',
-  fill: (page) => ({
-    ...page,
-    page_field_configuration: bindFields(page.page_field_configuration, {
-      userIdentifier: AppCache.get('LOGINUSERNAME'),
-    }),
-  }),
+  fill: fillNumber,
   forgets: true,
   options: ({ sent: [first] }) => ({
     isSubmitApiCall: true,

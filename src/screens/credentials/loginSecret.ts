@@ -1,7 +1,7 @@
+import { fillNumber } from '@/banking/steps/fillNumber'
 import type { Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
-import { bindFields } from '@/forms/page/bindFields'
 import { ActivitySocket } from '@/network/socket'
 import { AppCache } from '@/store/preferences'
 import type { StepRow } from '@/widgets/steps/stepRow'
@@ -32,12 +32,7 @@ export const resetMPIN: StepRow = {
   page: Configuration.ResetMPIN,
   isSingle: true,
   requests: 'FORGOTPIN',
-  fill: (page) => ({
-    ...page,
-    page_field_configuration: bindFields(page.page_field_configuration, {
-      userIdentifier: AppCache.get('LOGINUSERNAME'),
-    }),
-  }),
+  fill: fillNumber,
   ends: toLogin,
   done: 'resetPin.successMsg',
   newSecret: () => undefined,

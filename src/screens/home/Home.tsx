@@ -1,11 +1,10 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { images } from '@/assets/images'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
-import { Picture } from '@/components/pictures/Picture'
+import { LogoMark } from '@/components/pictures/LogoMark'
 import { SafeView } from '@/components/layout/SafeView'
-import { useStyles, useTheme } from '@/components/theme'
+import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { Configuration } from '@/core/constants'
 import { openKept } from '@/navigation/kept'
@@ -21,22 +20,14 @@ import { useCatalogue } from '@/widgets/services/useCatalogue'
 import { useNotice } from './useNotice'
 import { useWorkflowState } from './useWorkflowState'
 
-const makeStyles = ({ inks, radius, size }: Theme) =>
+const makeStyles = ({ inks, sheet }: Theme) =>
   StyleSheet.create({
     accent: { flex: 1, backgroundColor: inks.ground, overflow: 'hidden' },
-    mark: { position: 'absolute', top: -size(37), end: 0 },
-    sheet: {
-      flex: 1,
-      overflow: 'hidden',
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
-    },
+    sheet: { ...sheet, flex: 1, overflow: 'hidden' },
   })
 
 /** Where a logged-in user lands. Each part draws its own answer, so a broken one empties no other. */
 export function Home() {
-  const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const { status, answer, reason, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const catalogue = useCatalogue()
@@ -51,9 +42,7 @@ export function Home() {
   return (
     <SafeView>
       <View style={styles.accent}>
-        <View style={styles.mark}>
-          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
-        </View>
+        <LogoMark cut={37} />
         <HomeHeader searchData={catalogue.searchData} />
         <BalanceHeader isShown={status === 'loading' ? undefined : sections.loadNSendMoney} />
         <View style={styles.sheet}>

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Button } from '@/components/buttons/Button'
+import { RetryButton } from '@/components/buttons/RetryButton'
 import { getCardStyle } from '@/components/layout/CardView'
 import { WaitingDots } from '@/components/states/WaitingDots'
 import { TextView } from '@/components/text/TextView'
@@ -77,13 +77,7 @@ export function FoundPlaces({ position, types, type, onRetry }: Props) {
           <TextView isWording weight="bold" style={styles.centred}>
             {reason}
           </TextView>
-          <Button
-            title={text('common.tryAgain')}
-            variant="border"
-            isSmall
-            isDisableAfterClick={false}
-            onPress={onRetry}
-          />
+          <RetryButton onPress={onRetry} />
         </View>
       )}
       {open && <PlaceCard place={open} kind={kindOf(open)} onClose={() => setOpen(undefined)} />}

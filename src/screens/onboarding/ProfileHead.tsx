@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { images } from '@/assets/images'
-import { Picture } from '@/components/pictures/Picture'
-import { useStyles, useTheme } from '@/components/theme'
+import { LogoMark } from '@/components/pictures/LogoMark'
+import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { UserAvatarType } from '@/core/constants'
 import { useWallets } from '@/navigation/loading/useWallets'
@@ -12,10 +11,9 @@ import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
 import type { Profile } from './useProfile'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
   StyleSheet.create({
     ground: { backgroundColor: inks.ground, overflow: 'hidden' },
-    mark: { position: 'absolute', top: -size(25), end: 0 },
     head: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -24,12 +22,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingBottom: space(4),
     },
     words: { flex: 1, gap: space(1) },
-    lip: {
-      height: radius.sheet,
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
-    },
+    lip: { ...sheet, height: radius.sheet },
   })
 
 const { SideMenu, ProfileFromSideMenu } = UserAvatarType
@@ -46,7 +39,6 @@ type Props = {
 
 /** Who somebody is, above what is known of them. */
 export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = true }: Props) {
-  const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const { person, account } = profile ?? {}
   // From somebody else's name it would lead to the viewer's own profile.
@@ -55,9 +47,7 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
   return (
     <View style={styles.ground}>
       {toolbar}
-      <View pointerEvents="none" style={styles.mark}>
-        <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
-      </View>
+      <LogoMark />
       <View style={styles.head}>
         <UserProfilePicture isManageUser={person !== undefined} file={account?.photo} isEdit={isEdit} />
         <View style={styles.words}>

@@ -7,18 +7,10 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { Ink } from '@/core/theme/inks'
+import { getRowStyle } from '@/widgets/report/TwoLineRow'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ inks }: Theme) =>
   StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      minHeight: size(57),
-      paddingVertical: space(2),
-      paddingHorizontal: space(4),
-      gap: space(2),
-      borderRadius: 0,
-    },
     first: { backgroundColor: inks.tint },
     words: { flex: 1 },
     /** Never cut. */
@@ -38,6 +30,7 @@ type Props = {
 /** Money that went into a packet or came out of one. */
 export function PacketRow({ start, title, time, amount, amountInk, isFirst = false, onPress }: Props) {
   const { icon, inks } = useTheme()
+  const rowStyle = useStyles(getRowStyle)
   const styles = useStyles(makeStyles)
   const content = (
     <>
@@ -58,13 +51,13 @@ export function PacketRow({ start, title, time, amount, amountInk, isFirst = fal
       )}
     </>
   )
-  if (!onPress) return <View style={[styles.row, isFirst && styles.first]}>{content}</View>
+  if (!onPress) return <View style={[rowStyle, isFirst && styles.first]}>{content}</View>
   return (
     <TouchableButton
       label={[title, amount, time].filter(Boolean).join(', ')}
       type="TouchableOpacity"
       onPress={onPress}
-      style={styles.row}
+      style={rowStyle}
     >
       {content}
     </TouchableButton>

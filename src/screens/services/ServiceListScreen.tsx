@@ -10,16 +10,10 @@ import { useParams } from '@/navigation/params'
 import { ServiceGrid } from '@/widgets/services/ServiceGrid'
 import { BalanceHeader } from '@/widgets/wallet/BalanceHeader'
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ inks, sheet, space }: Theme) =>
   StyleSheet.create({
     accent: { flex: 1, backgroundColor: inks.ground },
-    panel: {
-      flex: 1,
-      paddingTop: space(2),
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
-    },
+    panel: { ...sheet, flex: 1, paddingTop: space(2) },
     subTitle: { paddingTop: space(1), paddingHorizontal: space(4), paddingBottom: space(1) },
     /** Room for the shadows of the first tiles. */
     list: { paddingTop: space(1) },

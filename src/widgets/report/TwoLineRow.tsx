@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
@@ -12,17 +13,19 @@ import type { TwoLines } from './transactionTexts'
 
 const PAD = 37
 
+/** Gives anything the look of a row in a list of payments: `useStyles(getRowStyle)`. */
+export const getRowStyle = ({ size, space }: Theme): ViewStyle => ({
+  flexDirection: 'row',
+  alignItems: 'center',
+  minHeight: size(57),
+  paddingVertical: space(2),
+  paddingHorizontal: space(4),
+  gap: space(2),
+  borderRadius: 0,
+})
+
 const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      minHeight: size(57),
-      paddingVertical: space(2),
-      paddingHorizontal: space(4),
-      gap: space(2),
-      borderRadius: 0,
-    },
     line: {
       position: 'absolute',
       top: 0,
@@ -59,6 +62,7 @@ type Props = RowProps & {
 export function TwoLineRow(props: Props) {
   const { item, roles, texts, hasLine = item.place > 0, hasIcon = true, onPress, onDelete } = props
   const { icon: sides, inks } = useTheme()
+  const rowStyle = useStyles(getRowStyle)
   const styles = useStyles(makeStyles)
   const text = useText()
   const { icon, iconInk, title, detail, amount, amountInk, note, noteInk = 'quiet', ...more } = texts(item.row, roles)
@@ -106,7 +110,7 @@ export function TwoLineRow(props: Props) {
       </View>
     </>
   )
-  if (!onPress && !onDelete) return <View style={styles.row}>{content}</View>
+  if (!onPress && !onDelete) return <View style={rowStyle}>{content}</View>
   return (
     <TouchableButton
       label={[above, title, amount, status, detail, note, ...(below ?? [])].filter(Boolean).join(', ')}
@@ -116,7 +120,7 @@ export function TwoLineRow(props: Props) {
         accessibilityActions: [{ name: 'delete', label: text('common.delete') }],
         onAccessibilityAction: () => onDelete(item.row),
       })}
-      style={styles.row}
+      style={rowStyle}
     >
       {content}
     </TouchableButton>

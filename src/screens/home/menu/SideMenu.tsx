@@ -1,11 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { images } from '@/assets/images'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListLoader } from '@/components/states/ListLoader'
-import { Picture } from '@/components/pictures/Picture'
+import { LogoMark } from '@/components/pictures/LogoMark'
 import { SafeView } from '@/components/layout/SafeView'
-import { useStyles, useTheme } from '@/components/theme'
+import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { readServiceItems } from '@/core/records/services'
 import { closeDrawer } from '@/navigation/drawer'
@@ -17,18 +16,10 @@ import type { Body } from './drawerLayout'
 import { SideMenuBody } from './SideMenuBody'
 import { SideMenuHeader } from './SideMenuHeader'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ inks, sheet, space }: Theme) =>
   StyleSheet.create({
     page: { flexGrow: 1, backgroundColor: inks.ground },
-    /** Goes on where that of the toolbar ends. */
-    mark: { position: 'absolute', top: -size(25 + 46), end: 0 },
-    sheet: {
-      flexGrow: 1,
-      overflow: 'hidden',
-      backgroundColor: inks.page,
-      borderTopStartRadius: radius.sheet,
-      borderTopEndRadius: radius.sheet,
-    },
+    sheet: { ...sheet, flexGrow: 1, overflow: 'hidden' },
     card: { marginHorizontal: space(4), marginTop: space(4) },
     body: { flexGrow: 1, paddingBottom: space(2) },
   })
@@ -39,7 +30,6 @@ const findUpgrade = ({ options }: Body = {}) =>
 
 /** The user, the menu that the bank configured, and the way out. */
 export function SideMenu() {
-  const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const { layout, status } = useDrawerLayout()
   const {
@@ -57,9 +47,8 @@ export function SideMenu() {
       />
       <ScrollView showsVerticalScrollIndicator={false} bounces={false} contentContainerStyle={styles.page}>
         {header && <SideMenuHeader data={header} />}
-        <View pointerEvents="none" style={styles.mark}>
-          <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
-        </View>
+        {/* Goes on where that of the toolbar ends. */}
+        <LogoMark cut={25 + 46} />
         <View style={styles.sheet}>
           <KycCard item={findUpgrade(body)} style={styles.card} />
           <View style={styles.body}>

@@ -1,0 +1,14 @@
+import { View } from 'react-native'
+import { images } from '@/assets/images'
+import { useTheme } from '../theme'
+import { Picture } from './Picture'
+
+/** The logo in the corner of what has the accent. Its top is cut off by so much. */
+export function LogoMark({ cut = 25 }: { cut?: number }) {
+  const { size } = useTheme()
+  return (
+    <View pointerEvents="none" style={{ position: 'absolute', top: -size(cut), end: 0 }}>
+      <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+    </View>
+  )
+}
