@@ -18,6 +18,8 @@ export type Source = Readonly<{
   use?: (answer: ApiResponse | undefined) => void
   /** Whether other fields would lack a value without it. */
   isNeeded?: () => boolean
+  /** What was asked there, to be compared. */
+  question?: string
 }>
 
 /** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */

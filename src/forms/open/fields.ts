@@ -229,6 +229,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       Object.assign(field, { given: {}, brought: [], isOutdated: true })
       update(field)
     },
+    /** What stands there counts again once the next list has it. */
+    suspend(field: Field) {
+      field.isOutdated = true
+      update(field)
+    },
     change,
     following,
     presentCause,

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { shownBalance } from './balances'
 import type { FormOptions } from './host'
 import type { ChoiceItem } from '../page/options'
+import type { FormRequest } from '../page/types'
 import { field, offline, openForm, pageOf } from './samples.testing'
 
 const regions = [
@@ -80,6 +81,32 @@ test('in another language, what was typed over the values of a pick stays', asyn
   form.replace(pageOf(page))
   await expect.poll(() => labels(at('township').getItems())).toEqual(['Hlaing'])
   expect(values('office')).toEqual(['Sule'])
+})
+
+test.each([
+  ['in its own list', { data: { list: [{ name: 'May', id: 'May', price: '7000' }] } }, ['May', '7000']],
+  ['once that has come', offline, [undefined, undefined]],
+])('when the page is about another customer, a chosen bill counts only %s', async (_, answer, expected) => {
+  const sent: FormRequest[] = []
+  const request = [{ key: 'of', value: 'customer' }]
+  const billsOf = (customer: string) => [
+    field('hidden', 'customer', { defaultValue: customer }),
+    field('select', 'bill', {
+      externalURL: { ...source, URL: 'bills', method: 'POST', request },
+      changeBindIn: 'amount',
+      changeResponseField: 'price',
+    }),
+    field('hidden', 'amount'),
+  ]
+  const { at, calls, form } = openForm(billsOf('1'), { onSubmit: (payload) => void sent.push(payload.request) })
+  await calls[0]?.answer({ data: { list: [{ name: 'May', id: 'May', price: '5000' }] } })
+  at('bill').choose(at('bill').getItems()[0])
+  form.replace(pageOf(billsOf('2')))
+  const submit = form.submit()
+  await calls[1]?.answer(answer)
+  await submit
+  expect(calls.map((call) => call.request)).toEqual([{ data: { of: '1' } }, { data: { of: '2' } }])
+  expect(sent.map(({ bill, amount }) => [bill, amount])).toEqual([expected])
 })
 
 test("of several calls, each reads its answer's data, and its entries as the picked list does", async () => {

@@ -1,3 +1,4 @@
+import type { ApiCallOptions } from '@/network/callAPI'
 import type { Engine, Source } from './engine'
 import type { Field } from './field'
 import { findChoice, NO_CHOICE } from '../page/choices'
@@ -16,9 +17,13 @@ export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem
   writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
 }
 
-function ask(engine: Engine, holder: Holder, source: Source) {
+const questionOf = (call: ApiCallOptions) => JSON.stringify(call)
+
+function ask(engine: Engine, holder: Holder, given: Source) {
+  const call = given.call()
+  const source = { ...given, question: questionOf(call) }
   engine.sources.set(keyOf(holder), source)
-  return engine.askOnce(source.call(), ({ answer, isAccepted }) => {
+  return engine.askOnce(call, ({ answer, isAccepted }) => {
     if (engine.sources.get(keyOf(holder)) !== source) return
     const accepted = isAccepted ? answer : undefined
     if (accepted) offer(engine, holder, source.parse(accepted))
@@ -32,10 +37,18 @@ export function load(engine: Engine, holder: Holder, source: Source) {
   return ask(engine, holder, source)
 }
 
-/** Reads a list anew in another language. What followed from it has happened, and may have been typed over. */
+/**
+ * Reads a list anew in another language. What followed from it has happened, and may have been typed over. If the page
+ * asks for another list by now, such as that of another customer, only what that one has stays chosen.
+ */
 export function reread(engine: Engine, holder: Holder) {
   const source = engine.sources.get(keyOf(holder))
-  if (source) void ask(engine, holder, { ...source, use: undefined })
+  if (!source) return
+  if (source.question === questionOf(source.call())) {
+    return void ask(engine, holder, { ...source, use: undefined })
+  }
+  if (!holder.side) engine.fields.suspend(holder.field)
+  engine.holdSubmit(load(engine, holder, source))
 }
 
 /** Asks again for what could not be had: the list, or what its choice brings into other fields. */
