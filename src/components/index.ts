@@ -1,3 +1,4 @@
+// The whole kit under its names. A screen imports a component from its own file, as this loads them all.
 export { AlertDialog } from './overlays/AlertDialog'
 export { AnimatableItem } from './layout/AnimatableItem'
 export { Button } from './buttons/Button'

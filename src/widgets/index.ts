@@ -1,3 +1,4 @@
+// The whole kit under its names. A screen imports a component from its own file, as this loads them all.
 export { AmountWithWord } from './display/AmountWithWord'
 export { ButtonV1 } from './entry/ButtonV1'
 export { CouponImageWidget } from '@/components/pictures/CouponImageWidget'

@@ -1,4 +1,5 @@
-import { CornerFrame, useTheme } from '@/components'
+import { CornerFrame } from '@/components/camera/CornerFrame'
+import { useTheme } from '@/components/theme'
 import { useAppWindow } from '@/platform/screen/appWindow'
 
 /** Shows where the face or the card belongs. */

@@ -1,15 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import {
-  Button,
-  CameraButton,
-  CameraStage,
-  CustomToolbar,
-  SafeView,
-  TextView,
-  useCamera,
-  useStyles,
-} from '@/components'
+import { Button } from '@/components/buttons/Button'
+import { CameraButton } from '@/components/camera/CameraButton'
+import { CameraStage } from '@/components/camera/CameraStage'
+import { useCamera } from '@/components/camera/useCamera'
+import { SafeView } from '@/components/layout/SafeView'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import type { Theme } from '@/components/theme'
 import type { PickedFile } from '@/core/files/pickedFile'
 import { useText } from '@/localisation/strings'

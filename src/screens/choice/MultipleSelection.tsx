@@ -1,15 +1,13 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import {
-  Button,
-  CustomToolbar,
-  KeyboardAvoidingView,
-  ListEmptyComponent,
-  SafeView,
-  SelectableListItem,
-  TextView,
-  useStyles,
-} from '@/components'
+import { Button } from '@/components/buttons/Button'
+import { SelectableListItem } from '@/components/choices/SelectableListItem'
+import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { SafeView } from '@/components/layout/SafeView'
+import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
+import { TextView } from '@/components/text/TextView'
+import { useStyles } from '@/components/theme'
+import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { CheckBox } from '@/components/choices/CheckBox'
 import type { Theme } from '@/components/theme'
 import { searchChoices } from '@/forms/page/choiceItems'

@@ -1,7 +1,8 @@
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { Configuration } from '@/core/constants'
 import { useParams } from '@/navigation/params'
-import { FormComponent, useForm, usePage } from '@/widgets'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { useForm, usePage } from '@/widgets/form/useForm'
 import { LoadedPage } from '@/widgets/form/LoadedPage'
 
 /** Its switches do at once what they say, so nothing is sent. */

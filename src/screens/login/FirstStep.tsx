@@ -4,7 +4,7 @@ import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { SafeView } from '@/components/layout/SafeView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { LanguageDropDown } from '@/widgets'
+import { LanguageDropDown } from '@/widgets/choice/LanguageDropDown'
 import { BrandMark } from './BrandMark'
 import { Register } from './Register'
 

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test } from 'vitest'
 import { store } from '@/store/container'
-import { useForm, usePage } from '@/widgets'
+import { useForm, usePage } from '@/widgets/form/useForm'
 import { LoginStep } from './LoginStep'
 
 const choice = { input_type: 'language_select', options: {} }

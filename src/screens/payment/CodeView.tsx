@@ -1,6 +1,7 @@
 import type { PaymentPage } from '@/banking/payment/types'
 import type { SavedData } from '@/forms/page/types'
-import { FormComponent, useForm } from '@/widgets'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { useForm } from '@/widgets/form/useForm'
 import type { Payment } from './createPayment'
 
 type Props = { page: PaymentPage; payment: Payment; savedData: SavedData }

@@ -10,7 +10,7 @@ import { userAccount } from '@/forms/page/userAccount'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/overlays/value'
 import { randomBytes } from '@/platform/storage/random'
-import { usePage } from '@/widgets'
+import { usePage } from '@/widgets/form/useForm'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 

@@ -11,7 +11,8 @@ import { fillPage } from '@/banking/payment/fillPage'
 import { useText } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { FormComponent, useForm, usePage } from '@/widgets'
+import { FormComponent } from '@/widgets/form/FormComponent'
+import { useForm, usePage } from '@/widgets/form/useForm'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
