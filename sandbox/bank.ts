@@ -1,5 +1,5 @@
 import { createCodes } from './codes.ts'
-import { firstCards } from './data/cards.ts'
+import { firstCards } from './pages/cards.ts'
 import { firstPackets } from './data/packets.ts'
 import type { Packet } from './data/packets.ts'
 import { past } from './data/past.ts'

@@ -1,6 +1,6 @@
 import type { Answer } from './answer.ts'
 import type { Bank } from './bank.ts'
-import { findProduct } from './data/vouchers.ts'
+import { findProduct } from './pages/vouchers.ts'
 import { hundredths, major } from './format.ts'
 import { BANK, move } from './ledger.ts'
 import type { Posting, Unit } from './ledger.ts'

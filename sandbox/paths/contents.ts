@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import { contents } from '../data/contents.ts'
-import { miniAppPages } from '../data/miniAppPages.ts'
+import { miniAppPages } from '../web/miniAppPages.ts'
 import { questionCategories, questions } from '../data/questions.ts'
 import { slides } from '../data/slides.ts'
 import { lookUp } from '../records.ts'

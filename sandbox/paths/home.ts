@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import { kindOf } from '../data/catalogue.ts'
-import { balanceLayouts, banners, qrLayout } from '../data/home.ts'
+import { balanceLayouts, banners, qrLayout } from '../pages/home.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import { noticesOf } from './reports.ts'

@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
-import { crowd, places } from '../data/nearby.ts'
-import type { Place, Point } from '../data/nearby.ts'
+import { crowd, places } from '../pages/nearby.ts'
+import type { Place, Point } from '../pages/nearby.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 

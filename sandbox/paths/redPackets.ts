@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto'
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
-import { MOST_USERS } from '../data/packetPage.ts'
+import { MOST_USERS } from '../pages/packetPage.ts'
 import type { Packet } from '../data/packets.ts'
 import { strangers } from '../data/past.ts'
 import { dateText, hundredths, major } from '../format.ts'

@@ -1,5 +1,5 @@
 import { accepted } from '../answer.ts'
-import { categories, findProduct, products } from '../data/vouchers.ts'
+import { categories, findProduct, products } from '../pages/vouchers.ts'
 import { VOUCHER_FEE } from '../payments.ts'
 import { major } from '../format.ts'
 import { lookUp } from '../records.ts'

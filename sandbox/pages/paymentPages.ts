@@ -1,5 +1,5 @@
-import { codeField, field, pinField, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 
 export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
   ...required,

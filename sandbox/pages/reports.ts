@@ -1,5 +1,5 @@
-import { texts } from './catalogue.ts'
-import { savedLists } from './savedLists.ts'
+import { texts } from '../data/catalogue.ts'
+import { savedLists } from '../data/savedLists.ts'
 
 type Names = Parameters<typeof texts>[0]
 

@@ -1,5 +1,5 @@
 // What the rules of step-by-step services are written with.
-import type { Texts } from './fields.ts'
+import type { Texts } from '../data/fields.ts'
 
 type Action = Readonly<Record<string, unknown>>
 /** Where a value of a request comes from: its name in the step's own form, unless more is said. */

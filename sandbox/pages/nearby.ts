@@ -1,4 +1,4 @@
-import { field, required, texts } from './fields.ts'
+import { field, required, texts } from '../data/fields.ts'
 import { page, row } from './formPages.ts'
 
 /** In degrees. */

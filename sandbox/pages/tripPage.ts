@@ -1,5 +1,5 @@
-import { field, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { field, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 
 const row = (...fields: Field[]) => ({ row: fields })
 const option = (value: string, en: string, mm: string, more = {}) => ({ value, label: texts(en, mm), ...more })

@@ -1,7 +1,7 @@
-import { codeField, field, pinField, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 import { goTo, rules, tell } from './rules.ts'
-import { securityQuestions } from './securityQuestions.ts'
+import { securityQuestions } from '../data/securityQuestions.ts'
 
 type Submit = Readonly<{
   page_submit_url: string

@@ -1,5 +1,5 @@
-import { field, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { field, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 import { tripPage } from './tripPage.ts'
 
 export const row = (...fields: Field[]) => ({ row: fields })

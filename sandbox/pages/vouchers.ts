@@ -1,6 +1,6 @@
 import { confirmation, next, onPage, page, pin, receipt, submitTo, sums } from './paymentPages.ts'
-import { field, required, texts } from './fields.ts'
-import type { Texts } from './fields.ts'
+import { field, required, texts } from '../data/fields.ts'
+import type { Texts } from '../data/fields.ts'
 
 type Category = Readonly<{
   id: number

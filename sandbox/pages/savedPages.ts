@@ -1,5 +1,5 @@
-import { codeField, field, pinField, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 
 const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown> = {}) => ({
   page_id,

@@ -1,5 +1,5 @@
-import { texts } from './catalogue.ts'
-import type { Kind } from './catalogue.ts'
+import { texts } from '../data/catalogue.ts'
+import type { Kind } from '../data/catalogue.ts'
 
 /** For the app alone ("2") or for web pages, too ("0"). */
 const section = { enabled: true, isUsed: '0' }

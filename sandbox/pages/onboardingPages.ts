@@ -1,6 +1,6 @@
-import { codeField, field, pinField, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
-import { kycFields } from './kycFields.ts'
+import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
+import { kycFields } from '../data/kycFields.ts'
 
 type Submit = Readonly<{
   page_submit_url?: string

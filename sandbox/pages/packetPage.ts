@@ -1,4 +1,4 @@
-import { field, pinField, required, texts } from './fields.ts'
+import { field, pinField, required, texts } from '../data/fields.ts'
 import { flow, step } from './flowPages.ts'
 import { openScreen, rules } from './rules.ts'
 

@@ -1,5 +1,5 @@
-import { field, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { field, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 
 const usual = { default: true }
 const states = { onSuccess: usual, onFailure: usual, onPending: usual }

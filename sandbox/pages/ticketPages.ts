@@ -1,4 +1,4 @@
-import { field, texts } from './fields.ts'
+import { field, texts } from '../data/fields.ts'
 import { flow, seats, step, traveller, trip, trips } from './flowPages.ts'
 
 const tripNames = Object.entries(trips).map(([key, label]) => ({ key, label }))

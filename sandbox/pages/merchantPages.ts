@@ -1,5 +1,5 @@
-import { field, texts } from './fields.ts'
-import type { Texts } from './fields.ts'
+import { field, texts } from '../data/fields.ts'
+import type { Texts } from '../data/fields.ts'
 import {
   amount,
   asAmount,

@@ -1,5 +1,5 @@
-import { codeField, field, pinField, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 import { answered, goTo, hasMore, openScreen, rules, runRule, tell, testNext } from './rules.ts'
 
 export const step = (page_title: Texts, fields: readonly Field[], more: Readonly<Record<string, unknown>> = {}) => ({

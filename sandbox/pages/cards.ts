@@ -1,5 +1,5 @@
-import { texts } from './fields.ts'
-import type { Texts } from './fields.ts'
+import { texts } from '../data/fields.ts'
+import type { Texts } from '../data/fields.ts'
 
 /** One of the bank's plastic cards. */
 export type Card = {

@@ -1,5 +1,5 @@
-import { codeField, required, texts } from './fields.ts'
-import type { Field, Texts } from './fields.ts'
+import { codeField, required, texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 
 type Submit = { page_submit_url: string; isDialog: boolean }
 
