@@ -14,6 +14,10 @@ import { useField } from '../field'
 export const mayHaveSides = ({ icon, prefixConfig, onBlurURL, isAccessPhoneBook, convertingValue }: FieldOptions) =>
   Boolean(icon || onBlurURL || convertingValue || isAccessPhoneBook || prefixConfig?.enabled)
 
+/** Says that the bank knows the value. Where a page asks for it, it shows by itself, and only then. */
+const CHECK = 'fa fa-check'
+const ownIcon = ({ icon }: FieldOptions) => (icon === CHECK ? undefined : icon)
+
 type Props = {
   /** A password, whose icon shows and hides it. */
   isSecret: boolean
@@ -24,8 +28,9 @@ type Props = {
 function OwnIcon({ isSecret, isRevealed, onReveal }: Props) {
   const { options } = useField()
   const text = useText()
-  if (!options.icon) return null
-  if (!isSecret) return <NamedIcon name={options.icon} />
+  const icon = ownIcon(options)
+  if (!icon) return null
+  if (!isSecret) return <NamedIcon name={icon} />
   return (
     <FieldButton
       icon={isRevealed ? 'fa fa-eye-slash' : 'fa fa-eye'}
@@ -57,7 +62,7 @@ export function TextStart(props: Props) {
 export function TextEnd(props: Props) {
   const { options } = useField()
   const { inks } = useTheme()
-  const { icon, iconPosition = 'left', isAccessPhoneBook, separator, convertedValue, status, updatedValue } = options
+  const { iconPosition = 'left', isAccessPhoneBook, separator, convertedValue, status, updatedValue } = options
   return (
     <>
       {separator === '=' && !isEmpty(updatedValue) && !isEmpty(convertedValue) && (
@@ -66,7 +71,7 @@ export function TextEnd(props: Props) {
         </TextView>
       )}
       {status === 'loading' && <ActivityIndicator color={inks.accent} />}
-      {status === 'ready' && !icon && <NamedIcon name="fa fa-check" ink="moneyIn" />}
+      {status === 'ready' && !ownIcon(options) && <NamedIcon name={CHECK} ink="moneyIn" />}
       {isAccessPhoneBook ? <ContactButton /> : iconPosition === 'right' && <OwnIcon {...props} />}
     </>
   )
