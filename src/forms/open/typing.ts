@@ -1,14 +1,10 @@
-import { asText, parseIntVal } from '@/core/values/convert'
+import { asText } from '@/core/values/convert'
 import { assignValue } from '../page/assignValue'
 import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
-import type { FieldOptions } from '../page/types'
-
-/** As many characters as the field takes. Limits of amounts are no lengths. */
-const isFull = ({ maxLength, minMaxBindFrom }: FieldOptions, typed: string) =>
-  !minMaxBindFrom && maxLength !== undefined && typed.length === parseIntVal(maxLength)
+import { longestText } from '../page/textLength'
 
 /** Takes what the user typed or set. Tells whether it completes a field that submits by itself. */
 export function report(engine: Engine, field: Field, value: unknown): boolean {
@@ -17,7 +13,7 @@ export function report(engine: Engine, field: Field, value: unknown): boolean {
   const { isTyped } = inputTypes[input_type]
   if (isTyped && typed === options.updatedValue) return false
   engine.fields.change(() => engine.fields.enter(field, 'user', { value }))
-  if (!isTyped || !isFull(options, asText(typed))) return false
+  if (!isTyped || asText(typed).length !== longestText(options)) return false
   if (typed !== options.validateSuccessValue) void checkAtBank(engine, field)
   return options.isDirectSubmit === true
 }

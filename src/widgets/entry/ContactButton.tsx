@@ -2,6 +2,7 @@ import { FieldButton } from '@/components/fields/FieldButton'
 import { parseIntVal } from '@/core/values/convert'
 import { logger } from '@/core/log/logger'
 import { isEmpty } from '@/core/values/validators'
+import { fitText } from '@/forms/page/textLength'
 import { useText } from '@/localisation/strings'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { pick } from '@/navigation/overlays/pick'
@@ -36,7 +37,7 @@ export function ContactButton() {
     const number = await choosePhone(phones)
     if (typeof number !== 'string') return
     const digits = number.replace(/\D/g, '')
-    setContact(digits)
+    setContact(fitText(options, digits) ?? digits)
     if (digits.length >= parseIntVal(minLength)) leave()
   }
 

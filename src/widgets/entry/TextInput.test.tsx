@@ -3,11 +3,13 @@ import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
+import { NamedIcon } from '@/components/pictures/NamedIcon'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { pickPhones } from '@/platform/device/contacts'
 import { store } from '@/store/container'
 import { FormComponent } from '../form/FormComponent'
 
+vi.mock(import('@/components/pictures/NamedIcon'), { spy: true })
 vi.mock(import('@/platform/device/contacts'), async (load) => ({
   pickPhones: vi.fn<typeof pickPhones>((await load()).pickPhones),
 }))
@@ -53,7 +55,7 @@ test('the keyboard corrects words, but no secret and no address', async () => {
 })
 
 test('the number of a contact is chosen, and what was typed stays if there is none', async () => {
-  const { values } = await draw(field('text', 'to', { label: 'To', isAccessPhoneBook: true }))
+  const { values } = await draw(field('text', 'to', { label: 'To', isAccessPhoneBook: true, maxLength: '11' }))
   const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))
   fireEvent.change(input('To'), { target: { value: '0925' } })
   vi.mocked(pickPhones).mockRejectedValueOnce(new Error('It is open already'))
@@ -65,6 +67,39 @@ test('the number of a contact is chosen, and what was typed stays if there is no
   await press('radio', 'Su Su')
   await press('radio', '09 250 000 004 - work')
   expect(values('to')).toEqual(['09250000004'])
+
+  await pause()
+  vi.mocked(pickPhones).mockResolvedValueOnce([{ number: '+95 9250000002' }])
+  await press('button', 'Choose a contact')
+  expect(values('to')).toEqual(['09250000002'])
+})
+
+test.each([
+  ['+95 9 250 000 002', { type: 'tel', maxLength: '11' }, '09250000002'],
+  ['09-250 000 002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, maxLength: '9' }, '250000002'],
+  ['092500000021', { type: 'tel', maxLength: '11' }, '0925'],
+])('a number that is pasted as "%s" is never cut short', async (pasted, options, expected) => {
+  const { values } = await draw(field('text', 'to', { label: 'To', defaultValue: '0925', ...options }))
+  expect(input('To').maxLength).toBeGreaterThanOrEqual(pasted.length)
+  fireEvent.change(input('To'), { target: { value: pasted } })
+  expect(values('to')).toEqual([expected])
+})
+
+test('a check mark says that the bank knows the number, also where the page has one', async () => {
+  const { calls } = await draw(field('text', 'to', { label: 'To', icon: 'fa fa-check', onBlurURL: 'owners' }))
+  const hasMark = () => vi.mocked(NamedIcon).mock.calls.some(([{ name }]) => name === 'fa fa-check')
+  vi.mocked(NamedIcon).mockClear()
+  for (const [number, responseCode, isKnown] of [
+    ['1', 1, false],
+    ['2', 0, true],
+  ] as const) {
+    fireEvent.change(input('To'), { target: { value: number } })
+    act(() => input('To').focus())
+    act(() => input('To').blur())
+    expect(hasMark()).toBe(false)
+    await act(async () => calls.at(-1)?.answer({ responseCode }))
+    expect(hasMark()).toBe(isKnown)
+  }
 })
 
 test('a long text has several lines, and a short one has one', async () => {

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import type { KeyboardTypeOptions } from 'react-native'
 import { EditText } from '@/components/fields/EditText'
-import { asText, parseIntVal } from '@/core/values/convert'
+import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { maskString } from '@/core/text/formats'
-import type { FieldOptions } from '@/forms/page/types'
+import { fitText, longestTyped } from '@/forms/page/textLength'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -16,9 +16,6 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
   tel: 'numeric',
   email: 'email-address',
 }
-
-const lengthOf = ({ maxLength, minMaxBindFrom }: FieldOptions) =>
-  maxLength === undefined || minMaxBindFrom ? undefined : parseIntVal(maxLength)
 
 /** A typed value: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
@@ -59,12 +56,15 @@ export function TextInput({ style }: WidgetProps) {
       autoCapitalize={isNoWord ? 'none' : undefined}
       autoCorrect={!isNoWord}
       textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
-      maxLength={lengthOf(options)}
+      maxLength={longestTyped(options)}
       multiline={options.multiline}
       returnKeyType={returnKey}
       submitBehavior={returnKey === 'next' ? 'submit' : undefined}
       ref={(input) => (input ? attach(() => input.focus()) : undefined)}
-      onChangeText={set}
+      onChangeText={(text) => {
+        const fitting = fitText(options, text)
+        if (fitting !== undefined) set(fitting)
+      }}
       onFocus={() => {
         setFocused(true)
         enter()
