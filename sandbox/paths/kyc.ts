@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
-import { decrypt } from '../checks.ts'
+import { decrypt } from '../server/checks.ts'
 import { kycFields } from '../data/kycFields.ts'
 import { writeDetails } from '../details.ts'
 import { Refusal, unexpected } from '../refusal.ts'

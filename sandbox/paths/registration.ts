@@ -1,5 +1,5 @@
 import { accepted } from '../answer.ts'
-import { decrypt } from '../checks.ts'
+import { decrypt } from '../server/checks.ts'
 import { CODE } from '../codes.ts'
 import { kycFields } from '../data/kycFields.ts'
 import { regions } from '../data/places.ts'

@@ -1,9 +1,9 @@
 import { createDecipheriv, createHash } from 'node:crypto'
-import { SANDBOX } from '../settings/build.ts'
-import type { Bank } from './bank.ts'
-import { maskedFields } from './data/siteSettings.ts'
-import { isRecord } from './records.ts'
-import { invalid, Refusal, unauthorised, unexpected } from './refusal.ts'
+import { SANDBOX } from '../../settings/build.ts'
+import type { Bank } from '../bank.ts'
+import { maskedFields } from '../data/siteSettings.ts'
+import { isRecord } from '../records.ts'
+import { invalid, Refusal, unauthorised, unexpected } from '../refusal.ts'
 
 const buildTokens: Record<string, readonly string[]> = {
   GET: [SANDBOX.customerGet, SANDBOX.agentsGet, SANDBOX.csrGet],

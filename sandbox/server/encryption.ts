@@ -1,7 +1,7 @@
 import { createCipheriv, createECDH, createHash, hkdfSync, randomBytes } from 'node:crypto'
 import { Readable } from 'node:stream'
-import { SANDBOX } from '../settings/build.ts'
-import type { Answer } from './answer.ts'
+import { SANDBOX } from '../../settings/build.ts'
+import type { Answer } from '../answer.ts'
 
 const SPLITTER = '%!~'
 const base64 = (bytes: Uint8Array) => Buffer.from(bytes).toString('base64')

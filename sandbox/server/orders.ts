@@ -1,9 +1,9 @@
-import type { Answer } from './answer.ts'
+import type { Answer } from '../answer.ts'
 import type { Fault, Faults } from './faults.ts'
-import { isRecord } from './records.ts'
-import { unexpected } from './refusal.ts'
-import { turn } from './switches.ts'
-import type { Switches } from './switches.ts'
+import { isRecord } from '../records.ts'
+import { unexpected } from '../refusal.ts'
+import { turn } from '../switches.ts'
+import type { Switches } from '../switches.ts'
 
 type Order = (order: Record<string, unknown>) => void
 

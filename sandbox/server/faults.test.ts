@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Fault } from './faults.ts'
-import { openBank, transfer } from './testClient.ts'
+import { openBank, transfer } from '../testClient.ts'
 
 const PATH = 'adapter/v1/p2ptransfer'
 const SENT = 1_020_00 // with the fee

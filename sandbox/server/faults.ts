@@ -1,8 +1,8 @@
 import { Readable } from 'node:stream'
 import { setImmediate, setTimeout } from 'node:timers/promises'
-import type { Answer } from './answer.ts'
-import { lookUp } from './records.ts'
-import { Refusal, unexpected } from './refusal.ts'
+import type { Answer } from '../answer.ts'
+import { lookUp } from '../records.ts'
+import { Refusal, unexpected } from '../refusal.ts'
 
 type Given = {
   /** How the path begins, as in the table of paths; a query may follow. "" is every path. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { SANDBOX } from '../settings/build.ts'
-import { openBank, sign, transfer } from './testClient.ts'
+import { SANDBOX } from '../../settings/build.ts'
+import { openBank, sign, transfer } from '../testClient.ts'
 
 const TRANSFER = 'adapter/v1/p2ptransfer'
 

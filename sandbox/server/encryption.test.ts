@@ -1,11 +1,11 @@
 // @vitest-environment jsdom
 import { createDecipheriv, createECDH, createPrivateKey, createPublicKey, hkdfSync, sign, verify } from 'node:crypto'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { SANDBOX } from '../settings/build.ts'
+import { SANDBOX } from '../../settings/build.ts'
 import { encryptAnswer } from './encryption.ts'
-import { ECC } from '../src/platform/storage/ecc.ts'
-import { decrypt, encrypt } from '../src/network/payloadCipher.ts'
-import { stubBank } from '../src/network/stubBank.testing.ts'
+import { ECC } from '../../src/platform/storage/ecc.ts'
+import { decrypt, encrypt } from '../../src/network/payloadCipher.ts'
+import { stubBank } from '../../src/network/stubBank.testing.ts'
 
 // The bank's side is Node's own cryptography.
 
