@@ -22,6 +22,13 @@ export type Source = Readonly<{
   question?: string
 }>
 
+/** Asks the bank for the values that a choice brings into other fields. */
+export type Errand = Readonly<{
+  again: () => void
+  /** Whether other fields have changed what would be asked. */
+  isOutdated: () => boolean
+}>
+
 /** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */
 export type Check = { value: string; state: 'running' | 'answered' | 'open'; done: Promise<void> }
 
@@ -94,7 +101,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   }
 
   const sources = new Map<string, Source>()
-  const errands = new Map<Field, () => void>()
+  const errands = new Map<Field, Errand>()
   const checks = new Map<Field, Check>()
   const awaited = new Set<Promise<unknown>>()
   return {
@@ -107,7 +114,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     /** Where each list was last asked for. */
     sources,
-    /** How to ask again for the values that each choice brings into other fields. */
+    /** Of each choice, the newest one. */
     errands,
     /** The last check of each field. */
     checks,

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { field, offline, openForm, pageOf } from './samples.testing'
 import type { FormOptions } from './host'
 
@@ -69,6 +69,40 @@ test('what a choice costs by what the screen knows changes with that, for as lon
   at('amount').set('100')
   form.give(known('9000'))
   expect(values('amount')).toEqual(['100'])
+})
+
+describe('a price that the bank was asked for', () => {
+  const pageFor = (customer: string) => [
+    field('text', 'customer', { defaultValue: customer }),
+    plan({
+      ...asked,
+      changeMethod: 'POST',
+      changeRequest: ['customer', 'plan', 'amount'].map((name) => ({ key: name, value: name })),
+    }),
+    field('text', 'amount'),
+  ]
+
+  test.each<[string, (form: ReturnType<typeof openSending>) => unknown]>([
+    ['is typed', ({ at }) => (at('customer').set('2'), at('customer').leave())],
+    ['is sent at once', ({ at, form }) => (at('customer').set('2'), form.submit())],
+    ['was named on an earlier page', ({ form }) => form.replace(pageOf(pageFor('2')))],
+  ])('is asked for again when another customer %s', async (_, change) => {
+    const opened = openSending(pageFor('1'))
+    const { at, calls, form, sent } = opened
+    at('plan').choose(plans[0])
+    await calls[0]?.answer(price('5000'))
+    at('customer').leave()
+    expect(calls).toHaveLength(1)
+    void change(opened)
+    const submit = form.submit()
+    await calls[1]?.answer(price('7000'))
+    await submit
+    expect(calls.map(({ request }) => request)).toMatchObject([
+      { data: { customer: '1' } },
+      { data: { customer: '2' } },
+    ])
+    await expect.poll(() => sent).toMatchObject([{ customer: '2', plan: 'G', amount: '7000' }])
+  })
 })
 
 test('a conversion goes with its amount', () => {

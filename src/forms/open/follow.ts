@@ -2,7 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { findChoice, isChosen, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
-import type { Engine, Source } from './engine'
+import type { Engine, Errand, Source } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
@@ -81,9 +81,16 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
 function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
   const { errands, fields } = engine
-  const again = () => runErrand(engine, field, item, changes)
-  const isNewest = () => engine.isOpen() && errands.get(field) === again
-  errands.set(field, again)
+  // Not by what the choice itself has brought.
+  const valueOf = (name: string) => (fields.find(name)?.cause.fields.includes(field) ? '' : fields.valueOf(name))
+  const question = () => JSON.stringify(changes.map((change) => changeCall(change, item, valueOf)))
+  const asked = question()
+  const errand: Errand = {
+    again: () => runErrand(engine, field, item, changes),
+    isOutdated: () => question() !== asked,
+  }
+  const isNewest = () => engine.isOpen() && errands.get(field) === errand
+  errands.set(field, errand)
   fields.write(field, { bindStatus: 'loading' })
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
@@ -98,6 +105,14 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   })
   engine.holdSubmit(all)
 }
+
+/** What was asked about another customer, or another amount, is asked again. */
+export const renewErrands = (engine: Engine) =>
+  engine.fields.change(() => {
+    for (const [field, { again, isOutdated }] of engine.errands) {
+      if (isOutdated()) engine.fields.following(field, again)
+    }
+  })
 
 /** Of a cashback at most one is ticked. */
 function itemOf({ options }: Field): ChoiceItem | undefined {

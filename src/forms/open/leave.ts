@@ -4,6 +4,7 @@ import { offerBalance } from './balances'
 import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
+import { renewErrands } from './follow'
 
 /** What follows when the user is done with a text, but for the bank's check of it. */
 export function finishEditing(engine: Engine, field: Field) {
@@ -11,6 +12,7 @@ export function finishEditing(engine: Engine, field: Field) {
   // The pages before the login ask for this user.
   if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(updatedValue ?? '') })
   else if (separator === '=') offerBalance(engine, field)
+  renewErrands(engine)
 }
 
 export function leave(engine: Engine, field: Field) {

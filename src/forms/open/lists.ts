@@ -59,7 +59,7 @@ export function reload(engine: Engine, holder: Holder) {
   if (!engine.isOpen()) return
   fields.change(() => {
     fields.write(field, { error: undefined })
-    if (!side && field.options.bindStatus === 'failed') errands.get(field)?.()
+    if (!side && field.options.bindStatus === 'failed') errands.get(field)?.again()
     else if (source) engine.holdSubmit(load(engine, holder, source))
   })
 }

@@ -1,5 +1,6 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
+import { renewErrands } from './follow'
 import { listOf } from './listHolder'
 import { reread } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
@@ -48,5 +49,6 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
         if (listOf({ field, side }).status === 'ready') reread(engine, { field, side })
       }
     }
+    renewErrands(engine)
   })
 }

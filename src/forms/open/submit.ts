@@ -8,6 +8,7 @@ import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
+import { renewErrands } from './follow'
 import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
@@ -67,6 +68,7 @@ function showMistake({ fields, inputs, now }: Engine) {
 /** Waits for all that the bank has still to say. What a choice brings may have to be checked, and a check may bring a choice. */
 async function settleAnswers(engine: Engine) {
   const { awaited, isOpen } = engine
+  renewErrands(engine)
   reloadIncomplete(engine)
   do {
     while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
