@@ -23,6 +23,8 @@ const makeStyles = (theme: Theme) =>
       // Leaves room for the ring round what a keyboard would press.
       marginHorizontal: theme.space(1),
       paddingHorizontal: theme.space(1),
+      // Parts those that are higher.
+      paddingVertical: theme.space(1),
       gap: theme.space(2),
     },
     chosen: { backgroundColor: theme.inks.tint },
