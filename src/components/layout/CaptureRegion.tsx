@@ -46,11 +46,8 @@ export function CaptureRegion({ ref, isCard = false, style, children }: Props) {
     <View
       ref={view}
       collapsable={false} // else Android has no view to take a picture of
-      style={[
-        { backgroundColor: isCard && isCapturing ? inks.white : inks.page },
-        isCapturing && { paddingVertical: space(4) },
-        style,
-      ]}
+      // A picture needs a ground of its own. On the screen it would hide what lies behind.
+      style={[isCapturing && { backgroundColor: isCard ? inks.white : inks.page, paddingVertical: space(4) }, style]}
     >
       <Capturing value={isCapturing}>{children}</Capturing>
     </View>

@@ -1,8 +1,9 @@
 import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { resolveIcon } from '@/assets/resolveIcon'
 import { isEmpty } from '@/core/values/validators'
 import { useText } from '@/localisation/strings'
-import { SvgIcon } from '../pictures/SvgIcon'
+import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
@@ -49,7 +50,7 @@ export function ActionSheet({ shows, close }: OverlayViewProps<'actions'>) {
                 paddingHorizontal: space(2),
               }}
             >
-              <SvgIcon name={action.icon} width={icon.row} height={icon.row} />
+              <ConfiguredIcon icon={resolveIcon(action.icon)} width={icon.row} height={icon.row} tint={inks.accent} />
               <TextView isWording style={{ flexShrink: 1 }}>
                 {action.text}
               </TextView>

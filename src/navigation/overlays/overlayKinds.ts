@@ -37,7 +37,7 @@ export type ActionSheetOptions = Readonly<{
   titleStyle?: StyleProp<TextStyle>
   /** A tap outside closes the sheet. */
   cancelable?: boolean
-  /** `icon` is a key of the icons. */
+  /** `icon` is a name for `resolveIcon`. */
   actions: readonly Readonly<{ icon: string; text: string }>[]
 }>
 

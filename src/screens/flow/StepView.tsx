@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
 import { Picture } from '@/components/pictures/Picture'
+import { useTheme } from '@/components/theme'
 import type { FlowStep } from '@/banking/flow/layout'
 import type { Form } from '@/forms/open/createForm'
 import { FormComponent } from '@/widgets/form/FormComponent'
@@ -13,6 +14,7 @@ type Props = { form: Form; title: string; step: FlowStep; service: Service }
 
 /** A step that fills the screen, or lies over the one below. */
 export function StepView({ form, title, step, service }: Props) {
+  const { inks } = useTheme()
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (
@@ -22,7 +24,8 @@ export function StepView({ form, title, step, service }: Props) {
     )
   }
   return (
-    <View style={{ flex: 1 }}>
+    // Until its picture has come, the screen below would show between the fields.
+    <View style={{ flex: 1, backgroundColor: inks.page }}>
       {isBackgroundImage && image !== undefined && (
         <View style={StyleSheet.absoluteFill}>
           <Picture source={image} width="100%" height="100%" fit="cover" />
