@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
 import { shownStep } from '@/banking/flow/flow'
+import { openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
@@ -8,6 +9,11 @@ import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { getUserToken } from '@/store/userToken'
 import { createService } from './createService'
+
+vi.mock(import('@/navigation/navigator'), async (original) => ({
+  ...(await original()),
+  openRoute: vi.fn<typeof openRoute>(),
+}))
 
 const bank = stubBank()
 beforeAll(() => openStore(() => {}))
@@ -153,4 +159,40 @@ test('what is sent once more is the same payment as long as nobody knows how it 
   const next = await send(0)
   expect(next).not.toBe(id)
   expect(await send(1)).toBe(next)
+})
+
+/** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
+const leadingOn = (action: object) => {
+  const actions = { OnSuccessAction: action, OnFailedAction: action }
+  const condition = { responseParam: 'responseCode', operator: 'ne', conditionValue: '1', ...actions }
+  const rule = { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST' }, conditions: [condition] }
+  return { step_data: { preCheckValidate: { enabled: true, rules: [rule] } } }
+}
+
+test.each([
+  [0, 'success'],
+  [1, 'failed'],
+  [2, 'pending'],
+])('after the answer %i a result page says: %s', async (responseCode, status) => {
+  const redirectScreen = 'SuccessFailureScreen?serviceName=Bus tickets'
+  const layout = readFlow({ stepData: [leadingOn({ type: '3', redirection: { redirectScreen } })] })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode })
+  await service.submit({ request: {} })
+  expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
+})
+
+test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
+  const layout = readFlow({ stepData: [leadingOn({ type: '1', actionStep: '2' }), { step_data: {} }] })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer('', { status: 504 })
+  await service.submit({ request: {} })
+  expect(shownStep(service.state.get().flow)).toBe(1)
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
 })

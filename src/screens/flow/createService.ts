@@ -31,7 +31,7 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { withProgress } from '@/navigation/overlays/progress'
 import { createValue } from '@/navigation/overlays/value'
 import { tellVerdict } from '@/navigation/session'
-import { isSuccess, UNWANTED } from '@/network/answer'
+import { isLost, isSuccess, UNWANTED } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { randomBytes } from '@/platform/storage/random'
@@ -132,8 +132,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const leadsOn = type === '1' || type === '3'
     if (!isOpen) return
     if (isPending(answer) && !leadsOn) await showAlert({ description: text('common.noAnswerYet') }, 'waits')
-    else if (action && type === '1') goTo(Number(action.actionStep) - 1)
-    else if (action && Object.hasOwn(deeds, type)) {
+    else if (action && type === '1') {
+      goTo(Number(action.actionStep) - 1)
+      // The step may speak as if all were done.
+      if (answer && isLost(answer)) void showAlert({ description: text('common.noAnswerYet') }, 'waits')
+    } else if (action && Object.hasOwn(deeds, type)) {
       // The step stays, and may be sent once more.
       if (answer && isSuccess(answer) && (type === '2' || type === '6')) ids.close()
       await deeds[type]!(action, ending, savedDataOf(flow(), context()))

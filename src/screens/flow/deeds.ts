@@ -1,4 +1,6 @@
 import { getScreenAndParams } from '@/core/records/configured'
+import { paymentStatusOf } from '@/banking/payment/decideOutcome'
+import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
 import type { RuleAction } from '@/banking/flow/rules'
@@ -41,9 +43,12 @@ function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, { an
 function redirect({ redirection }: RuleAction, { rule, answer }: Ending, savedData: SavedData) {
   if (redirection?.redirectScreen === undefined) return
   if (rule?.preCheck?.url?.includes('deregisterdevice')) return void leaveSession(true)
+  const isResult = getScreenAndParams(redirection.redirectScreen).screenName === RESULT_SCREEN
   openScreen(redirection.redirectScreen, {
     savedData: { ...savedData, apiResponse: answer },
     previousRoute: 'ServiceScreenV2',
+    // Where the bank's route doesn't say it, the page would call everything a success.
+    ...(isResult && answer && { status: paymentStatusOf(answer) }),
   })
 }
 
