@@ -25,8 +25,8 @@ export type Source = Readonly<{
 /** Asks the bank for the values that a choice brings into other fields. */
 export type Errand = Readonly<{
   again: () => void
-  /** Whether other fields have changed what would be asked. */
-  isOutdated: () => boolean
+  /** The same, if other fields have changed what would be asked. */
+  renew: () => void
 }>
 
 /** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */

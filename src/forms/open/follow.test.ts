@@ -105,6 +105,26 @@ describe('a price that the bank was asked for', () => {
   })
 })
 
+test('a fee that was added to an amount is added once', async () => {
+  const sum = { ...asked, changeMethod: 'POST', changeRequest: [{ key: 'amount', value: 'amount' }] }
+  const { at, calls, form, sent } = openSending([plan(sum), field('text', 'amount')])
+  at('amount').set('5000')
+  at('plan').choose(plans[0])
+  await calls[0]?.answer(price('5100'))
+  at('amount').leave()
+  await form.submit()
+  expect([calls.length, sent]).toMatchObject([1, [{ amount: '5100' }]])
+})
+
+test('a choice that has a code sent, and brings nothing, does so once', () => {
+  const sending = { onChangeURL: 'code', changeMethod: 'POST', changeRequest: [{ key: 'to', value: 'name' }] }
+  const { at, calls } = openForm([plan({ ...sending, changeBindIn: undefined }), field('text', 'name')])
+  at('plan').choose(plans[0])
+  at('name').set('Aye')
+  at('name').leave()
+  expect(calls).toHaveLength(1)
+})
+
 test('a conversion goes with its amount', () => {
   const amount = (name: string, convertingValue: string) =>
     field('text', name, { ...only(name), convertingValue, hiddenFieldName: 'amount' })

@@ -1,3 +1,4 @@
+import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { findChoice, isChosen, sameValue } from '../page/choices'
@@ -81,20 +82,29 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
 function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
   const { errands, fields } = engine
-  // Not by what the choice itself has brought.
-  const valueOf = (name: string) => (fields.find(name)?.cause.fields.includes(field) ? '' : fields.valueOf(name))
-  const question = () => JSON.stringify(changes.map((change) => changeCall(change, item, valueOf)))
-  const asked = question()
+  /** What other fields have told the bank. */
+  const told = new Map<string, unknown>()
+  function tell(name: string) {
+    told.set(name, fields.valueOf(name))
+    return fields.valueOf(name)
+  }
+  // What the choice itself has brought since makes no other question.
+  const isOutdated = ([name, value]: readonly [string, unknown]) =>
+    asText(fields.valueOf(name) ?? '') !== asText(value ?? '') && !fields.find(name)?.cause.fields.includes(field)
   const errand: Errand = {
     again: () => runErrand(engine, field, item, changes),
-    isOutdated: () => question() !== asked,
+    renew() {
+      if ([...told].some(isOutdated))
+        fields.following(field, () => runErrand(engine, field, item, changes.filter(hasBinding)))
+    },
   }
   const isNewest = () => engine.isOpen() && errands.get(field) === errand
   errands.set(field, errand)
   fields.write(field, { bindStatus: 'loading' })
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
-    engine.ask(changeCall(change, item, fields.valueOf), ({ answer, isAccepted }) => {
+    // A call that brings nothing may send a code, and isn't made twice.
+    engine.ask(changeCall(change, item, hasBinding(change) ? tell : fields.valueOf), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) fields.following(field, () => bindValues(engine, change, answer))
       else status = 'failed'
@@ -107,12 +117,8 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
 }
 
 /** What was asked about another customer, or another amount, is asked again. */
-export const renewErrands = (engine: Engine) =>
-  engine.fields.change(() => {
-    for (const [field, { again, isOutdated }] of engine.errands) {
-      if (isOutdated()) engine.fields.following(field, again)
-    }
-  })
+export const renewErrands = ({ errands, fields }: Engine) =>
+  fields.change(() => errands.forEach(({ renew }) => renew()))
 
 /** Of a cashback at most one is ticked. */
 function itemOf({ options }: Field): ChoiceItem | undefined {
