@@ -72,9 +72,9 @@ test('another kind of agent never sees the services of the first', async () => {
   bank.faults.play({ path: SETTINGS, kind: 'refuse' })
   await logIn(page, '09250000005')
   await button(page, 'Try Again').waitFor()
-  expect(await tile(page).count()).toBe(0)
+  expect(await button(page, 'Pay bill').count()).toBe(0)
   await button(page, 'Try Again').click()
-  await tile(page).waitFor()
+  await button(page, 'Ask for an amount').waitFor()
 })
 
 test('home asks for what it needs side by side', async () => {

@@ -162,3 +162,15 @@ test('the partner build pays, too', async () => {
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(balanceOf(bank, '09250000004')).toBe(before - 950)
 })
+
+test('an agent hands out cash, and the wallet of the customer pays for it', async () => {
+  const { bank, page } = await openInside({ flavour: 'partner', phone: '09250000004' })
+  const before = balanceOf(bank, '09250000004')
+  await tile(page, 'Cash out').click()
+  await fill(page, { 'Number of the customer': '09250000001', 'Amount (Ks)': '1000', ...pin })
+  await next(page)
+  await confirm(page)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect([balanceOf(bank, '09250000004'), balanceOf(bank, '09250000001')]).toEqual([before + 1000, 248_980])
+})

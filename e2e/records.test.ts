@@ -160,7 +160,7 @@ test('an account is linked, renamed and, after a question and a code, unlinked',
 test('a meter is added, changed and deleted, and the app says each', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
-  await tile(page, 'Beneficiaries').click()
+  await tile(page, 'Meters').click()
   await button(page, 'Add a meter').click()
   await box(page, 'Meter number').fill('777')
   await box(page, 'Name').fill('Shop')

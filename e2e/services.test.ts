@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { balanceOf, confirm, fill, pin, tile } from './payments.ts'
-import { button, untilToast } from './steps.ts'
+import { button, push, untilToast } from './steps.ts'
 
 const CATEGORIES = 'cms/v1/default_evouchercategorymasters_getCategory'
 
@@ -32,7 +32,7 @@ test('any service is found by a word, without a question to the bank', async () 
 
 test('the buttons beside the balance offer the ways to send and to load money', async () => {
   const { page, paid } = await openInside()
-  await button(page, 'Load').first().click()
+  await push(page, '', 'LoadMoney')
   await untilToast(page, 'Temporary unavailable', () => button(page, 'Linked Bank Accounts').click())
   await button(page, 'back').last().click()
   await pause(page)

@@ -3,7 +3,7 @@ import { openPhone } from './phone.ts'
 
 test.each(['android', 'ios'] as const)('on %s a meter is saved, and changed on its own form', async (system) => {
   const phone = await openPhone({ system, isInside: true })
-  for (const name of ['Menu', 'Beneficiaries', 'Add a meter']) await phone.press(name)
+  for (const name of ['Menu', 'Meters', 'Add a meter']) await phone.press(name)
   await phone.type('Meter number', '777')
   await phone.type('Name', 'Shop')
   await phone.press('Save')

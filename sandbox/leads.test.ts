@@ -103,8 +103,9 @@ test.each([
   // A tile without a screen is there to say so.
   ['consumer', '09250000001', 'Aye Chan', { Data: ['Temporary unavailable'] }],
   ['partner', '09250000004', 'Ma Sandar', {}],
+  ['partner', '09250000005', 'Golden Tea Shop', {}],
   ['csr', '09250000006', 'Ko Naing', {}],
-])('all that the bank configures for the %s app leads somewhere', async (flavour, phone, name, expected) => {
+])('all that the bank configures for the %s app of %s leads somewhere', async (flavour, phone, name, expected) => {
   const { firstLogin, heard, onPressDynamicNavigation, openRoute, visit } = await openApp(flavour, phone, name)
   const leads: Lead[] = []
   const add = (key: string, open: () => void) => {

@@ -7,6 +7,7 @@ import type { Posting, Unit } from './ledger.ts'
 import { Refusal, unexpected } from './refusal.ts'
 import type { UserCall } from './row.ts'
 import type { Session } from './sessions.ts'
+import { servesCustomers } from './users.ts'
 import type { User } from './users.ts'
 
 /** A payment that isn't posted yet. */
@@ -53,6 +54,15 @@ export const transfer =
     }
   }
 
+/** An agent hands out cash for what the customer's wallet pays. */
+function cashOutForCustomer(call: UserCall): Draft {
+  if (!servesCustomers(call.user)) throw new Refusal('-121000', `${call.user.name} serves no customers`)
+  const [amount, customer] = [amountIn(call), findReceiver(call)]
+  checkPin(call)
+  const legs = [...move(customer.phone, call.user.phone, 'EMONEY', amount), ...move(customer.phone, BANK, 'FEES', FEE)]
+  return { service: 'CASH_OUT', remarks: '', legs }
+}
+
 export const purchase =
   (service: string, discount = 0) =>
   (call: UserCall) => {
@@ -93,6 +103,7 @@ export const drafts: Readonly<Record<string, (call: UserCall) => Draft>> = {
   IM8R1: cashIn,
   G9I6Z: cashIn,
   J9Y6D: transfer('CASH_OUT'),
+  CSHOC: cashOutForCustomer,
   TOPUP: purchase('TOP_UP', DISCOUNT),
   BILLS: purchase('BILL_PAYMENT'),
   VOUCH: purchase('EVOUCHER_SALES'),

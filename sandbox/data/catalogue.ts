@@ -1,9 +1,9 @@
 import type { Switches } from '../switches.ts'
 
 /** Whom a home screen is for. */
-export type Kind = 'customer' | 'agent' | 'staff'
+export type Kind = 'customer' | 'agent' | 'shop' | 'staff'
 
-const kinds: Record<string, Kind> = { QBHWK: 'customer', DXJZS: 'staff' }
+const kinds: Record<string, Kind> = { QBHWK: 'customer', '2SGJV': 'shop', DXJZS: 'staff' }
 
 /** By the bank's code for the kind of user; all others work for the bank outside of it. */
 export const kindOf = (userType: string | null): Kind => kinds[userType ?? ''] ?? 'agent'
@@ -108,7 +108,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
 const forAgents = () => [
   category(['Serve a customer', 'ဖောက်သည်ဝန်ဆောင်မှု'], 2, true, [
     entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', 'ServiceScreenV2?page_id=FLW05'),
-    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'FormScreenNew?page_id=J9Y6D'),
+    entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', 'FormScreenNew?page_id=CSHOC'),
     entry(
       'ONBOARD',
       ['Register customer', 'ဖောက်သည် စာရင်းသွင်း'],
@@ -124,6 +124,23 @@ const forAgents = () => [
   ]),
 ]
 
+const forShops = () => [
+  category(['In the shop', 'ဆိုင်တွင်'], 2, true, [
+    entry('', ['Show my code', 'ကျွန်ုပ်၏ ကုဒ် ပြရန်'], 'ic_qr1_pa', 'FormScreenNewMMQR?page_id=MMQRS'),
+    entry('', ['Ask for an amount', 'ငွေပမာဏ တောင်းရန်'], 'ic_cashin_pa', 'FormScreenNewMMQR?page_id=AH7G0'),
+    entry('', ['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP'),
+  ]),
+  category(['Pay and send', 'ငွေပေးချေမှု'], 3, true, [
+    entry('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ'], 'ic_transfer_pa', 'FormScreenNew?page_id=OUOBX'),
+    entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_pa', 'FormScreenNew?page_id=TOPUP'),
+    entry('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်'], 'ic_bill_pa', 'FormScreenNew?page_id=BILLS'),
+    { ...entry('CASH_IN', ['Cash in', 'ငွေသွင်း'], 'ic_cashin_pa', ''), enabled: false },
+    { ...entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_pa', ''), enabled: false },
+    redPacket('ic_giftcards_pa'),
+    ...unseen('pa'),
+  ]),
+]
+
 const forStaff = () => [
   category(['Customers', 'ဖောက်သည်များ'], 3, true, [
     entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen?page_id=ONBNR'),
@@ -135,20 +152,22 @@ const forStaff = () => [
     entry('APPROVED', ['Approved', 'အတည်ပြုပြီး'], 'ic_paid_pa', 'PassbookScreen?page_id=FR5O5'),
   ]),
   category(['Help', 'အကူအညီ'], 3, true, [
-    entry('TUTORIAL', ['Tutorial', 'သင်ခန်းစာ'], 'ic_tutorial_pa', 'SupportScreen'),
+    entry('TUTORIAL', ['Tutorial', 'သင်ခန်းစာ'], 'ic_tutorial_pa', 'IntroductionScreen'),
     entry('FAQS', ['FAQs', 'မေးလေ့ရှိသည်များ'], 'ic_faqs_pa', 'FAQsScreen'),
   ]),
 ]
 
 /** The services of a home screen. `address` is the bank's own. */
 export const serviceCategory = (kind: Kind, switches: Switches, address: string) =>
-  ({ customer: forCustomers, agent: forAgents, staff: forStaff })[kind](switches, address)
+  ({ customer: forCustomers, agent: forAgents, shop: forShops, staff: forStaff })[kind](switches, address)
 
 /** At the bottom of the home screen. */
 export const bottomMenu = (kind: Kind) =>
   [
     { ...entry('', ['Home', 'ပင်မ'], 'IC_HOME', 'DashboardScreen'), default: true },
-    { ...entry('', ['Passbook', 'စာရင်း'], 'IC_USER_PASSBOOK', 'PassbookScreen'), page_id: 'XLMQN' },
+    kind === 'staff'
+      ? { ...entry('', ['Customers', 'ဖောက်သည်'], 'ic_csr_list', 'ManageUserScreen'), page_id: 'USERS' }
+      : { ...entry('', ['Passbook', 'စာရင်း'], 'IC_USER_PASSBOOK', 'PassbookScreen'), page_id: 'XLMQN' },
     kind === 'staff'
       ? entry('', ['Search', 'ရှာဖွေ'], 'SEARCH_ICON', 'SearchScreen')
       : { ...entry('', ['Scan', 'စကင်'], 'IC_ScanPay', 'FormScreenNew'), page_id: 'CNEGR', isLargeIcon: true },

@@ -12,92 +12,109 @@ const entry = (names: Names, icon: string, screen_name: string) => ({
   enabled: true,
 })
 
-/** What people prove themselves with. */
-const credentials: [Names, string][] = [
-  [['Change password', 'စကားဝှက် ပြောင်းရန်'], 'ChangeLoginPasswordScreen'],
-  [['Change PIN', 'PIN ပြောင်းရန်'], 'ChangePINScreen'],
-  [['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], 'ResetMPINScreen'],
-  [['Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းရန်'], 'ChangeTransactionPINScreen'],
-  [['Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်ရန်'], 'ResetTransactionPinScreen'],
-  [['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], 'ResetSecurityQuestionScreen'],
-  [['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], 'DeviceActivateScreen'],
-]
-
 const inOrder = (entries: object[]) => entries.map((one, index) => ({ ...one, display_order: index + 1 }))
 
-const entries = (isCustomer: boolean) => {
+/** What everybody uses first stands first; whoever builds the app finds the last two. */
+function entries(kind: Kind) {
+  const isCustomer = kind === 'customer'
   const icon = (customer: string, partner: string) => (isCustomer ? customer : partner)
-  return inOrder([
-    entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
-    entry(['Favourites', 'အနှစ်သက်ဆုံးများ'], icon('ic_favourite_ca', 'ic_favourite_pa'), 'FavouriteTransactionScreen'),
-    entry(
-      ['Remove saved payments', 'သိမ်းထားသည်များ ဖယ်ရှားရန်'],
-      icon('ic_favourite_ca', 'ic_favourite_pa'),
-      'PassbookScreen?page_id=8ADSB',
-    ),
-    entry(
-      ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'],
-      icon('ic_creditcard_ca', 'ic_creditcard_pa'),
-      'PassbookScreen?page_id=BBR02&componentType=6',
-    ),
-    ...(isCustomer
-      ? []
-      : [entry(['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP')]),
-    entry(
-      ['Card statement', 'ကတ် စာရင်းရှင်းတမ်း'],
-      'moon-statement-inquiry',
-      'PassbookScreen?page_id=X76U2&componentType=10',
-    ),
-    entry(['Near me', 'အနီးအနားတွင်'], icon('ic_nearme2_ca', 'ic_nearby1_pa'), 'NearbyBusinnessMapScreen?page_id=NEARB'),
-    entry(['Spendings', 'အသုံးစရိတ်'], icon('ic_recent-history_ca', 'ic_recent_pa'), 'SpendingScreen'),
-    entry(
-      ['Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'],
-      icon('ic_recent-history_ca', 'ic_recent_pa'),
-      'ScheduleTransactionScreen?page_id=VQZV1',
-    ),
-    entry(['My card', 'ကျွန်ုပ်၏ ကတ်'], icon('ic_creditcard_ca', 'ic_creditcard_pa'), 'TavcardDashboardScreen'),
-    entry(['Red Packet', 'အံပေါင်း'], icon('ic_pinkpacket_ca', 'ic_giftcards_pa'), 'RedPacketScreen'),
-    ...(isCustomer
-      ? [
-          entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_coupon_ca', 'ServiceListScreenV2'),
-          entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
-          entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
-        ]
-      : [
-          entry(['My customers', 'ကျွန်ုပ်၏ ဖောက်သည်များ'], 'ic_csr_list', 'ManageUserScreen?page_id=USERS'),
-          entry(
-            ['Agents near by', 'အနီးရှိ ကိုယ်စားလှယ်များ'],
-            'ic_cashin_pa',
-            'ManageUserScreen?page_id=379M8&componentType=NEARBYAGENT',
-          ),
-          entry(["Pay a customer's bill", 'ဖောက်သည်၏ ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_pa', 'PreCheckFormScreen?page_id=BILLC'),
-        ]),
-    entry(['Bank accounts', 'ဘဏ်စာရင်းများ'], 'ic_bank_passbook', 'BankAccountListScreen?page_id=8A6IT'),
-    entry(
-      ['Beneficiaries', 'ငွေလက်ခံသူများ'],
-      'moon-external-wallet-user',
-      'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary',
-    ),
-    entry(['Reminders', 'သတိပေးချက်များ'], icon('ic_recent-history_ca', 'ic_recent_pa'), 'PassbookScreen?page_id=VQZV2'),
-    entry(['Requests for money', 'ငွေတောင်းခံမှုများ'], 'ic_pendingicon_pa', 'PassbookScreen?page_id=QXEQD'),
-    entry(['Permissions', 'ခွင့်ပြုချက်များ'], icon('ic_setting_ca', 'ic_setting_pa'), 'PermissionManagerScreen'),
-    entry(['Receive money', 'ငွေလက်ခံရန်'], icon('ic_qr_ca', 'ic_qr1_pa'), 'MyQRCodeScreen'),
-    ...credentials.map(([names, screen_name]) =>
-      entry(names, icon('ic_changepin', 'ic_change_pin_partner'), screen_name),
-    ),
-    entry(['Change Language', 'ဘာသာစကား ပြောင်းရန်'], icon('ic_language', 'ic_language_partner'), 'LanguageScreen'),
-    entry(['Contact Us', 'ဆက်သွယ်ရန်'], icon('ic_contact_us_customer', 'ic_contact_us_partner'), 'SupportScreen'),
-    entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),
-    entry(['Icons', 'အိုင်ကွန်များ'], icon('ic_gallery_ca', 'ic_gallery_pa'), 'SVGViewer'),
+  /** The icons of both apps have the same names, but for their ends. */
+  const named = (name: string) => `${name}_${icon('ca', 'pa')}`
+  const key = icon('ic_changepin', 'ic_change_pin_partner')
+
+  const forCustomers = [
+    entry(['Pay a bill', 'ဘေလ် ပေးဆောင်ရန်'], 'ic_bill_ca', 'PreCheckFormScreen?page_id=BILLQ'),
+    entry(['Gift vouchers', 'လက်ဆောင် ဘောက်ချာများ'], 'ic_coupon_ca', 'ServiceListScreenV2'),
+    entry(['All services', 'ဝန်ဆောင်မှု အားလုံး'], 'ic_help_ca', 'AllServicesScreen'),
     {
       ...entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-kyc', selfKyc),
       // Stands on the KYC card alone.
       enabled: false,
       externalId: 'HKYC',
     },
+  ]
+  const customers = [
+    entry(['My customers', 'ကျွန်ုပ်၏ ဖောက်သည်များ'], 'ic_csr_list', 'ManageUserScreen?page_id=USERS'),
     entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
-    entry(['Kit', 'ကိရိယာစုံ'], icon('ic_setting_ca', 'ic_setting_pa'), 'KitScreen'),
-  ])
+  ]
+  const customersBill = entry(
+    ["Pay a customer's bill", 'ဖောက်သည်၏ ဘေလ် ပေးဆောင်ရန်'],
+    'ic_bill_pa',
+    'PreCheckFormScreen?page_id=BILLC',
+  )
+  const shopPayments = entry(['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP')
+  const ownMoney = [
+    entry(['Receive money', 'ငွေလက်ခံရန်'], icon('ic_qr_ca', 'ic_qr1_pa'), 'MyQRCodeScreen'),
+    entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
+    entry(
+      ['Requests for money', 'ငွေတောင်းခံမှုများ'],
+      icon('ic_request_ca', 'ic_requestcash_pa'),
+      'PassbookScreen?page_id=QXEQD',
+    ),
+    entry(['Spendings', 'အသုံးစရိတ်'], icon('ic_pie-chart-outline_ca', 'ic_financialdashboard1_pa'), 'SpendingScreen'),
+    entry(['Favourites', 'အနှစ်သက်ဆုံးများ'], named('ic_favourite'), 'FavouriteTransactionScreen'),
+    entry(['Remove saved payments', 'သိမ်းထားသည်များ ဖယ်ရှားရန်'], named('ic_favourite'), 'PassbookScreen?page_id=8ADSB'),
+    entry(
+      ['Scheduled payments', 'စီစဉ်ထားသော ငွေပေးချေမှုများ'],
+      named('ic_calender'),
+      'ScheduleTransactionScreen?page_id=VQZV1',
+    ),
+    entry(['Reminders', 'သတိပေးချက်များ'], icon('ic_recent-history_ca', 'ic_recent_pa'), 'PassbookScreen?page_id=VQZV2'),
+  ]
+  const accounts = [
+    entry(['Bank accounts', 'ဘဏ်စာရင်းများ'], 'ic_bank_passbook', 'BankAccountListScreen?page_id=8A6IT'),
+    entry(['Meters', 'မီတာများ'], named('ic_electricity'), 'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary'),
+    entry(['My card', 'ကျွန်ုပ်၏ ကတ်'], named('ic_creditcard'), 'TavcardDashboardScreen'),
+    entry(
+      ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'],
+      named('ic_creditcard'),
+      'PassbookScreen?page_id=BBR02&componentType=6',
+    ),
+    entry(
+      ['Card statement', 'ကတ် စာရင်းရှင်းတမ်း'],
+      'moon-statement-inquiry',
+      'PassbookScreen?page_id=X76U2&componentType=10',
+    ),
+    entry(['Red Packet', 'အံပေါင်း'], icon('ic_pinkpacket_ca', 'ic_giftcards_pa'), 'RedPacketScreen'),
+  ]
+  const agents = entry(
+    ['Agents near by', 'အနီးရှိ ကိုယ်စားလှယ်များ'],
+    'ic_cashin_pa',
+    'ManageUserScreen?page_id=379M8&componentType=NEARBYAGENT',
+  )
+  const nearMe = entry(
+    ['Near me', 'အနီးအနားတွင်'],
+    icon('ic_nearme2_ca', 'ic_nearby1_pa'),
+    'NearbyBusinnessMapScreen?page_id=NEARB',
+  )
+  const login = [
+    entry(['Change password', 'စကားဝှက် ပြောင်းရန်'], key, 'ChangeLoginPasswordScreen'),
+    entry(['Change PIN', 'PIN ပြောင်းရန်'], key, 'ChangePINScreen'),
+  ]
+  const secrets = [
+    entry(['Reset PIN', 'PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetMPINScreen'),
+    entry(['Change transaction PIN', 'ငွေလွှဲ PIN ပြောင်းရန်'], key, 'ChangeTransactionPINScreen'),
+    entry(['Reset transaction PIN', 'ငွေလွှဲ PIN အသစ် သတ်မှတ်ရန်'], key, 'ResetTransactionPinScreen'),
+    entry(['Security questions', 'လုံခြုံရေး မေးခွန်းများ'], key, 'ResetSecurityQuestionScreen'),
+    entry(['Activate device', 'ဖုန်းကို အတည်ပြုရန်'], key, 'DeviceActivateScreen'),
+  ]
+  const forAll = [
+    entry(['Permissions', 'ခွင့်ပြုချက်များ'], named('ic_setting'), 'PermissionManagerScreen'),
+    entry(['Change Language', 'ဘာသာစကား ပြောင်းရန်'], icon('ic_language', 'ic_language_partner'), 'LanguageScreen'),
+    entry(['Contact Us', 'ဆက်သွယ်ရန်'], icon('ic_contact_us_customer', 'ic_contact_us_partner'), 'SupportScreen'),
+    entry(['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], icon('ic_faqs_customer', 'ic_faqs_partner'), 'FAQsScreen'),
+    entry(['Icons', 'အိုင်ကွန်များ'], named('ic_gallery'), 'SVGViewer'),
+    entry(['Kit', 'ကိရိယာစုံ'], named('ic_setting'), 'KitScreen'),
+  ]
+  return inOrder(
+    {
+      customer: [...ownMoney, ...forCustomers, ...accounts, nearMe, ...login, ...secrets, ...forAll],
+      agent: [...customers, customersBill, ...ownMoney, ...accounts, agents, nearMe, ...login, ...secrets, ...forAll],
+      shop: [shopPayments, ...ownMoney, ...accounts, agents, nearMe, ...login, ...secrets, ...forAll],
+      // They have neither a wallet nor anything to pay.
+      staff: [...customers, agents, nearMe, ...login, ...forAll],
+    }[kind],
+  )
 }
 
 /** What the bank explains, and pages of others. `bank` is its address. */
@@ -155,7 +172,7 @@ export const sideMenu = (kind: Kind, bank: string) => ({
     avatarWithName: {
       enabled: true,
       isShowMobile: true,
-      isShowBalance: true,
+      isShowBalance: kind !== 'staff',
       displayAsMask: { enabled: true, lastCharacters: 4 },
     },
   },
@@ -168,7 +185,7 @@ export const sideMenu = (kind: Kind, bank: string) => ({
           tab_type: 'menu',
           enabled: true,
           display_order: 1,
-          content: entries(kind === 'customer'),
+          content: entries(kind),
         },
         {
           name: texts(['More', 'နောက်ထပ်']),
@@ -180,7 +197,7 @@ export const sideMenu = (kind: Kind, bank: string) => ({
         {
           name: texts(['Wallets', 'ပိုက်ဆံအိတ်များ']),
           tab_type: 'walletList',
-          enabled: true,
+          enabled: kind !== 'staff',
           display_order: 2,
           content: wallets,
         },

@@ -22,22 +22,13 @@ export const homePages = [
   },
 ]
 
-const shortcuts = {
-  leftService: {
-    enabled: true,
-    label: texts(['Load', 'ငွေဖြည့်']),
-    icon: 'ic_load_white',
-    screen_name: 'LoadMoney',
-    page_id: '73DI5',
-  },
-  rightService: {
-    enabled: true,
-    label: texts(['Send', 'ငွေလွှဲ']),
-    icon: 'ic_send_white',
-    screen_name: 'SendMoney',
-    page_id: 'KO4KM',
-  },
-}
+type Way = Readonly<{ screen_name: string; page_id: string }>
+
+const shortcuts = (load: Way, send: Way) => ({
+  leftService: { enabled: true, label: texts(['Load', 'ငွေဖြည့်']), icon: 'ic_load_white', ...load },
+  rightService: { enabled: true, label: texts(['Send', 'ငွေလွှဲ']), icon: 'ic_send_white', ...send },
+})
+const form = (page_id: string): Way => ({ screen_name: 'FormScreenNew', page_id })
 
 const balance = (title: Parameters<typeof texts>[0]) => ({
   enabled: true,
@@ -49,7 +40,10 @@ const balance = (title: Parameters<typeof texts>[0]) => ({
 
 /** What stands above the services. */
 export const balanceLayouts: Record<Kind, object> = {
-  customer: { showBalance: balance(['Balance (Ks)', 'လက်ကျန်ငွေ (Ks)']), ...shortcuts },
+  customer: {
+    showBalance: balance(['Balance (Ks)', 'လက်ကျန်ငွေ (Ks)']),
+    ...shortcuts(form('CARDL'), { screen_name: 'SendMoney', page_id: 'KO4KM' }),
+  },
   agent: {
     showBalance: balance(['Float (Ks)', 'လုပ်ငန်းသုံးငွေ (Ks)']),
     showOtherBalances: {
@@ -59,8 +53,9 @@ export const balanceLayouts: Record<Kind, object> = {
         { label: texts(['Points', 'အမှတ်များ']), pouchExternalId: 'POINTS' },
       ],
     },
-    ...shortcuts,
+    ...shortcuts(form('IM8R1'), form('OUOBX')),
   },
+  shop: { showBalance: balance(['Balance (Ks)', 'လက်ကျန်ငွေ (Ks)']), ...shortcuts(form('IM8R1'), form('OUOBX')) },
   // They have no wallet of their own.
   staff: { showBalance: { enabled: false, showUserName: true } },
 }

@@ -56,6 +56,7 @@ const charge = (label: Texts, value: string) => ({
 const to = { label: texts('To', 'သို့'), value: 'mobile' }
 const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
 const receiver = { ...name, label: to.label }
+const customer = { ...name, label: texts('Customer', 'ဖောက်သည်') }
 export const sums = [
   { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount },
   charge(texts('Fee', 'ဝန်ဆောင်ခ'), 'FEES'),
@@ -201,6 +202,24 @@ export const paymentPages = [
       authentication_configuration: codes,
       confirm_configuration: confirmation(to, name, ...sums),
       receipt_configuration: receipt(receiver, ...sums),
+    },
+  ),
+  page(
+    'CSHOC',
+    texts('Cash out', 'ငွေထုတ်ပေးမည်'),
+    [named(mobile, 'Number of the customer', 'ဖောက်သည် နံပါတ်'), amount, pin, next],
+    {
+      page_submit_configuration: submitTo('cashout'),
+      flow_configuration: { ...onPage, ...withOTP, deductAmount: false },
+      authentication_configuration: {
+        ...codes,
+        page_field_configuration: [
+          { row: [field('label', 'advice', texts('The customer has got a code', 'ဖောက်သည်ထံ ကုဒ် ရောက်ပါပြီ'))] },
+          ...codes.page_field_configuration,
+        ],
+      },
+      confirm_configuration: confirmation(customer, ...sums),
+      receipt_configuration: receipt(customer, ...sums),
     },
   ),
   page('VOUCH', texts('Voucher', 'ဘောက်ချာ'), [amount, pin, next], {
