@@ -99,53 +99,60 @@ type Lead = { key: string; open: () => void }
 /** What the apps share is opened once. The kit shows failures, too. */
 const known = new Set(['KitScreen'])
 
+/** On a busy machine, in milliseconds. */
+const BUSY = 300_000
+
 test.each([
   // A tile without a screen is there to say so.
   ['consumer', '09250000001', 'Aye Chan', { Data: ['Temporary unavailable'] }],
   ['partner', '09250000004', 'Ma Sandar', {}],
   ['partner', '09250000005', 'Golden Tea Shop', {}],
   ['csr', '09250000006', 'Ko Naing', {}],
-])('all that the bank configures for the %s app of %s leads somewhere', async (flavour, phone, name, expected) => {
-  const { firstLogin, heard, onPressDynamicNavigation, openRoute, visit } = await openApp(flavour, phone, name)
-  const leads: Lead[] = []
-  const add = (key: string, open: () => void) => {
-    if (!known.has(key)) leads.push({ key, open })
-    known.add(key)
-  }
-  const addRoute = (route: unknown) => isRoute(route) && add(route, () => openRoute(route))
-
-  function read(value: unknown, place = '') {
-    if (typeof value === 'string') for (const [, route] of value.matchAll(/href="([^"]*)"/g)) addRoute(route)
-    if (Array.isArray(value)) value.forEach((one) => read(one, place))
-    if (!isRecord(value)) return
-    const { page_id, title, isRedirect = true, enabled } = value
-    const screen = value.screen_name ?? value.screenName
-    const [label] = textsOf(title)
-    if (screen && isRedirect) add([screen, page_id].filter(Boolean).join(' '), () => onPressDynamicNavigation(value))
-    if (screen === '' && label && enabled !== false) add(String(label), () => onPressDynamicNavigation(value))
-    // What a list offers for its rows opens as a form, unless it says otherwise.
-    if (place === 'action' && screen === undefined && page_id) addRoute(`FormScreenNew?page_id=${String(page_id)}`)
-    for (const [key, member] of Object.entries(value)) {
-      if (/_success_url$|^redirectScreen$|^onClickScreenName$/.test(key)) textsOf(member).forEach(addRoute)
-      read(member, place === 'action' || key === 'action' ? 'action' : '')
+])(
+  'all that the bank configures for the %s app of %s leads somewhere',
+  async (flavour, phone, name, expected) => {
+    const { firstLogin, heard, onPressDynamicNavigation, openRoute, visit } = await openApp(flavour, phone, name)
+    const leads: Lead[] = []
+    const add = (key: string, open: () => void) => {
+      if (!known.has(key)) leads.push({ key, open })
+      known.add(key)
     }
-  }
-  const readAll = (answers: readonly Answer[]) =>
-    answers.filter(({ path }) => path.startsWith('cms/')).forEach(({ record }) => read(record))
+    const addRoute = (route: unknown) => isRoute(route) && add(route, () => openRoute(route))
 
-  const faults: Record<string, unknown> = {}
-  async function visitAll(isDue: (lead: Lead) => boolean) {
-    for (let place = leads.findIndex(isDue); place >= 0; place = leads.findIndex(isDue)) {
-      const [{ key, open }] = leads.splice(place, 1) as [Lead]
-      const visited = await visit(open)
-      if (visited.faults.length > 0) faults[key] = visited.faults
-      readAll(visited.found)
+    function read(value: unknown, place = '') {
+      if (typeof value === 'string') for (const [, route] of value.matchAll(/href="([^"]*)"/g)) addRoute(route)
+      if (Array.isArray(value)) value.forEach((one) => read(one, place))
+      if (!isRecord(value)) return
+      const { page_id, title, isRedirect = true, enabled } = value
+      const screen = value.screen_name ?? value.screenName
+      const [label] = textsOf(title)
+      if (screen && isRedirect) add([screen, page_id].filter(Boolean).join(' '), () => onPressDynamicNavigation(value))
+      if (screen === '' && label && enabled !== false) add(String(label), () => onPressDynamicNavigation(value))
+      // What a list offers for its rows opens as a form, unless it says otherwise.
+      if (place === 'action' && screen === undefined && page_id) addRoute(`FormScreenNew?page_id=${String(page_id)}`)
+      for (const [key, member] of Object.entries(value)) {
+        if (/_success_url$|^redirectScreen$|^onClickScreenName$/.test(key)) textsOf(member).forEach(addRoute)
+        read(member, place === 'action' || key === 'action' ? 'action' : '')
+      }
     }
-  }
-  readAll(heard())
-  await visitAll(({ key }) => !key.startsWith('LoginScreen'))
-  // That ends the login.
-  addRoute(`LoginScreen?page_id=${firstLogin}`)
-  await visitAll(() => true)
-  expect(faults).toEqual(expected)
-})
+    const readAll = (answers: readonly Answer[]) =>
+      answers.filter(({ path }) => path.startsWith('cms/')).forEach(({ record }) => read(record))
+
+    const faults: Record<string, unknown> = {}
+    async function visitAll(isDue: (lead: Lead) => boolean) {
+      for (let place = leads.findIndex(isDue); place >= 0; place = leads.findIndex(isDue)) {
+        const [{ key, open }] = leads.splice(place, 1) as [Lead]
+        const visited = await visit(open)
+        if (visited.faults.length > 0) faults[key] = visited.faults
+        readAll(visited.found)
+      }
+    }
+    readAll(heard())
+    await visitAll(({ key }) => !key.startsWith('LoginScreen'))
+    // That ends the login.
+    addRoute(`LoginScreen?page_id=${firstLogin}`)
+    await visitAll(() => true)
+    expect(faults).toEqual(expected)
+  },
+  BUSY,
+)

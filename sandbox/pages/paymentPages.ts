@@ -232,7 +232,7 @@ export const paymentPages = [
         ...receipt(...sums).transaction,
         displayAsCode: {
           enabled: true,
-          label: texts('Your voucher', 'သင့်ဘောက်ချာ'),
+          label: texts('Voucher', 'ဘောက်ချာ'),
           value: 'data.TransactionHistoryList.0.Token',
           tokenMessage: {
             message: texts('Show ### in the shop', 'ဆိုင်တွင် ### ကို ပြပါ'),
@@ -242,7 +242,7 @@ export const paymentPages = [
       },
       note: {
         default: false,
-        custom: texts('Keep this receipt until you have used it', 'အသုံးမပြုမီအထိ ဤဖြတ်ပိုင်းကို သိမ်းထားပါ'),
+        custom: texts('Keep this receipt until the voucher is used', 'ဘောက်ချာကို အသုံးမပြုမီအထိ ဤဖြတ်ပိုင်းကို သိမ်းထားပါ'),
       },
     },
   }),
