@@ -11,8 +11,12 @@ export default {
       ],
       // Installed on Debian where there is no browser.
       ignoreBinaries: ['apt-get'],
-      // On Android the app follows the system's day and night without it.
-      ignoreDependencies: ['expo-system-ui'],
+      ignoreDependencies: [
+        // On Android the app follows the system's day and night without it.
+        'expo-system-ui',
+        // Part of the empty page that the start is measured against.
+        '@reduxjs/toolkit',
+      ],
     },
     'bench/forms': { ignoreDependencies: ['expo-system-ui'] },
     pictures: {},

@@ -1,4 +1,4 @@
-import type { Dispatch, Middleware } from '@reduxjs/toolkit'
+import type { Dispatch, Middleware } from 'redux'
 import { deepFreeze } from '@/core/values/freeze'
 import { isEmpty } from '@/core/values/validators'
 import { staticResponseObj } from '@/network/answer'
