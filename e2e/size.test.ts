@@ -4,7 +4,7 @@ import { gzipSync } from 'node:zlib'
 import { expect, inject, test } from 'vitest'
 
 /** In kB as a server sends them. People pay for each, and wait for it on a weak network. */
-const SIZE = 519
+const SIZE = 469
 
 test('what comes before the first screen has not grown by more than a tenth', async () => {
   const page = await readFile(join(inject('client'), 'index.html'), 'utf8')

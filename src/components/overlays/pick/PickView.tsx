@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useText } from '@/localisation/strings'
-import { FieldButton } from '../../fields/FieldButton'
+import { ImageTextButton } from '../../buttons/ImageTextButton'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TextView } from '../../text/TextView'
 import { Sheet } from '../Frames'
@@ -13,7 +13,7 @@ import { PickList } from './PickList'
 export function PickView(props: OverlayViewProps<'pick'>) {
   const { title, place } = props.shows
   const text = useText()
-  const { space } = useTheme()
+  const { icon, space, touch } = useTheme()
   if (place) return <BesideField {...props} field={place} />
   return (
     <KeyboardAvoidingView>
@@ -29,7 +29,15 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           >
             {title}
           </TextView>
-          <FieldButton icon="IC_CLOSE_BORDER" label={text('common.cancel')} onPress={() => props.close()} />
+          <ImageTextButton
+            isVertical
+            icon="IC_CLOSE_BORDER"
+            ink="quiet"
+            label={text('common.cancel')}
+            onPress={() => props.close()}
+            // It takes the room of its icon, though a finger gets more.
+            style={{ margin: (icon.row - touch) / 2 }}
+          />
         </View>
         <PickList shows={props.shows} onPick={props.close} />
       </Sheet>
