@@ -9,7 +9,6 @@ import { ThemeProvider, useTheme } from '@/components/theme'
 import { logger } from '@/core/log/logger'
 import { quietly } from '@/core/log/quietly'
 import { keepLink } from '@/navigation/links'
-import { ActivitySocket } from '@/network/socket'
 import { markLanguage } from '@/platform/screen/direction'
 import { PhoneFrame } from '@/platform/screen/phoneFrame'
 import { loadFonts } from '@/platform/views/loadFonts'
@@ -22,6 +21,7 @@ import { Ribbon } from './Ribbon'
 import { RootNavigator } from './RootNavigator'
 import { linkRules } from './routes'
 import { SessionWatch } from './SessionWatch'
+import { beginEarly } from './start/begin'
 import { reloadTheme } from './start/theme'
 import { Waiting } from './Waiting'
 
@@ -34,9 +34,9 @@ async function keepStartingLink() {
 
 async function open() {
   await openStore((kind) => void reload[kind]())
-  ActivitySocket.setGlobalSocket()
   // After a restart of its own, the app has followed the link that started it already.
   if (!restartMark()) quietly('The starting link is not known', keepStartingLink())
+  beginEarly()
 }
 
 // With first values the app can still be used.

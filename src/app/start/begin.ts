@@ -15,7 +15,7 @@ import { start } from './start'
 const PATIENCE = 1000
 
 /** Starts, shows the advertisement if it is due, and tells where to go on. A start that fails is tried again. */
-export async function begin(): Promise<FirstRoute> {
+async function findWay(): Promise<FirstRoute> {
   // On its way while the start asks for all else.
   const picture = isBannerDue() ? bannerPicture() : undefined
   try {
@@ -32,4 +32,18 @@ export async function begin(): Promise<FirstRoute> {
     await showAlert({ dialogType: DialogTypes.Failure, description: text('error.message.serverError2') }, 'waits')
     return leave()
   }
+}
+
+/** The app's first start, which asks the bank while the splash is still being drawn. */
+let early: Promise<FirstRoute> | undefined
+
+export function beginEarly() {
+  early = findWay()
+}
+
+/** The start that is under way already, or another one. */
+export function begin() {
+  const way = early ?? findWay()
+  early = undefined
+  return way
 }

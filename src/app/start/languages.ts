@@ -1,3 +1,4 @@
+import { quietly } from '@/core/log/quietly'
 import { compareVersions } from '@/core/values/versions'
 import { sameLanguage } from '@/localisation/strings'
 import { readableVersion } from '@/platform/device/deviceInfo'
@@ -17,10 +18,10 @@ export const missingTexts = (languages: readonly LanguageEntry[], known: object,
   languages.map(({ locale }) => locale).filter((locale) => isNewApp || !Object.hasOwn(known, locale))
 
 /**
- * Chooses the language and its direction, and loads the texts. Nobody waits for texts that the app has something in
- * place of: they change when they have come.
+ * Chooses the language and its direction, and loads the texts. Those that the app has something in place of come `later`,
+ * when the network is free, and change what is drawn already.
  */
-export async function loadLanguages(hasRestarted: boolean) {
+export async function loadLanguages(hasRestarted: boolean, later: Promise<unknown>) {
   const version = readableVersion()
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
   const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
@@ -36,11 +37,12 @@ export async function loadLanguages(hasRestarted: boolean) {
   }
 
   const missing = missingTexts(offeredLanguages(), AppCache.get('KEY_LANGUAGES_JSON'), isNewApp)
-  const isOwn = (locale: string) => locale === language?.locale
-  const own = loadTexts(missing.filter(isOwn))
-  const others = loadTexts(missing.filter((locale) => !isOwn(locale)))
-  void Promise.all([own, others]).then((areLoaded) => {
+  const needed = missing.filter((locale) => locale === language?.locale && !canSpeak(locale))
+  const loading = loadTexts(needed)
+  const others = later.then(() => loadTexts(missing.filter((locale) => !needed.includes(locale))))
+  const noted = Promise.all([loading, others]).then((areLoaded) => {
     if (areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
   })
-  if (!canSpeak(AppCache.get('KEY_Locale'))) await inTime(own)
+  quietly('Texts are missing', noted)
+  await inTime(loading)
 }

@@ -1,4 +1,5 @@
 import { keepServerTime } from '@/network/serverTime'
+import { ActivitySocket } from '@/network/socket'
 import { BuildOptions } from '@/platform/app/build'
 import { AppCache } from '@/store/preferences'
 import { takeRestartMark } from '@/store/restart'
@@ -27,12 +28,14 @@ export async function start(): Promise<FirstRoute> {
 
   await connection()
   const scriptUpdate = findScriptUpdate()
-  await Promise.all([siteSettings(), loadLanguages(mark !== undefined), loadTheme(), push])
+  const settings = siteSettings()
+  await Promise.all([settings, loadLanguages(mark !== undefined, settings), loadTheme(), push])
 
   if (!mark?.isFromInside()) await offerStoreUpdate()
   await offerScriptUpdate(await scriptUpdate)
   const fromInside = mark?.isFromInside() ?? false
   await resumeSession(fromInside)
+  ActivitySocket.setGlobalSocket()
   return firstRoute({
     firstRun: AppCache.get('KEY_PREF_FIRST_TIME'),
     fromInside,
