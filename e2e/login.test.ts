@@ -15,6 +15,8 @@ import {
   sendPassword,
 } from './steps.ts'
 
+const HOME_LAYOUT = 'cms/v1/default_layout_ZDKWE'
+
 const home = (page: Page) => button(page, 'Menu')
 const codePage = (page: Page) => page.getByRole('heading', { name: 'Verify Code' })
 
@@ -49,7 +51,7 @@ async function openLogin(flavour?: string) {
 }
 
 test('a wrong password and a wrong code can be mended, by keyboard alone', async () => {
-  const { page } = await openLogin()
+  const { bank, page } = await openLogin()
   await page.getByLabel('Mobile number').focus()
   await page.keyboard.type('09250000001')
   await page.keyboard.press('Enter')
@@ -66,12 +68,15 @@ test('a wrong password and a wrong code can be mended, by keyboard alone', async
   await letPass(page, LOCK)
   await page.keyboard.press('Enter')
   await codePage(page).waitFor()
+  // Nobody waits for the home screen's layout once the code is right.
+  await expect.poll(() => asked(bank, HOME_LAYOUT)).toBe(1)
   await page.keyboard.type('000000')
   await page.keyboard.press('Enter')
   await confirmAlert(page, 'OTP validation failed')
   await letPass(page, LOCK)
   await sendCode(page)
-  await home(page).waitFor()
+  await button(page, 'Send money').waitFor()
+  expect(asked(bank, HOME_LAYOUT)).toBe(1)
 })
 
 test('the language of the login page is the language of the account from then on', async () => {

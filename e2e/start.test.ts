@@ -9,6 +9,7 @@ const SETTINGS = 'cms/v1/default_sitesetting'
 const LANGUAGES = 'cms/v1/default_languages'
 const TEXTS = 'cms/v1/default_languagedata'
 const THEME = 'cms/v1/default_theme'
+const LOGIN_PAGE = 'cms/v1/default_layout_9CPSS'
 
 /** The page still gets the client, but nothing else. */
 async function goOffline(page: Page) {
@@ -32,6 +33,8 @@ test('the first start leads through three banners to the login, and later ones s
   await reopen(page)
   await loginButton(page).waitFor()
   expect(await button(page, 'Next').count()).toBe(0)
+  // The second time while the advertisement showed.
+  expect(asked(bank, LOGIN_PAGE)).toBe(2)
 })
 
 test('languages, theme and site settings are asked for side by side', async () => {

@@ -1,4 +1,5 @@
 import { store } from './container'
+import { forgetEarly } from './early'
 
 /**
  * Forgets what belongs to the login, or everything that belongs to the user: settings, answers, kept lists. What is
@@ -6,4 +7,5 @@ import { store } from './container'
  */
 export const clearFor = (when: 'logout' | 'otherUser') => {
   store.dispatch({ type: 'ACTION_LOGOUT', payload: when })
+  forgetEarly()
 }

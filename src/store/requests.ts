@@ -658,3 +658,5 @@ export const requests = {
 
 export type Requests = typeof requests
 export type RequestType = keyof Requests
+/** Requests that only read: a screen may repeat them as often as it likes. */
+export type ReadType = { [T in RequestType]: Requests[T] extends { changes: true } ? never : T }[RequestType]

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { clearFor } from './clearFor'
+import { askEarly } from './early'
 import { openStore } from './openStore'
 import { run, useRun } from './run'
 import { getState } from './container'
@@ -118,4 +119,23 @@ test('a page loads, fails, loads again, and never shows the answer for another o
 
   rerender({ page: 'A2' })
   expect(result.current).toMatchObject({ status: 'loading', answer: undefined })
+})
+
+test.each([
+  ['a screen takes what was asked before it opened', { responseCode: 0 }, () => {}, 1],
+  ['a refused one is asked anew', { responseCode: 1, errCode: 1001 }, () => {}, 2],
+  ['so is one from before a logout', { responseCode: 0 }, () => clearFor('logout'), 2],
+])('%s', async (_what, body, meanwhile, expected) => {
+  const openPage = () => renderHook(() => useAnswer('GET_FORM_CONFIGURATION', 'A1')).result
+  askEarly('GET_FORM_CONFIGURATION', 'A1')
+  await waitFor(() => expect(asked).toHaveLength(1))
+  await act(async () => asked[0]!.answer(body))
+  meanwhile()
+  const page = openPage()
+  await waitFor(() => expect(asked).toHaveLength(expected))
+  await act(async () => asked.at(-1)!.answer({ responseCode: 0 }))
+  await waitFor(() => expect(page.current.status).toBe('ready'))
+  // It was there for one screen only.
+  openPage()
+  await waitFor(() => expect(asked).toHaveLength(expected + 1))
 })

@@ -2,11 +2,9 @@ import { useCallback, useEffect, useState } from 'react'
 import { errorText, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { RequestArguments } from './actions'
-import type { Requests, RequestType } from './requests'
+import { takeEarly } from './early'
+import type { ReadType } from './requests'
 import { useRun } from './run'
-
-/** Requests that only read: a screen may repeat them as often as it likes. */
-export type ReadType = { [T in RequestType]: Requests[T] extends { changes: true } ? never : T }[RequestType]
 
 /** What a screen shows while it asks the bank, and what it got. A failed answer never looks like an empty one. */
 export function useAnswer<T extends ReadType>(type: T, ...args: RequestArguments<T>) {
@@ -17,7 +15,7 @@ export function useAnswer<T extends ReadType>(type: T, ...args: RequestArguments
 
   useEffect(() => {
     const [again] = JSON.parse(asked) as [RequestArguments<T>]
-    void run(type, ...again).then((answer) => answer && setGiven({ asked, answer }))
+    void (takeEarly(type, again) ?? run(type, ...again)).then((answer) => answer && setGiven({ asked, answer }))
   }, [run, type, asked])
   const reload = useCallback(() => setAttempt((count) => count + 1), [])
 

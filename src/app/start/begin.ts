@@ -5,6 +5,8 @@ import { showBanner } from '@/navigation/overlays/banner'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { SplashScreenImage } from '@/platform/app/build'
 import { within } from '@/platform/app/timeLimit'
+import { loginPage } from '@/screens/login/pages'
+import { askEarly } from '@/store/early'
 import { fetchInside } from '../inside'
 import { bannerPicture, isBannerDue } from './bannerPicture'
 import type { FirstRoute } from './firstRoute'
@@ -23,6 +25,7 @@ async function findWay(): Promise<FirstRoute> {
     if (picture && route.name === 'LoginScreen') {
       // The login is among the screens that come later.
       fetchInside()
+      askEarly('GET_LOGIN_CONFIGURATION', loginPage())
       // Kept for the next start if it comes later.
       await showBanner((await within(PATIENCE, picture)) ?? SplashScreenImage())
     }

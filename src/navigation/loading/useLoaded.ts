@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import type { RequestArguments } from '@/store/actions'
+import type { ReadType } from '@/store/requests'
 import { useAnswer } from '@/store/useAnswer'
-import type { ReadType } from '@/store/useAnswer'
 import { validateResponse } from '../session'
 
 /**

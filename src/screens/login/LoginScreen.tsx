@@ -20,7 +20,7 @@ import { StepForms } from '@/widgets/steps/StepForms'
 import { useSteps } from '@/widgets/steps/useSteps'
 import { FirstStep } from './FirstStep'
 import { LoginStep } from './LoginStep'
-import { pages } from './pages'
+import { loginPage } from './pages'
 import { stepBack, takeStep } from './road'
 import type { Login } from './road'
 
@@ -52,7 +52,7 @@ function prepare() {
 /** The bank's login page: one step or several, such as the password and then a code. */
 export function LoginScreen() {
   const { page_id } = useParams('LoginScreen')
-  const [id] = useState(() => page_id || (AppCache.get('LOGINUSERNAME') ? pages.loginAgain : pages.login))
+  const [id] = useState(() => page_id || loginPage())
   const { status, answer, reason, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
   const { run } = useRun()
   const [login, setLogin] = useState<Login>({ sent: [] })

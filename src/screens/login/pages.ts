@@ -1,5 +1,6 @@
 import { Configuration, flavourRow } from '@/core/constants'
 import { flavour } from '@/platform/app/build'
+import { AppCache } from '@/store/preferences'
 
 type Pages = Readonly<{ login: string; loginAgain: string }>
 
@@ -18,3 +19,6 @@ const byFamily: Readonly<Record<string, Pages>> = {
 const none: Pages = { login: '', loginAgain: '' }
 
 export const pages = byFamily[flavourRow(flavour).family ?? ''] ?? none
+
+/** Whoever was there last isn't asked for the number. */
+export const loginPage = () => (AppCache.get('LOGINUSERNAME') ? pages.loginAgain : pages.login)

@@ -1,3 +1,4 @@
+import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { overlay } from '@/core/values/objects'
 import type { FormRequest, PageConfiguration } from '@/forms/page/types'
@@ -7,6 +8,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { validateResponse } from '@/navigation/session'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
+import { askEarly } from '@/store/early'
 import type { useRun } from '@/store/run'
 import { beginSession, forgetLogin, secretRefused } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
@@ -84,6 +86,7 @@ export async function takeStep(
 
   const { authorization, needsCode, transactionId, ...given } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
+  if (isFirst) askEarly('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const addresses = login.addresses ?? findAddresses()
   const deviceAction = login.deviceAction ?? given.deviceAction
   if (needsCode) return { sent, transactionId, deviceAction, addresses }
