@@ -1,6 +1,6 @@
 import { readAny, readFlag, readList, readRecord, readText, readTrue, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
-import { isSendable, readMappingList } from '@/forms/page/options'
+import { isSendable, readMappingList } from '@/forms/options/requestMapping'
 
 /** What follows a test. Rules, conditions and steps are named by numbers from 1. */
 export const ruleAction = {

@@ -1,6 +1,6 @@
 import { readData, readFlag, readList, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
-import { readForwardRequest } from '@/forms/page/submitConfiguration'
+import { readForwardRequest } from '@/forms/options/submitConfiguration'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'

@@ -5,7 +5,7 @@ import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import type { PrintedLine } from '@/platform/files/receiptPrinter'
-import type { PrintLine } from '@/forms/page/receiptOptions'
+import type { PrintLine } from '@/forms/options/receiptOptions'
 
 /** Finds a value by its path. */
 type Read = (path: string) => unknown

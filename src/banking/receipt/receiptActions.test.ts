@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readUtilities } from '@/forms/page/receiptOptions'
+import { readUtilities } from '@/forms/options/receiptOptions'
 import { downloadChoices, receiptActions } from './receiptActions'
 
 const on = { enabled: true }

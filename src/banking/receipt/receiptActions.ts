@@ -1,7 +1,7 @@
 import { Receipt } from '@/core/constants'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import type { ExportColumn, Utilities } from '@/forms/page/receiptOptions'
+import type { ExportColumn, Utilities } from '@/forms/options/receiptOptions'
 
 const actions = ['print', 'share', 'download', 'schedule', 'favourite', 'repeat', 'tryAgain', 'refund'] as const
 export type ReceiptAction = (typeof actions)[number]

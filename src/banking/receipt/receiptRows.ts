@@ -8,7 +8,7 @@ import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects
 import type { ApiResponse } from '@/network/types'
 import { formatNumber } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
-import type { ReceiptDetail } from '@/forms/page/receiptOptions'
+import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
 import { chargesOf, paymentOf } from '../payment/amounts'
 import type { Transaction } from '../payment/types'

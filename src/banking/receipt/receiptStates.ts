@@ -5,7 +5,7 @@ import type { Ink } from '@/core/theme/inks'
 import { statusOf } from '@/core/money/statuses'
 import type { TranslationKey } from '@/localisation/strings'
 import type { PaymentStatus } from '../payment/types'
-import type { StateOption } from '@/forms/page/receiptOptions'
+import type { StateOption } from '@/forms/options/receiptOptions'
 
 type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; ink: Ink }>
 

@@ -4,7 +4,7 @@ import { fillWording } from '@/core/text/markup'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import type { ApiResponse } from '@/network/types'
-import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
+import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 
 type Settings = NonNullable<ReceiptConfiguration['transaction']>['displayAsCode']
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { ReceiptDetail } from '@/forms/page/receiptOptions'
+import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import { repeatedLines } from './repeatedLines'
 
 const transaction = {

@@ -1,7 +1,7 @@
 import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/page/receiptOptions'
+import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { Transaction } from '../payment/types'
 import { readRequest } from './receiptRows'
 

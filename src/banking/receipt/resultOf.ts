@@ -2,7 +2,7 @@ import { overlay } from '@/core/values/objects'
 import { plainWords } from '@/core/text/markup'
 import { text } from '@/localisation/strings'
 import { fillTitle } from './receiptHeader'
-import type { HeaderOptions } from '@/forms/page/receiptOptions'
+import type { HeaderOptions } from '@/forms/options/receiptOptions'
 import { paymentStates, paymentStatusOf } from './receiptStates'
 import type { SavedData } from '@/forms/page/types'
 

@@ -10,7 +10,7 @@ import { mapFields } from '@/forms/page/mapFields'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { placeValue } from '@/forms/page/placeValue'
-import { readUtilities } from '@/forms/page/receiptOptions'
+import { readUtilities } from '@/forms/options/receiptOptions'
 import type { FieldDescriptor, FieldRow, SavedData } from '@/forms/page/types'
 
 const readRows: Reader<readonly FieldRow[]> = (value) =>

@@ -4,8 +4,8 @@ import { enabledSorted } from '@/core/values/sortArray'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { parseResponse } from '@/forms/page/parseResponse'
-import { readCardFields } from '@/forms/page/options'
-import { readUtilities } from '@/forms/page/receiptOptions'
+import { readCardFields } from '@/forms/options/fieldOptions'
+import { readUtilities } from '@/forms/options/receiptOptions'
 import type { FieldRow } from '@/forms/page/types'
 
 type Loose = Readonly<Record<string, unknown>>

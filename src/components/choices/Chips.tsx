@@ -1,4 +1,4 @@
-import type { ChoiceItem } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { choiceText } from '@/forms/page/choices'
 import { tabStop } from '@/platform/screen/moveFocus'
 import { ChoiceGrid } from './ChoiceGrid'

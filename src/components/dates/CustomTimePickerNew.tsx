@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import type { ChoiceItem } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { useText } from '@/localisation/strings'
 import { OccurrenceChipGroup } from '../choices/OccurrenceChipGroup'
 import { TextView } from '../text/TextView'

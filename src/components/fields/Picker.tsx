@@ -1,5 +1,5 @@
 import { findChoice } from '@/forms/page/choices'
-import type { ChoiceItem } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { useText } from '@/localisation/strings'
 import { DropDown } from './DropDown'
 

@@ -11,7 +11,7 @@ import { renewErrands } from './follow'
 import { inputTypes } from '../page/inputTypes'
 import { changeCallsOf } from '../request/listCalls'
 import { writeList } from './listHolder'
-import type { ChoiceItem } from '../page/options'
+import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
 

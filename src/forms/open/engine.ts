@@ -6,7 +6,7 @@ import type { ApiResponse } from '@/network/types'
 import type { Field } from './field'
 import { createFields } from './fields'
 import type { Answered, FormOptions } from './host'
-import type { ChoiceItem } from '../page/options'
+import type { ChoiceItem } from '../options/choiceOptions'
 import type { PageConfiguration, SavedData } from '../page/types'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */

@@ -1,5 +1,5 @@
 import type { PickedFile } from '@/core/files/pickedFile'
-import type { ChoiceItem } from '../page/options'
+import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, InputType } from '../page/types'
 
 /** What a widget is drawn from: another record after each change, and only then. */

@@ -9,7 +9,7 @@ import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
 import { keyOf, load } from './lists'
-import type { ChangeCall, ChoiceItem } from '../page/options'
+import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from '../page/parseListResponse'
 
 /** Writes into all fields of these names, which are joined by "|". */

@@ -1,7 +1,7 @@
 import { choiceItems } from '../page/choiceItems'
 import type { Engine } from './engine'
 import type { Field } from './field'
-import type { ChoiceItem, ExternalURL, FilterCondition } from '../page/options'
+import type { ChoiceItem, ExternalURL, FilterCondition } from '../options/choiceOptions'
 import type { ListStatus, SideName } from '../page/types'
 
 /** What has a list to choose from: a field, or one side of a wallet field. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { shownBalance } from './balances'
 import type { FormOptions } from './host'
-import type { ChoiceItem } from '../page/options'
+import type { ChoiceItem } from '../options/choiceOptions'
 import type { FormRequest } from '../page/types'
 import { field, offline, openForm, pageOf } from './samples.testing'
 

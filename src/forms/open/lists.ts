@@ -5,7 +5,7 @@ import { findChoice, NO_CHOICE } from '../page/choices'
 import { changeCallsOf } from '../request/listCalls'
 import { listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
-import type { ChoiceItem } from '../page/options'
+import type { ChoiceItem } from '../options/choiceOptions'
 
 export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
 

@@ -6,8 +6,8 @@ import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { choiceText } from './choices'
 import { comparedEntry } from './comparedEntry'
 import { dynamicFilter } from './dynamicFilter'
-import { ALL_VALUES } from './options'
-import type { ChoiceItem } from './options'
+import { ALL_VALUES } from '../options/choiceOptions'
+import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, SavedData } from './types'
 
 /** Fills amounts and names into the label. */

@@ -4,8 +4,8 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import { choiceText } from './choices'
-import { ALL_VALUES } from './options'
-import type { ChoiceItem } from './options'
+import { ALL_VALUES } from '../options/choiceOptions'
+import type { ChoiceItem } from '../options/choiceOptions'
 
 export type ChoiceLine = Readonly<{ caption: string; value: string; isHighLight: boolean }>
 

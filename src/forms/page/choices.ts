@@ -2,7 +2,7 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
-import type { ChoiceItem } from './options'
+import type { ChoiceItem } from '../options/choiceOptions'
 
 export const NO_CHOICE: ChoiceItem = Object.freeze({})
 

@@ -1,7 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import type { FilterCondition } from './options'
+import type { FilterCondition } from '../options/choiceOptions'
 
 /** Conditions on one key are alternatives, like the parts of a value that are joined by "|". */
 function alternativesByKey(conditions: readonly FilterCondition[]) {

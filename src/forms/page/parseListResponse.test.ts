@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { searchChoices } from './choiceItems'
-import type { ChoiceItem } from './options'
+import type { ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from './parseListResponse'
 
 const source = { label: 'name', value: 'id' }

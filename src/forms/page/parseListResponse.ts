@@ -5,8 +5,8 @@ import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
 import { getTitle } from '@/localisation/localised'
 import { getCurrencyCode } from '@/store/bindings'
-import { ALL_VALUES } from './options'
-import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from './options'
+import { ALL_VALUES } from '../options/choiceOptions'
+import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from '../options/choiceOptions'
 
 /** By this key the answer about the user's account is the source itself. */
 export const ACCOUNT = 'useGetUserAccountReducer'

@@ -6,8 +6,8 @@ import { isEmpty } from '@/core/values/validators'
 import { parseLocale } from '@/localisation/localised'
 import { assignValue } from './assignValue'
 import { inputTypes, isInputType } from './inputTypes'
-import { configuredOptions } from './options'
-import { submitConfiguration } from './submitConfiguration'
+import { configuredOptions } from '../options/fieldOptions'
+import { submitConfiguration } from '../options/submitConfiguration'
 import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration } from './types'
 
 type Loose = Readonly<Record<string, unknown>>

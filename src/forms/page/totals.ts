@@ -6,7 +6,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { amountToWord, money, readMoney } from '@/store/bindings'
 import type { InputRow } from './inputs/row'
-import type { TotalParameter } from './options'
+import type { TotalParameter } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
 const zero = toDecimal(0)!

@@ -2,8 +2,9 @@ import type { DataTypes } from '@/core/constants'
 import type { Wording } from '@/core/text/markup'
 import type { Read } from '@/core/values/readers'
 import type { PickedFile } from '@/core/files/pickedFile'
-import type { ChoiceItem, configuredOptions } from './options'
-import type { submitConfiguration } from './submitConfiguration'
+import type { ChoiceItem } from '../options/choiceOptions'
+import type { configuredOptions } from '../options/fieldOptions'
+import type { submitConfiguration } from '../options/submitConfiguration'
 
 /** "unknown" is whatever the bank sends that no table names: it draws nothing, and its value is sent. */
 export type InputType = (typeof DataTypes)[keyof typeof DataTypes] | 'unknown'

@@ -2,7 +2,7 @@ import { asText, type ConfiguredText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty, isValidOperator } from '@/core/values/validators'
 import { sameValue } from './choices'
-import type { DependencyRule } from './options'
+import type { DependencyRule } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
 /** The present value of the first field of that name. */

@@ -3,7 +3,7 @@ import { isEmpty } from '@/core/values/validators'
 import { cloneObject, isRecord, readOwn } from '@/core/values/objects'
 import { dynamicFilter } from '../page/dynamicFilter'
 import { placeValue } from '../page/placeValue'
-import type { ExtraCustomRequestConfig, ForwardRequestConfig } from '../page/submitConfiguration'
+import type { ExtraCustomRequestConfig, ForwardRequestConfig } from '../options/submitConfiguration'
 
 type Data = Readonly<Record<string, unknown>>
 

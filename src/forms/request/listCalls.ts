@@ -3,7 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { segment } from '@/network/call'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { AppCache } from '@/store/preferences'
-import type { ChangeCall, ChoiceItem, ExternalURL, RequestEntry } from '../page/options'
+import type { ChangeCall, ChoiceItem, ExternalURL, RequestEntry } from '../options/choiceOptions'
 import type { FieldOptions } from '../page/types'
 
 type ReadValue = (name: string) => unknown

@@ -7,7 +7,7 @@ import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { AppConfig, getAuthorizationToken } from '@/platform/app/build'
-import type { RequestMappingItem } from '../page/options'
+import type { RequestMappingItem } from '../options/requestMapping'
 import { placeValue } from '../page/placeValue'
 import type { SavedData } from '../page/types'
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, TextStyle } from 'react-native'
 import type { dialogs } from '@/assets/images'
-import type { ChoiceItem } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { FieldOptions } from '@/forms/page/types'
 import type { TranslationKey } from '@/localisation/strings'
 import type { Place } from '@/platform/screen/appWindow'

@@ -1,4 +1,4 @@
-import type { ChoiceItem } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { measure } from '@/platform/screen/appWindow'
 import type { Drawn } from '@/platform/screen/appWindow'
 import type { PickOptions } from './overlayKinds'

@@ -5,7 +5,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { isDark } from '@/core/theme/contrast'
-import type { LabelValueField } from '@/forms/page/options'
+import type { LabelValueField } from '@/forms/options/fieldOptions'
 import { textEnd } from '@/platform/screen/mirror'
 import { letters } from '../wordsStyle'
 

@@ -8,7 +8,7 @@ import { useTheme } from '@/components/theme'
 import { dimens } from '@/core/theme/dimensions'
 import { readable } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
-import type { ListCell } from '@/forms/page/recordLines'
+import type { ListCell } from '@/forms/records/recordLines'
 import { getCurrencyCode } from '@/store/bindings'
 import { wordsStyle } from '../wordsStyle'
 

@@ -5,7 +5,7 @@ import { getCardStyle } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import type { ListLine } from '@/forms/page/recordLines'
+import type { ListLine } from '@/forms/records/recordLines'
 import { amountWords, ListCellGrid } from './ListCellGrid'
 
 const makeStyles = (theme: Theme) =>

@@ -12,7 +12,7 @@ import { NOTHING, receiptRows, tellingAnswer, transactionIdOf } from '@/banking/
 import { receiptToken } from '@/banking/receipt/receiptToken'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
-import type { ReceiptConfiguration } from '@/forms/page/receiptOptions'
+import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { useText } from '@/localisation/strings'
 import { forCustomer } from '@/platform/app/build'

@@ -8,7 +8,7 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { receiptHeader } from '@/banking/receipt/receiptHeader'
-import type { HeaderOptions } from '@/forms/page/receiptOptions'
+import type { HeaderOptions } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 

@@ -1,6 +1,6 @@
 import { printLines } from '@/banking/receipt/printLines'
 import { readOwn } from '@/core/values/objects'
-import type { PrintSettings } from '@/forms/page/receiptOptions'
+import type { PrintSettings } from '@/forms/options/receiptOptions'
 import { findText, text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'

@@ -3,7 +3,7 @@ import { newFileName, pictureFile } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { picturesToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
-import type { ExportColumn } from '@/forms/page/receiptOptions'
+import type { ExportColumn } from '@/forms/options/receiptOptions'
 import { plainWords } from '@/core/text/markup'
 import { getTitle } from '@/localisation/localised'
 

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { spokenChoice } from '@/forms/page/choiceLines'
-import type { ChoiceItem } from '@/forms/page/options'
+import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { PickOptions } from '@/navigation/overlays/overlayKinds'
 import { ChoiceCard } from '../../choices/ChoiceCard'
 import { ChoiceText } from '../../choices/ChoiceText'

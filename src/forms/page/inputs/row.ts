@@ -1,4 +1,4 @@
-import type { ChoiceItem } from '../options'
+import type { ChoiceItem } from '../../options/choiceOptions'
 import type { FieldOptions, SavedData } from '../types'
 
 /** The first field of that name, as it stands now. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parseResponse } from './parseResponse'
+import { parseResponse } from '../page/parseResponse'
 import { recordLines } from './recordLines'
 
 const ticket = (at: string, given: object = {}) => ({ at, name: 'Aye Chan', paid: '18500.1', way: 'DR', ...given })

@@ -9,7 +9,7 @@ import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
 import { formatNumber, getPrecision, money, readMoney } from '@/store/bindings'
-import { comparedEntry } from './comparedEntry'
+import { comparedEntry } from '../page/comparedEntry'
 
 type Mapping = Readonly<{ key?: string; label?: unknown; icon?: string; color?: string }>
 

@@ -1,6 +1,6 @@
 import { getCurrencyCode } from '@/store/bindings'
 import type { ValueItem } from './fieldValue'
-import type { LabelValueField, PreviewRow } from './options'
+import type { LabelValueField, PreviewRow } from '../options/fieldOptions'
 
 /** Stands for a value that is missing. */
 export const NOTHING = '-'

@@ -5,8 +5,8 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
 import { fieldValue, mappingFor } from './fieldValue'
-import type { ListCellConfig } from './listOptions'
-import type { FieldOptions } from './types'
+import type { ListCellConfig } from '../options/listOptions'
+import type { FieldOptions } from '../page/types'
 import { cellItem } from './valueItems'
 
 type Record = Readonly<{ [name: string]: unknown }>

@@ -1,17 +1,9 @@
 import { readAny, readEither, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
-import { isRecord, readOwn } from '@/core/values/objects'
-import { isEmpty } from '@/core/values/validators'
+import { changeCall, readChangeCalls, readExternalURL, readFilter, readItem, readItems } from './choiceOptions'
 import { couponOptions, recordListOptions } from './listOptions'
 import { receiptFieldOptions } from './receiptOptions'
-
-/** All values of a label, for the open list. Under a symbol they stay out of the request. */
-export const ALL_VALUES = Symbol('all values')
-
-/** One entry of a list, with all that the bank sent of it: the request carries it whole. */
-export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
-const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
-export const readItems = readList(readItem)
+import { readMappingList } from './requestMapping'
 
 /** An empty text is a value, too: a hidden field sends it. */
 const readDefault: Reader<unknown> = (value) => value ?? undefined
@@ -26,99 +18,6 @@ const dependencyRule = {
   isNonEmpty: readFlag,
 }
 export type DependencyRule = Read<typeof dependencyRule>
-
-const filterCondition = { key: readText, value: readText }
-export type FilterCondition = Read<typeof filterCondition>
-
-/** A member of a list call's body. */
-const requestEntry = { key: readText, value: readText, isFromSelected: readFlag }
-export type RequestEntry = Read<typeof requestEntry>
-
-/** Where one value of a request comes from. */
-const requestMappingItem = {
-  /** A name or a path, in which "{name}" stands for a value of the current request. */
-  key: readText,
-  value: readText,
-  isFromResponse: readFlag,
-  useAsDefault: readFlag,
-  stepIndex: readText,
-  ruleIndex: readText,
-  encrypt: readFlag,
-  useBasicToken: readFlag,
-}
-export type RequestMappingItem = Read<typeof requestMappingItem>
-export const readMappingList = readList(readRecord(requestMappingItem))
-
-type MappedCall = Readonly<{ url?: string; request?: readonly RequestMappingItem[] }>
-
-/** Whether a configured call can be sent. One whose request can't be read would ask for something else. */
-export const isSendable = ({ url, request }: MappedCall, configured: unknown) =>
-  url !== undefined && (request !== undefined || isEmpty(readOwn(configured, 'request')))
-
-/** A part of the label of the type "withMultipleValue". */
-const labelColumn = {
-  title: readText,
-  value: readText,
-  displayInSelect: readAny,
-  isHighLight: readFlag,
-  showCurrency: readFlag,
-  currencyPosition: readText,
-}
-export type LabelColumn = Read<typeof labelColumn>
-
-/** A line of a card in a list. */
-const displayColumn = {
-  label: readText,
-  value: readText,
-  image: readText,
-  isHighlight: readFlag,
-  showCurrency: readFlag,
-  currencyPosition: readText,
-  isDisplayNumberFormat: readRecord({ enabled: readFlag }),
-  isHide: readFlag,
-  displaySelected: readFlag,
-  valueSendInAPI: readFlag,
-}
-export type DisplayColumn = Read<typeof displayColumn>
-
-/** Where a list comes from, and how its entries are read. */
-const externalURL = {
-  URL: readText,
-  method: readText,
-  request: readList(readRecord(requestEntry)),
-  listKey: readText,
-  /** The wallet selectors' spelling. */
-  listkey: readText,
-  label: readEither(readText, readList(readRecord(labelColumn))),
-  value: readText,
-  image: readText,
-  isFromLanguageConstant: readText,
-  displayResponse: readList(readRecord(displayColumn)),
-  filter: readList(readRecord(filterCondition)),
-}
-export type ExternalURL = Read<typeof externalURL>
-
-/** A call that a pick starts, for the list of another field. */
-const changeCall = {
-  onChangeURL: readText,
-  changeMethod: readText,
-  changeRequest: readList(readRecord(requestEntry)),
-  /** Name of the field that gets the list. */
-  setOptionsIn: readText,
-  /** Names of fields, and the paths of the values that they get, both joined by "|". */
-  changeBindIn: readText,
-  changeResponseField: readText,
-}
-
-const listedChangeCall = {
-  ...changeCall,
-  request: readList(readRecord(requestEntry)),
-  label: readText,
-  value: readText,
-  image: readText,
-  listKey: readText,
-}
-export type ChangeCall = Read<typeof listedChangeCall>
 
 /** Where money comes from, or where it goes: a wallet, or a service to be opened. */
 const side = {
@@ -136,7 +35,7 @@ const side = {
   /** "1" is a selector, "0" a text. */
   type: readText,
   name: readText,
-  externalURL: readRecord(externalURL),
+  externalURL: readExternalURL,
   selectedValue: readItem,
 }
 
@@ -245,8 +144,6 @@ export const configuredOptions = {
   removeFieldBorder: readFlag,
   isDirectSubmit: readFlag,
   responseBindFrom: readText,
-  changeBindIn: readText,
-  changeResponseField: readText,
   displayAsMask: mask,
   grouping: readRecord({ enabled: readFlag, groupId: readText, groupClass: readText }),
   rowBorder: readFlag,
@@ -307,8 +204,8 @@ export const configuredOptions = {
 
   // Lists
   options: readItems,
-  filter: readList(readRecord(filterCondition)),
-  externalURL: readRecord(externalURL),
+  filter: readFilter,
+  externalURL: readExternalURL,
   isExternal: readFlag,
   searchValue: readText,
   defaultFirstSelected: readFlag,
@@ -321,11 +218,8 @@ export const configuredOptions = {
   isShowSelected: readFlag,
   /** "multiple" starts the calls of `onChange`, anything else the one described beside it. */
   onChangeType: readText,
-  onChange: readList(readRecord(listedChangeCall)),
-  onChangeURL: readText,
-  changeMethod: readText,
-  changeRequest: readList(readRecord(requestEntry)),
-  setOptionsIn: readText,
+  onChange: readChangeCalls,
+  ...changeCall,
   /** With both of these a radio field opens a page and holds no value. */
   pageId: readText,
   screenName: readText,

@@ -1,0 +1,86 @@
+import { readAny, readEither, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import type { Read, Reader } from '@/core/values/readers'
+import { isRecord } from '@/core/values/objects'
+
+/** All values of a label, for the open list. Under a symbol they stay out of the request. */
+export const ALL_VALUES = Symbol('all values')
+
+/** One entry of a list, with all that the bank sent of it: the request carries it whole. */
+export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: readonly unknown[] }>
+export const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
+export const readItems = readList(readItem)
+
+const filterCondition = { key: readText, value: readText }
+export type FilterCondition = Read<typeof filterCondition>
+export const readFilter = readList(readRecord(filterCondition))
+
+/** A member of a list call's body. */
+const requestEntry = { key: readText, value: readText, isFromSelected: readFlag }
+export type RequestEntry = Read<typeof requestEntry>
+
+/** A part of the label of the type "withMultipleValue". */
+const labelColumn = {
+  title: readText,
+  value: readText,
+  displayInSelect: readAny,
+  isHighLight: readFlag,
+  showCurrency: readFlag,
+  currencyPosition: readText,
+}
+export type LabelColumn = Read<typeof labelColumn>
+
+/** A line of a card in a list. */
+const displayColumn = {
+  label: readText,
+  value: readText,
+  image: readText,
+  isHighlight: readFlag,
+  showCurrency: readFlag,
+  currencyPosition: readText,
+  isDisplayNumberFormat: readRecord({ enabled: readFlag }),
+  isHide: readFlag,
+  displaySelected: readFlag,
+  valueSendInAPI: readFlag,
+}
+export type DisplayColumn = Read<typeof displayColumn>
+
+/** Where a list comes from, and how its entries are read. */
+const externalURL = {
+  URL: readText,
+  method: readText,
+  request: readList(readRecord(requestEntry)),
+  listKey: readText,
+  /** The wallet selectors' spelling. */
+  listkey: readText,
+  label: readEither(readText, readList(readRecord(labelColumn))),
+  value: readText,
+  image: readText,
+  isFromLanguageConstant: readText,
+  displayResponse: readList(readRecord(displayColumn)),
+  filter: readFilter,
+}
+export type ExternalURL = Read<typeof externalURL>
+export const readExternalURL = readRecord(externalURL)
+
+/** A call that a pick starts, for the list of another field. */
+export const changeCall = {
+  onChangeURL: readText,
+  changeMethod: readText,
+  changeRequest: readList(readRecord(requestEntry)),
+  /** Name of the field that gets the list. */
+  setOptionsIn: readText,
+  /** Names of fields, and the paths of the values that they get, both joined by "|". */
+  changeBindIn: readText,
+  changeResponseField: readText,
+}
+
+const listedChangeCall = {
+  ...changeCall,
+  request: readList(readRecord(requestEntry)),
+  label: readText,
+  value: readText,
+  image: readText,
+  listKey: readText,
+}
+export type ChangeCall = Read<typeof listedChangeCall>
+export const readChangeCalls = readList(readRecord(listedChangeCall))
