@@ -20,7 +20,7 @@ const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 export function offerBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
   if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
-  void engine.askOnce(ownCall(balances, engine.fields.valueOf), ({ answer, isAccepted }) => {
+  void engine.askOnce(ownCall(balances, engine.sentValueOf), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
     const hasWallet =
       Array.isArray(pouches) && pouches.some((pouch) => isRecord(pouch) && pouch.pouchExternalId === findID)
@@ -53,7 +53,6 @@ const sides: readonly SideName[] = ['from', 'to']
 
 /** Loads the lists of the selectors, and one answer with the balances of the other wallets. */
 export function loadWallets(engine: Engine, field: Field) {
-  const { valueOf } = engine.fields
   const sideOf = (side: SideName) => field.options[side] ?? {}
   const show = (side: SideName, answer: ApiResponse | undefined) =>
     writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
@@ -61,7 +60,7 @@ export function loadWallets(engine: Engine, field: Field) {
   const named = sides.filter((name) => !isSelector(sideOf(name)))
   function askForNamed() {
     if (named.length === 0) return
-    void engine.askOnce(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) =>
+    void engine.askOnce(ownCall(field.options.externalURL ?? {}, engine.sentValueOf), ({ answer, isAccepted }) =>
       named.forEach((side) => show(side, isAccepted ? answer : undefined)),
     )
   }
@@ -72,7 +71,7 @@ export function loadWallets(engine: Engine, field: Field) {
     const listKey = source.listkey ?? source.listKey
     const holder = { field, side }
     void load(engine, holder, {
-      call: () => ownCall(source, valueOf),
+      call: () => ownCall(source, engine.sentValueOf),
       parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
       use(answer) {
         show(side, answer)

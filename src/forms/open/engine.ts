@@ -7,6 +7,7 @@ import type { Field } from './field'
 import { createFields } from './fields'
 import type { Answered, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
+import { prefixedValue } from '../request/buildRequest'
 import type { PageConfiguration, SavedData } from '../page/types'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
@@ -100,12 +101,19 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (isStillOpen()) fields.change(() => use(answered), why)
   }
 
+  /** The value in the field of this name, as a submit would say it. */
+  function sentValueOf(name: string) {
+    const field = fields.find(name)
+    return field && prefixedValue(field)
+  }
+
   const sources = new Map<string, Source>()
   const errands = new Map<Field, Errand>()
   const checks = new Map<Field, Check>()
   const awaited = new Set<Promise<unknown>>()
   return {
     fields,
+    sentValueOf,
     page: () => page,
     /** The same page in another language, or with other defaults. */
     turn(next: PageConfiguration) {

@@ -71,7 +71,7 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
   // Lists may hang on each other in a circle.
   if (engine.fields.presentCause().fields.includes(target)) return
   const source: Source = {
-    call: () => changeCall(change, item, engine.fields.valueOf),
+    call: () => changeCall(change, item, engine.sentValueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.following(field, () => bindValues(engine, change, answer)),
     isNeeded: () => hasBinding(change) || bringsValues(engine, target),
@@ -81,16 +81,16 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
 
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
 function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
-  const { errands, fields } = engine
+  const { errands, fields, sentValueOf } = engine
   /** What other fields have told the bank. */
   const told = new Map<string, unknown>()
   function tell(name: string) {
-    told.set(name, fields.valueOf(name))
-    return fields.valueOf(name)
+    told.set(name, sentValueOf(name))
+    return sentValueOf(name)
   }
   // What the choice itself has brought since makes no other question.
   const isOutdated = ([name, value]: readonly [string, unknown]) =>
-    asText(fields.valueOf(name) ?? '') !== asText(value ?? '') && !fields.find(name)?.cause.fields.includes(field)
+    asText(sentValueOf(name) ?? '') !== asText(value ?? '') && !fields.find(name)?.cause.fields.includes(field)
   const errand: Errand = {
     again: () => runErrand(engine, field, item, changes),
     renew() {
@@ -104,7 +104,7 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that brings nothing may send a code, and isn't made twice.
-    engine.ask(changeCall(change, item, hasBinding(change) ? tell : fields.valueOf), ({ answer, isAccepted }) => {
+    engine.ask(changeCall(change, item, hasBinding(change) ? tell : sentValueOf), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) fields.following(field, () => bindValues(engine, change, answer))
       else status = 'failed'

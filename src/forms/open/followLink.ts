@@ -17,13 +17,12 @@ import { isVisibleComponent } from '../page/visibility'
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
 /** The values of the named fields. Without all of them, the user is told what is missing. */
-function collect({ fields, given }: Engine, names: readonly string[]) {
-  const found = names.map((name) => ({ name, field: fields.find(name) }))
+function collect({ fields, given, sentValueOf }: Engine, names: readonly string[]) {
+  const found = names.flatMap((name) => fields.find(name) ?? [])
   const find = (name: string) => fields.find(name)?.options
-  const missing = found.flatMap(({ field }) => (field && isBlank(field.options.updatedValue) ? [field] : []))
+  const missing = found.filter(({ options }) => isBlank(options.updatedValue))
   fields.change(() =>
-    found.forEach(({ field }) => {
-      if (!field) return
+    found.forEach((field) => {
       const error = missing.includes(field) ? validateField(field.input_type, field.options, find) : undefined
       fields.write(field, { error })
     }),
@@ -32,7 +31,7 @@ function collect({ fields, given }: Engine, names: readonly string[]) {
     given().showToast?.(missing.map(({ options }) => options.label ?? '').join(','))
     return undefined
   }
-  return Object.fromEntries(found.map(({ name, field }) => [name, field?.options.updatedValue ?? '']))
+  return Object.fromEntries(names.map((name) => [name, sentValueOf(name) ?? '']))
 }
 
 /** Asks the bank with values of the page, and puts its answer into others. */

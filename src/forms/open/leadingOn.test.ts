@@ -26,11 +26,13 @@ const sendCode = {
   },
 }
 
+const prefixConfig = { enabled: true, bindInRequest: true, key: '09' }
+
 test('a link sends what the page holds, once, and fills other fields with the answer', async () => {
   const host = hostOf()
   const { at, calls, errorOf, values } = openForm(
     [
-      field('text', 'mobile', { label: 'Mobile', required: true }),
+      field('text', 'mobile', { label: 'Mobile', required: true, prefixConfig }),
       field('text', 'name'),
       field('link', 'go', sendCode),
     ],
@@ -40,7 +42,7 @@ test('a link sends what the page holds, once, and fills other fields with the an
   expect(host.showToast).toHaveBeenCalledWith('Mobile')
   expect(errorOf('mobile')).toBe('This field is required')
 
-  at('mobile').set('0925')
+  at('mobile').set('25 ')
   const [first] = [at('go').follow(), at('go').follow()]
   expect(calls).toHaveLength(1)
   expect(calls[0]).toMatchObject({ method: 'POST', request: { data: { mobile: '0925', unknown: '' } } })

@@ -5,12 +5,13 @@ import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { renewErrands } from './follow'
+import { prefixedValue } from '../request/buildRequest'
 
 /** What follows when the user is done with a text, but for the bank's check of it. */
 export function finishEditing(engine: Engine, field: Field) {
-  const { name = '', isLogin, updatedValue, separator } = field.options
-  // The pages before the login ask for this user.
-  if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(updatedValue ?? '') })
+  const { name = '', isLogin, separator } = field.options
+  // The pages before the login ask for this user, whom the bank must know by it.
+  if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
   else if (separator === '=') offerBalance(engine, field)
   renewErrands(engine)
 }

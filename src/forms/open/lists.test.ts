@@ -159,6 +159,16 @@ test.each([
   expect(values('branch')).toEqual([expected])
 })
 
+test('the list of a number is asked for as the number is sent', () => {
+  const prefixConfig = { enabled: true, bindInRequest: true, key: '09' }
+  const externalURL = { ...source, URL: 'bills', method: 'POST', request: [{ key: 'of', value: 'mobile' }] }
+  const { calls } = openForm([
+    field('text', 'mobile', { prefixConfig, defaultValue: '250000002 ' }),
+    field('select', 'bill', { externalURL }),
+  ])
+  expect(calls[0]?.request).toEqual({ data: { of: '09250000002' } })
+})
+
 test('an answer that outlives its form reaches nobody', async () => {
   const validateResponse = vi.fn<NonNullable<FormOptions['validateResponse']>>(() => true)
   const { at, calls, close, optionsOf } = openForm(page, { validateResponse })

@@ -26,7 +26,7 @@ function startList(engine: Engine, field: Field) {
   const { externalURL = {}, type, responseBindFrom, status } = options
   if (status === 'loading' || status === 'ready') return
   if (loadsList(field)) {
-    const call = () => ownCall(externalURL, engine.fields.valueOf)
+    const call = () => ownCall(externalURL, engine.sentValueOf)
     const parse = (answer: unknown) => parseListResponse(answer, field.options.externalURL, { type })
     const answer = load(engine, { field }, { call, parse, isNeeded: () => bringsValues(engine, field) })
     // Only the list tells what belongs to the value.

@@ -55,6 +55,16 @@ test('two amounts that convert into each other leave the typed one as it is', as
   expect(values('dollars', 'kyat')).toEqual(['10', '30.00'])
 })
 
+test.each([
+  ['0925000002 ', {}, '0925000002'], // keyboards put a blank behind what they complete
+  ['250000002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' } }, '09250000002'],
+])('a user name "%s" is remembered as it is sent', (typed, options, sent) => {
+  const { at, form } = openForm([field('text', 'username', options)])
+  at('username').set(typed)
+  at('username').leave()
+  expect([AppCache.get('Key_Temp_Username'), form.getSubmitRequest().username]).toEqual([sent, sent])
+})
+
 test('a user name that is mended without leaving its field is the one remembered', async () => {
   const { at, form } = openForm([field('text', 'username')])
   at('username').enter()

@@ -27,7 +27,8 @@ type Sender = Readonly<{
 export const sentValue = ({ input_type, options: { updatedValue } }: ReadField) =>
   inputTypes[input_type].isTyped && typeof updatedValue === 'string' ? updatedValue.trim() : updatedValue
 
-const prefixedValue = (field: SentField) => prefixed({ ...field.options, updatedValue: sentValue(field) })
+/** A phone number also goes out with its prefix. */
+export const prefixedValue = (field: ReadField) => prefixed({ ...field.options, updatedValue: sentValue(field) })
 
 /** A person who types "self" means the word. */
 function withUser(field: SentField, userIdentifier: string): FieldOptions {
