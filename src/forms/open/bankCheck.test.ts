@@ -28,6 +28,17 @@ test('a complete number brings its owner, and a refused one takes the name away 
   expect(errorOf('mobile')).toBe('User account not found')
 })
 
+test('no name stands beside a number whose owner is not known yet', async () => {
+  const { at, calls, values } = openForm(page)
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  at('mobile').set('0925000000')
+  expect(values('owner')).toEqual([undefined])
+  at('mobile').set(MIN)
+  await calls[1]?.answer(minThu)
+  expect(values('owner')).toEqual(['Min Thu'])
+})
+
 test('an answer counts only for the number that was asked about', async () => {
   const { at, calls, values, optionsOf } = openForm(page)
   at('mobile').set(MIN)

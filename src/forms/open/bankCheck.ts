@@ -123,6 +123,16 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   return check.done
 }
 
+/** What the bank knows of the value goes from the other fields. Lists stay until the next one comes. */
+function takeBack({ fields }: Engine, field: Field) {
+  for (const target of fields.findAll(field.options.blurBindIn)) {
+    const { isDisabled, savedData } = target.configured
+    if (inputTypes[target.input_type].holds) continue
+    fields.withdraw(field, [target])
+    fields.write(target, { isDisabled, savedData })
+  }
+}
+
 /**
  * Another value takes the bank's word from a field, even if the same one comes to stand there again. What nobody types
  * is complete, and is checked at once.
@@ -132,22 +142,22 @@ export function heedValue(engine: Engine, field: Field) {
   const check = checks.get(field)
   if (!isChecked(field) || check?.value === typedIn(field)) return
   if (check?.state === 'answered') check.state = 'open'
-  fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined })
+  fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined, validateSuccessValue: undefined })
+  // A name must not stand beside somebody else's number until the bank has said whose that is.
+  takeBack(engine, field)
   if (field.given.user || !(check || field.brought.length > 0 || field.options.isScanned)) return
-  fields.write(field, { validateSuccessValue: '' })
   if (check?.value) bindAnswer(engine, field, undefined)
   void checkAtBank(engine, field)
 }
 
 /** For a field that has gone from sight. Once it comes up again, its value is checked anew. */
-export function forgetCheck({ checks, fields }: Engine, field: Field) {
+export function forgetCheck(engine: Engine, field: Field) {
+  const { checks, fields } = engine
   if (!checks.delete(field)) return
-  fields.write(field, { status: undefined, isValidate: true, validateSuccessValue: '' })
-  for (const target of fields.findAll(field.options.blurBindIn)) {
-    const { isDisabled, savedData } = target.configured
-    if (inputTypes[target.input_type].holds) fields.empty(target)
-    else fields.write(target, { isDisabled, savedData })
-  }
+  fields.write(field, { status: undefined, isValidate: true, validateSuccessValue: undefined })
+  takeBack(engine, field)
+  const lists = fields.findAll(field.options.blurBindIn).filter(({ input_type }) => inputTypes[input_type].holds)
+  lists.forEach(fields.empty)
 }
 
 /** Before a submit: the bank's word on every value where it hasn't come yet. The page's own need none, unless it was asked for. */
