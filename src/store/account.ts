@@ -114,7 +114,7 @@ function load() {
  * Asks for the logged-in user's account anew. An answer that is still on its way, or was kept, may be older than the last
  * change.
  */
-const reload = () => {
+export const reloadAccount = () => {
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   return ask(AppCache.get('LOGINUSERNAME'))
 }
@@ -143,6 +143,6 @@ export function useAccount() {
     /** The number of users without a name. Known from the last login before the account has come. */
     name: fullName || number,
     status: account ? 'ready' : answer || hasFailed ? 'failed' : 'loading',
-    reload,
+    reload: reloadAccount,
   } as const
 }

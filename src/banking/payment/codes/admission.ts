@@ -7,10 +7,8 @@ import { callAPI } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
 import type { Verdict } from '@/network/judge'
-import { readAccount } from '@/store/account'
+import { readAccount, reloadAccount } from '@/store/account'
 import type { UserAccount } from '@/store/account'
-import { AppCache } from '@/store/preferences'
-import { run } from '@/store/run'
 import { refusedWith } from '../outcome'
 
 /** What comes before a payment to a shop of another bank. */
@@ -25,14 +23,11 @@ export function admissionOf(account: UserAccount | undefined): Admission {
   return status === 'In Progress' ? 'pending' : 'register'
 }
 
-/** The account as the bank knows it now. */
-const reload = () => run('GET_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
-
 /** Asks the bank where it may have approved the user meanwhile. */
 export async function findAdmission() {
   const known = readAccount(userAccount())
   if (known && admissionOf(known) !== 'pending') return admissionOf(known)
-  return admissionOf(readAccount(await reload()) ?? known)
+  return admissionOf(readAccount(await reloadAccount()) ?? known)
 }
 
 export const stillRegistering = (): Verdict => ({
@@ -43,7 +38,7 @@ export const stillRegistering = (): Verdict => ({
 
 /** The answer about the registration got lost, but the account may tell. */
 async function askAccount(): Promise<Verdict | undefined> {
-  const admission = admissionOf(readAccount(await reload()))
+  const admission = admissionOf(readAccount(await reloadAccount()))
   if (admission === 'pay') return undefined
   if (admission === 'pending') return stillRegistering()
   return refusedWith(text('error.message.slowInternet'), 'NetworkError').verdict
@@ -59,7 +54,7 @@ export async function registerPayer(accountIdentifier: string): Promise<Verdict 
   if (isLost(answer)) return askAccount()
   const isRegistered = REGISTERED.includes(readText(getValueUsingKey('data.VendorResponse.VendorResponseCode', answer)))
   const verdict = judge(answer)
-  if (isRegistered || verdict.accepted) void reload()
+  if (isRegistered || verdict.accepted) void reloadAccount()
   if (isRegistered) return undefined
   return verdict.accepted ? stillRegistering() : verdict
 }
