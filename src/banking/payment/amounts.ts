@@ -6,7 +6,8 @@ import type { ApiResponse } from '@/network/types'
 import type { Charges, Transaction } from './types'
 
 const zero = toDecimal(0)!
-const amountOf = (value: unknown) => toDecimal(value) ?? zero
+/** What can't be read counts as 0. */
+export const amountOf = (value: unknown) => toDecimal(value) ?? zero
 const orNothing = (amount: Big) => (amount.gt(0) ? amount : zero)
 
 /** What a payment costs beside its amount. Below zero if the discount is larger than the fee. */

@@ -1,4 +1,5 @@
-import { overlay } from '@/core/values/objects'
+import { overlay, readOwn } from '@/core/values/objects'
+import { readText } from '@/core/values/readers'
 import type { TranslationKey } from '@/localisation/strings'
 import type { FormRequest, PageConfiguration, PageSubmitConfiguration, ReadField } from '@/forms/page/types'
 import type { RequestType } from '@/store/requests'
@@ -80,3 +81,6 @@ export type StepRules = Readonly<{
 /** All that was given up to this step. */
 export const allOf = ({ before, request }: Pick<Step, 'before' | 'request'>): FormRequest =>
   overlay(...before.map((sent) => sent.request), request)
+
+/** By which the bank knows what this step has begun. */
+export const transactionIdOf = (step: Sent | undefined) => readText(readOwn(step?.data, 'transactionId')) ?? ''

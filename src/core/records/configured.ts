@@ -27,7 +27,10 @@ type FieldSearch = {
   dataTypeSearch?: boolean
 }
 
-/** Finds fields of a page by an option or by their input type, at most one in each row. */
+/**
+ * Finds fields of a page by an option or by their input type, at most one in each row. An open form has an index.
+ * @public
+ */
 export function findColRowIndexes({
   list = [],
   fieldKey = '',

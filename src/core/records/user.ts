@@ -17,6 +17,10 @@ export function getFullName(preferences: Preferences): string {
   return first || last ? `${first} ${middle && `${middle} `}${last}` : '-'
 }
 
+/**
+ * All that the settings hold of the user. A screen reads the single ones.
+ * @public
+ */
 export const getUserDetail = (preferences: Preferences) => ({
   fullName: getFullName(preferences),
   firstName: readText(preferences, key.FIRSTNAME),

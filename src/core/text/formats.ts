@@ -30,6 +30,10 @@ export function formatBytes(bytes: number, decimals = 2): string {
   return `${Number((bytes / 1024 ** unit).toFixed(Math.max(0, decimals)))} ${byteUnits[unit]}`
 }
 
+/**
+ * A share of the window's width. Layouts of today share it out by themselves.
+ * @public
+ */
 export function windowPercentage(percent = 100, width: number): number {
   const pixels = Math.round((percent * width) / 100)
   return Number.isFinite(pixels) ? pixels : width

@@ -1,4 +1,5 @@
-import type { Sent, Step } from '@/banking/steps/rules'
+import { transactionIdOf } from '@/banking/steps/rules'
+import type { Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
@@ -11,13 +12,11 @@ import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { toLogin } from './endings'
 
-const transactionIdOf = ([number]: readonly Sent[]) => readText(readOwn(number?.data, 'transactionId')) ?? ''
-
 /** The bank knows the recovery by its id, and lets it end by the number that the right code has brought. */
 function withProof({ request, before }: Step) {
   const [number, code] = before
   if (before.length === 0 || before.length > 2) return request
-  const known = { ...request, transactionId: transactionIdOf(before) }
+  const known = { ...request, transactionId: transactionIdOf(number) }
   if (!code) return known
   const uniqueNumber = readText(readOwn(code.data, 'uniqueNumber')) ?? ''
   return { ...known, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
@@ -39,7 +38,7 @@ const recovery = {
   newSecret: () => undefined,
   options: ({ sent, accessToken }) => ({
     isSubmitApiCall: true,
-    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent), accessToken),
+    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0]), accessToken),
   }),
   /** Links of the page, and its other requests, are about this number. */
   follow({ sent: [number] }) {

@@ -2,8 +2,6 @@ import type { Sent } from '@/banking/steps/rules'
 import { readText } from '@/core/values/readers'
 import { isRecord, readOwn } from '@/core/values/objects'
 
-export const transactionIdOf = (step: Sent | undefined) => readText(readOwn(step?.data, 'transactionId')) ?? ''
-
 /** The step that was answered last. Some pages lead on without a request. */
 export const lastAnswered = (sent: readonly Sent[]) => sent.findLast((step) => Object.hasOwn(step, 'data'))
 

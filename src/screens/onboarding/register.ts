@@ -1,3 +1,4 @@
+import { transactionIdOf } from '@/banking/steps/rules'
 import type { End, Passed, Sent } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
@@ -15,7 +16,7 @@ import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
-import { lastAnswered, transactionIdOf } from './answers'
+import { lastAnswered } from './answers'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
 type Given = RouteParams['SignUpScreenV2']

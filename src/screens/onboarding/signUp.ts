@@ -1,5 +1,5 @@
 import { newAccount } from '@/banking/kyc/newAccount'
-import { allOf } from '@/banking/steps/rules'
+import { allOf, transactionIdOf } from '@/banking/steps/rules'
 import type { Passed, Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
@@ -10,7 +10,6 @@ import { callAPI } from '@/network/callAPI'
 import { getAuthorizationToken } from '@/platform/app/build'
 import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
-import { transactionIdOf } from './answers'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
 /** The first step opens an account for a number, the last one proves by a code that it is the user's. */

@@ -1,3 +1,4 @@
+import { transactionIdOf } from '@/banking/steps/rules'
 import type { Passed, Sent } from '@/banking/steps/rules'
 import { UseForOnBoard } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
@@ -11,7 +12,7 @@ import { text } from '@/localisation/strings'
 import { AppCache } from '@/store/preferences'
 import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
-import { accountIn, transactionIdOf } from './answers'
+import { accountIn } from './answers'
 
 /** Of an account that is open, but not yet proved to be anybody's. */
 const TEMPORARY = 6

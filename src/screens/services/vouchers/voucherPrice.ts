@@ -1,5 +1,6 @@
 import type Big from 'big.js'
-import { toDecimal, toFixedPoint } from '@/core/money/amounts'
+import { amountOf } from '@/banking/payment/amounts'
+import { toFixedPoint } from '@/core/money/amounts'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { getPrecision } from '@/store/bindings'
@@ -8,8 +9,6 @@ import type { Product } from './levels'
 /** Under the names by which the page where it is bought finds them. Nothing for what costs nothing. */
 type Price = Readonly<{ ProductAmount: string; ProductAmountWithFee?: string }> | undefined
 
-const zero = toDecimal(0)!
-const amountOf = (value: unknown) => toDecimal(value) ?? zero
 const write = (amount: Big) => toFixedPoint(amount, getPrecision())
 const isFree = (amount: Big) => Number(write(amount)) === 0
 
@@ -19,7 +18,7 @@ export function voucherPrice(answer: unknown): Price {
   const sumOf = (unit: string) =>
     (Array.isArray(lines) ? (lines as unknown[]) : [])
       .filter((line) => readOwn(line, 'Transaction Unit') === unit)
-      .reduce<Big>((sum, line) => sum.plus(amountOf(readOwn(line, 'Unit Amount'))), zero)
+      .reduce<Big>((sum, line) => sum.plus(amountOf(readOwn(line, 'Unit Amount'))), amountOf(0))
   const amount = sumOf('EMONEY')
   const total = amount.plus(sumOf('FEES'))
   return isFree(total) ? undefined : { ProductAmount: write(amount), ProductAmountWithFee: write(total) }
