@@ -3,6 +3,7 @@ import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
+import { AppCache } from '@/store/preferences'
 import type { Field } from './field'
 import { createFields } from './fields'
 import type { Answered, FormOptions } from './host'
@@ -76,9 +77,9 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   /** Fields only read. A lost answer to one of them is never a payment in doubt. */
   const read = (call: ApiCallOptions) => send({ ...call, changes: false }, true)
 
-  /** Accepted answers are kept while the screen is open. */
+  /** Accepted answers are kept while the screen is open, until something is paid: a paid bill is in no list any more. */
   function readOnce(call: ApiCallOptions) {
-    const key = JSON.stringify([call.url, call.method, call.request])
+    const key = JSON.stringify([call.url, call.method, call.request, AppCache.get('Key_RefreshBalance')])
     const kept = answers.get(key)
     if (kept) return kept
     const sent = read(call)

@@ -4,6 +4,7 @@ import type { FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FormRequest } from '../page/types'
 import { field, offline, openForm, pageOf } from './samples.testing'
+import { moneyMoved } from '@/store/moneyMoved'
 
 const regions = [
   { label: 'Yangon', value: 'YGN' },
@@ -107,6 +108,23 @@ test.each([
   await submit
   expect(calls.map((call) => call.request)).toEqual([{ data: { of: '1' } }, { data: { of: '2' } }])
   expect(sent.map(({ bill, amount }) => [bill, amount])).toEqual([expected])
+})
+
+test('whoever comes back after a payment finds the bills that are left', async () => {
+  const bills = [field('select', 'bill', { externalURL: { ...source, URL: 'bills' } })]
+  const { at, calls, form } = openForm(bills)
+  await calls[0]?.answer(list('May', 'June'))
+  at('bill').choose(at('bill').getItems()[0])
+  form.replace(pageOf(bills))
+  expect(calls).toHaveLength(1)
+
+  moneyMoved()
+  form.replace(pageOf(bills))
+  const submit = form.submit()
+  await calls[1]?.answer(list('June'))
+  await submit
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00' })
+  expect(labels(at('bill').getItems())).toEqual(['June'])
 })
 
 test("of several calls, each reads its answer's data, and its entries as the picked list does", async () => {

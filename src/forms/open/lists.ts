@@ -45,7 +45,7 @@ export function reread(engine: Engine, holder: Holder) {
   const source = engine.sources.get(keyOf(holder))
   if (!source) return
   if (source.question === questionOf(source.call())) {
-    return void ask(engine, holder, { ...source, use: undefined })
+    return engine.holdSubmit(ask(engine, holder, { ...source, use: undefined }))
   }
   if (!holder.side) engine.fields.suspend(holder.field)
   engine.holdSubmit(load(engine, holder, source))
