@@ -78,11 +78,12 @@ test.each([
   ['+95 9 250 000 002', { type: 'tel', maxLength: '11' }, '09250000002'],
   ['09-250 000 002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, maxLength: '9' }, '250000002'],
   ['092500000021', { type: 'tel', maxLength: '11' }, '0925'],
+  ['1,250,000', { name: 'amount', maxLength: '7' }, '1250000'],
 ])('a number that is pasted as "%s" is never cut short', async (pasted, options, expected) => {
-  const { values } = await draw(field('text', 'to', { label: 'To', defaultValue: '0925', ...options }))
+  const { form } = await draw(field('text', 'to', { label: 'To', defaultValue: '0925', ...options }))
   expect(input('To').maxLength).toBeGreaterThanOrEqual(pasted.length)
   fireEvent.change(input('To'), { target: { value: pasted } })
-  expect(values('to')).toEqual([expected])
+  expect(form.rows[0]?.row[0]?.options.updatedValue).toBe(expected)
 })
 
 test('a check mark says that the bank knows the number, also where the page has one', async () => {

@@ -55,10 +55,12 @@ const textOf = (value: unknown) =>
       ? ''
       : asText(value ?? '')
 
+export const isAmount = (name = '') => name.toLowerCase().includes('amount')
+
 /** Without the commas of an amount, and without the prefix that stands before the number already. */
-function keepText(value: unknown, { name = '', allowInputCase, prefixConfig = {} }: FieldOptions) {
+export function keepText(value: unknown, { name = '', allowInputCase, prefixConfig = {} }: FieldOptions) {
   const given = textOf(value)
-  const plain = name.toLowerCase().includes('amount') ? removeCommas(given) : given
+  const plain = isAmount(name) ? removeCommas(given) : given
   const letterCase = allowInputCase?.toLowerCase()
   const cased =
     letterCase === 'uppercase' ? plain.toUpperCase() : letterCase === 'lowercase' ? plain.toLowerCase() : plain
