@@ -1,5 +1,8 @@
 // Most screens, which nobody sees before the login. In browsers they are a script of their own.
 
+export { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
+export { IntroductionScreen } from '@/screens/firstRun/IntroductionScreen'
+export { SplashScreenV2 } from '@/screens/firstRun/SplashScreenV2'
 export { FullScreenCamera } from '@/screens/camera/FullScreenCamera'
 export { MultipleSelection } from '@/screens/choice/MultipleSelection'
 export {

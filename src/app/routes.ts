@@ -3,10 +3,7 @@ import type { BackRule } from '@/navigation/back'
 import type { LinkRules } from '@/navigation/links'
 import type { RouteName } from '@/navigation/routes'
 import { getEnv } from '@/platform/app/build'
-import { AppIntroScreen } from '@/screens/firstRun/AppIntroScreen'
 import { IntroBannerScreen } from '@/screens/firstRun/IntroBannerScreen'
-import { IntroductionScreen } from '@/screens/firstRun/IntroductionScreen'
-import { SplashScreenV2 } from '@/screens/firstRun/SplashScreenV2'
 import { inside } from './inside'
 import { SplashScreen } from './SplashScreen'
 
@@ -32,9 +29,9 @@ type Routes = Record<Exclude<RouteName, keyof typeof kit>, RouteRow> & Partial<t
 export const routes: Readonly<Routes> = {
   SplashScreen: { screen: () => SplashScreen, back: 'exit', rotates: true },
   IntroBannerScreen: { screen: () => IntroBannerScreen },
-  AppIntroScreen: { screen: () => AppIntroScreen, back: 'exit', rotates: true },
-  IntroductionScreen: { screen: () => IntroductionScreen },
-  SplashScreenV2: { screen: () => SplashScreenV2 },
+  AppIntroScreen: { screen: inside('AppIntroScreen'), back: 'exit', rotates: true },
+  IntroductionScreen: { screen: inside('IntroductionScreen') },
+  SplashScreenV2: { screen: inside('SplashScreenV2') },
   LoginScreen: { screen: inside('LoginScreen') },
   ForgotPasswordScreen: { screen: inside('ForgotPasswordScreen') },
   ForgotPINScreen: { screen: inside('ForgotPINScreen') },
