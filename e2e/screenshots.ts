@@ -1,7 +1,7 @@
 // Takes the README's picture anew: npm run screenshots
 import { rm } from 'node:fs/promises'
 import { join } from 'node:path'
-import { startSandbox } from '../sandbox/server/startSandbox.ts'
+import { startSandbox } from '../sandbox/server.ts'
 import { installChromium, launchChromium, PHONE } from './chromium.ts'
 import { settle, takeClock } from './clock.ts'
 import { exportClient, serveClient } from './exported.ts'

@@ -8,8 +8,8 @@ import { openStore } from '../src/store/openStore.ts'
 import { AppCache } from '../src/store/preferences.ts'
 import { run } from '../src/store/run.ts'
 import { setUserToken } from '../src/store/userToken.ts'
-import { startSandbox } from './server/startSandbox.ts'
-import type { Sandbox } from './server/startSandbox.ts'
+import { startSandbox } from './server.ts'
+import type { Sandbox } from './server.ts'
 
 // The client's own forms, but for the drawing, speak with the bank.
 

@@ -1,4 +1,4 @@
-import { startSandbox } from './server/startSandbox.ts'
+import { startSandbox } from './server.ts'
 
 const { PORT, SANDBOX_HOST } = process.env
 

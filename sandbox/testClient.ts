@@ -3,7 +3,7 @@ import { request } from 'node:http'
 import type { IncomingMessage, RequestOptions } from 'node:http'
 import { onTestFinished } from 'vitest'
 import { SANDBOX } from '../settings/build.ts'
-import { startSandbox } from './server/startSandbox.ts'
+import { startSandbox } from './server.ts'
 
 type Fields = Record<string, unknown>
 

@@ -2,8 +2,8 @@ import { spawn } from 'node:child_process'
 import { once } from 'node:events'
 import { io } from 'socket.io-client'
 import { expect, onTestFinished, test } from 'vitest'
-import { SANDBOX } from '../../settings/build.ts'
-import { ask, openBank, sign, transfer } from '../testClient.ts'
+import { SANDBOX } from '../settings/build.ts'
+import { ask, openBank, sign, transfer } from './testClient.ts'
 
 test('from login to history', async () => {
   const { post, logIn } = await openBank()
@@ -169,7 +169,7 @@ test.skipIf(process.platform === 'darwin')('others ask only an open bank, and gi
 })
 
 test('Node runs the sandbox as it stands', async () => {
-  const bank = spawn(process.execPath, [`${import.meta.dirname}/../main.ts`], {
+  const bank = spawn(process.execPath, [`${import.meta.dirname}/main.ts`], {
     env: { ...process.env, PORT: '0' },
   })
   onTestFinished(() => void bank.kill())
