@@ -81,6 +81,7 @@ test('Back leads into the menu again, but the way home leads to the one home, wi
   await openMenu(page)
   await button(page, 'Favourites').click()
   await page.getByText('Send money To Hla Hla').waitFor()
+  expect(await page.evaluate(() => document.activeElement?.textContent)).toBe('Favorite Transaction')
   await button(page, 'back').last().click()
   await button(page, 'Logout').waitFor()
 

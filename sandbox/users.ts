@@ -90,6 +90,10 @@ const people: readonly Person[] = [
     active: true,
     language: 'en',
     details: { IDENTITY_VERIFY: { SELFIE: 'MA_SANDAR.jpg' } },
+    questions: [
+      ['school', 'Insein'],
+      ['friend', 'Ko Ko'],
+    ],
     wallets: [
       ['EMONEY', 5_000_000_00],
       ['COMMISSION', 18_450_00],
@@ -114,6 +118,10 @@ const people: readonly Person[] = [
     active: true,
     language: 'en',
     details: {},
+    questions: [
+      ['school', 'Bahan'],
+      ['friend', 'Zaw Zaw'],
+    ],
     wallets: [],
   },
   {

@@ -49,15 +49,12 @@ const sheet: StackNavigationOptions = {
   cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS,
 }
 
-/** What stands below a sheet is drawn on, but can't be reached any more. */
-function BelowSheet({ children }: { children: ReactNode }) {
-  const isCovered = !useIsFocused() && rowInFront()?.sheet === true
-  return (
-    <Layer isCovered={isCovered} style={{ flex: 1 }}>
-      {children}
-    </Layer>
-  )
-}
+/** What stands below another screen can't be reached, also if it is still to be seen. Back leads to where the user was. */
+const ScreenLayer = ({ children }: { children: ReactNode }) => (
+  <Layer isCovered={!useIsFocused()} style={{ flex: 1 }}>
+    {children}
+  </Layer>
+)
 
 /** All screens of the app, on one stack, and what leads to them from outside. */
 export function RootNavigator() {
@@ -90,7 +87,7 @@ export function RootNavigator() {
                 />
               )}
             >
-              <BelowSheet>{children}</BelowSheet>
+              <ScreenLayer>{children}</ScreenLayer>
             </Boundary>
           )}
           screenOptions={() => ({ ...everyScreen, animation: isMotionReduced() ? 'none' : undefined })}

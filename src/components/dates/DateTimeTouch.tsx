@@ -1,6 +1,8 @@
 import { StyleSheet } from 'react-native'
 import { DateTimeInput } from '@/platform/views/dateTimePicker'
 import type { DateTimeRequest } from '@/platform/views/dateTimePicker'
+import { spokenValue } from '@/platform/screen/spokenValue'
+import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
 import { DateTimeDialog } from './DateTimeDialog'
@@ -17,12 +19,14 @@ export const FieldTouch = ({ label, shown, isDisabled, onPress }: FieldTouchProp
   <TouchableButton
     role="combobox"
     label={label}
-    aria-valuetext={shown}
+    {...spokenValue(shown)}
     aria-expanded={false}
     disabled={isDisabled}
     onPress={onPress}
     style={StyleSheet.absoluteFill}
-  />
+  >
+    <TextView style={{ opacity: 0 }}>{shown}</TextView>
+  </TouchableButton>
 )
 
 type Props = FieldTouchProps & DateTimeRequest & { isInUse: boolean; onUse: (isInUse: boolean) => void }

@@ -1,12 +1,13 @@
 import { useRef } from 'react'
 import type { ComponentRef } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { choiceText, isChosen } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { ListStatus } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import type { PickOptions } from '@/navigation/overlays/overlayKinds'
 import { pick } from '@/navigation/overlays/pick'
+import { spokenValue } from '@/platform/screen/spokenValue'
 import { ListArrow } from '../choices/marks'
 import { PickLine } from '../choices/PickLine'
 import { useFieldBox } from './fieldBox'
@@ -16,7 +17,7 @@ import { Mistake } from './Mistake'
 import { RetryButton } from '../buttons/RetryButton'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
-import { useTheme } from '../theme'
+import { Spinner } from '../states/Spinner'
 
 type Props = FieldFrameProps &
   Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys' | 'card'> & {
@@ -55,7 +56,6 @@ export function DropDown(props: Props) {
     ...rest
   } = props
   const { placeHolder, isDisabled = false, isBorderless, isLine = false, ...frame } = rest
-  const { inks } = useTheme()
   const text = useText()
   const place = useRef<ComponentRef<typeof View>>(null)
 
@@ -102,13 +102,13 @@ export function DropDown(props: Props) {
     ref: place,
     role: 'combobox', // also while it is a button: another role would take the focus away
     label: hasFailed ? `${spokenLabel({ ...frame, error })}, ${text('common.tryAgain')}` : spokenLabel(frame),
-    'aria-valuetext': shown,
+    ...spokenValue(shown),
     'aria-expanded': false,
     disabled: isShut || isLoading,
     onPress: hasFailed ? onRetry : () => void open(),
     testLabel: 'btnSelectedItem',
   } as const
-  const spinner = isLoading && <ActivityIndicator color={inks.accent} />
+  const spinner = isLoading && <Spinner />
   const retry = asksBelow && (
     <>
       <Mistake>{text('error.message.serverError2')}</Mistake>

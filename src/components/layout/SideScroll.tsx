@@ -18,6 +18,8 @@ type Props = {
   isEndless?: boolean
   /** A swipe has ended at this child. */
   onSwipe?: (index: number) => void
+  /** Of the view itself, where nothing in it can be pressed. */
+  tabIndex?: 0 | -1
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
@@ -26,7 +28,7 @@ type Props = {
  * Children side by side, the first where reading begins. Each system counts a mirrored scroll view's positions in its
  * own way, so the view itself always runs from left to right, and only its content is turned round.
  */
-export function SideScroll({ current, isPaged = false, isEndless = false, onSwipe, style, children }: Props) {
+export function SideScroll({ current, isPaged = false, isEndless = false, onSwipe, tabIndex, style, children }: Props) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null)
   const [width, setWidth] = useState(0)
   const measured = useRef<{ x: number; width: number }[]>([])
@@ -92,7 +94,7 @@ export function SideScroll({ current, isPaged = false, isEndless = false, onSwip
       horizontal
       pagingEnabled={isPaged}
       // Pages have buttons or tabs for whoever uses keys. A browser would stop at the view itself, and say nothing.
-      tabIndex={isPaged ? -1 : undefined}
+      tabIndex={isPaged ? -1 : tabIndex}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

@@ -1,8 +1,10 @@
 import { useState } from 'react'
-import type { ReactNode } from 'react'
+import type { ComponentRef, ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { Text } from 'react-native'
 import { goBack } from '@/navigation/navigator'
 import { useScreenTitle } from '@/navigation/params'
+import { arriveAt } from '@/platform/screen/arrive'
 import { LogoMark } from '../pictures/LogoMark'
 import { SearchBox } from '../fields/SearchBox'
 import type { SearchBoxProps } from '../fields/SearchBox'
@@ -58,6 +60,11 @@ const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
     lip: { ...sheet, height: radius.sheet, marginTop: space(1) },
   })
 
+/** Stays the same, so that React calls it only when the title appears. */
+const arriveOnce = (title: ComponentRef<typeof Text> | null) => {
+  if (title) arriveAt(title)
+}
+
 /** The header of a screen. */
 export function CustomToolbar(props: CustomToolbarProps) {
   const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
@@ -98,6 +105,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
       </View>
       {!!title?.trim() && (
         <TextView
+          ref={arriveOnce}
           isWording
           kind="title"
           weight="bold"
@@ -115,7 +123,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
         </TextView>
       )}
       {props.stepsLabelArrayModel && (
-        <StepProgressBar data={props.stepsLabelArrayModel} selectedIndex={props.selectedIndex} />
+        <StepProgressBar label={title ?? ''} data={props.stepsLabelArrayModel} selectedIndex={props.selectedIndex} />
       )}
       {isCorner && <View style={styles.lip} />}
     </View>

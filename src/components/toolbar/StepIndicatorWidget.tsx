@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import Svg, { Polygon } from 'react-native-svg'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
+import { tabStop } from '@/platform/screen/moveFocus'
 import { SideScroll } from '../layout/SideScroll'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
@@ -33,7 +34,7 @@ export function StepIndicatorWidget({ data, selectedIndex = 0 }: Props) {
 
   return (
     <View style={{ padding: space(1), borderWidth: 1, borderColor: inks.border, borderRadius: radius.field }}>
-      <SideScroll current={selectedIndex}>
+      <SideScroll current={selectedIndex} {...tabStop(true)}>
         {data.map(({ label }, index) => {
           const { ground, ink } = lookOf(index)
           return (

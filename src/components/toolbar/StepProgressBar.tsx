@@ -2,6 +2,8 @@ import { View } from 'react-native'
 import { useTheme } from '../theme'
 
 type Props = {
+  /** Where the steps lead. */
+  label: string
   /** The steps; only their number matters. */
   data?: readonly unknown[]
   /** The step that the user is at, from 0. */
@@ -12,12 +14,13 @@ type Props = {
 const track = 'rgba(255, 255, 255, 0.3)'
 
 /** Grows from one part of the way to the whole of it. */
-export function StepProgressBar({ data = [], selectedIndex = 0 }: Props) {
+export function StepProgressBar({ label, data = [], selectedIndex = 0 }: Props) {
   const { inks, size, space } = useTheme()
   const left = Math.max(1, data.length - selectedIndex)
   return (
     <View
       role="progressbar"
+      aria-label={label}
       aria-valuemin={0}
       aria-valuemax={data.length}
       aria-valuenow={selectedIndex + 1}

@@ -16,11 +16,10 @@ export const isColour = (text: string) => parse(text) !== undefined
 const BLACK: Rgb = [0, 0, 0]
 const WHITE: Rgb = [255, 255, 255]
 
-const write = (colour: Rgb) =>
-  `#${colour.map((part) => Math.round(part).toString(16).padStart(2, '0')).join('')}` as const
+const write = (colour: Rgb) => `#${colour.map((part) => part.toString(16).padStart(2, '0')).join('')}` as const
 
 const blend = (colour: Rgb, other: Rgb, share: number) =>
-  colour.map((part, index) => part + ((other[index] ?? 0) - part) * share) as unknown as Rgb
+  colour.map((part, index) => Math.round(part + ((other[index] ?? 0) - part) * share)) as unknown as Rgb
 
 /** How light a colour looks, from 0 to 1. */
 function luminance(colour: Rgb) {

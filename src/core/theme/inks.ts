@@ -25,8 +25,8 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
   const page = isNight ? NIGHT_PAGE : colors.background
   const isDarkPage = isDark(page)
   const grey = isDarkPage ? greys.night : greys.light
-  // At night words stand on cards, too, which are lighter than the page.
-  const ground = isDarkPage ? grey.card : page
+  // Words stand on cards and rows, too, which at night are lighter than the page, and else darker.
+  const ground = isDarkPage ? grey.card : contrast(page, '#000') < contrast(grey.pale, '#000') ? page : grey.pale
   const accentGround = readable(colors.accent, '#fff', 4.8)
   return {
     ...grey,
@@ -36,7 +36,7 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
     /** The light at a button's top. */
     lit: lighten(accentGround, colors.accentSecond),
     /** The accent as words, and as the first ink of icons. */
-    tone: isDarkPage ? readable(colors.accent, ground) : accentGround,
+    tone: readable(isDarkPage ? colors.accent : accentGround, ground),
     accent: isDarkPage ? readable(colors.accent, ground) : colors.accent,
     /** The second ink of icons. At night the two change places. */
     second: isDarkPage ? readable(colors.accent, ground, 2) : colors.accentSecond,

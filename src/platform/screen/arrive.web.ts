@@ -1,5 +1,12 @@
 import type * as phone from './arrive'
 
+function goTo(element: HTMLElement) {
+  element.tabIndex = -1
+  // Nothing happens when it is pressed, so it has no ring.
+  element.style.outline = 'none'
+  element.focus({ preventScroll: true })
+}
+
 /**
  * Keys and screen readers go on in the new view, which says its title, unless the cursor is in one of its fields
  * already.
@@ -7,8 +14,10 @@ import type * as phone from './arrive'
 export const arrive: typeof phone.arrive = (view) => {
   const element = view as unknown as HTMLElement
   if (element.contains(document.activeElement)) return
-  element.tabIndex = -1
-  // Nothing happens when it is pressed, so it has no ring.
-  element.style.outline = 'none'
-  element.focus({ preventScroll: true })
+  goTo(element)
+}
+
+/** They begin at the title of a new screen, unless something in it has the focus. */
+export const arriveAt: typeof phone.arriveAt = (title) => {
+  if (document.activeElement === document.body) goTo(title as unknown as HTMLElement)
 }

@@ -25,14 +25,19 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
   useLayoutEffect(() => {
     const layer = view.current as unknown as HTMLElement
     const focused = document.activeElement
-    if (isCovered && focused instanceof HTMLElement && layer.contains(focused)) {
-      lastFocus.current = focused
-      focused.blur()
-    }
+    if (isCovered && focused instanceof HTMLElement && layer.contains(focused)) focused.blur()
     layer.inert = isCovered
     layer.ariaHidden = isCovered ? 'true' : null
   }, [isCovered])
-  // Only after every layer has noted its focus, whatever their order.
+  useLayoutEffect(() => {
+    const layer = view.current as unknown as HTMLElement
+    const note = ({ target }: FocusEvent) => {
+      lastFocus.current = target as HTMLElement
+    }
+    layer.addEventListener('focusin', note)
+    return () => layer.removeEventListener('focusin', note)
+  }, [])
+  // Only after every layer has let go of the focus, whatever their order.
   useEffect(() => {
     if (isCovered) return
     const next = lastFocus.current ?? (isDialog ? findFirst(view.current as unknown as HTMLElement) : undefined)

@@ -63,7 +63,7 @@ export function MyQRCodeScreen() {
         <ScrollView>
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (
-              <TextView kind="title" weight="bold" ink="tone" numberOfLines={2} style={styles.name}>
+              <TextView kind="title" weight="bold" ink="tone" role="heading" numberOfLines={2} style={styles.name}>
                 {name}
               </TextView>
             )}

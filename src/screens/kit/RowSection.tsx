@@ -17,7 +17,7 @@ export function RowSection() {
       <CardView>
         <TextView>{text('common.noRecordFoundMsg')}</TextView>
       </CardView>
-      <CardView label={text('common.next')} onPress={() => showToast('Pressed')}>
+      <CardView label={`${text('common.next')}, a card that can be pressed`} onPress={() => showToast('Pressed')}>
         <TextView weight="semibold">{text('common.next')}</TextView>
         <TextView kind="caption" ink="quiet">
           A card that can be pressed

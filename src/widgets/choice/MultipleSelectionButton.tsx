@@ -90,8 +90,9 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
     <FieldFrame {...frame}>
       <TouchableButton
         role="combobox"
-        label={spokenLabel(frame)}
-        aria-valuetext={chosen.length > 0 ? `${chosen.length} ${text('common.selected')}` : hint}
+        label={[spokenLabel(frame), chosen.length > 0 && `${chosen.length} ${text('common.selected')}`]
+          .filter(Boolean)
+          .join(', ')}
         aria-expanded={false}
         disabled={isDisabled}
         onPress={() => void open(items)}

@@ -1,6 +1,7 @@
-import { ActivityIndicator, View } from 'react-native'
+import { View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { NamedIcon } from '@/components/pictures/NamedIcon'
+import { Spinner } from '@/components/states/Spinner'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { getAlignment } from '@/core/records/configured'
@@ -13,7 +14,7 @@ import type { WidgetProps } from '../field'
 export function ButtonV1({ style }: WidgetProps) {
   const { options, press } = useField()
   const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
-  const { inks, space } = useTheme()
+  const { space } = useTheme()
   const text = useText()
   const picture = icon && <NamedIcon name={icon} ink={isDisabled ? 'off' : 'white'} />
   return (
@@ -24,7 +25,7 @@ export function ButtonV1({ style }: WidgetProps) {
         isDisableAfterClick={false} // the form knows whether a press was accepted
         onPress={() => void press()}
         start={iconPosition === 'left' && picture}
-        end={status === 'loading' ? <ActivityIndicator color={inks.white} /> : iconPosition === 'right' && picture}
+        end={status === 'loading' ? <Spinner ink="white" /> : iconPosition === 'right' && picture}
         testLabel="btnV1Submit"
       />
       {version?.enabled && (

@@ -1,8 +1,7 @@
-import { ActivityIndicator } from 'react-native'
 import { FieldButton } from '@/components/fields/FieldButton'
 import { NamedIcon } from '@/components/pictures/NamedIcon'
+import { Spinner } from '@/components/states/Spinner'
 import { TextView } from '@/components/text/TextView'
-import { useTheme } from '@/components/theme'
 import { isEmpty } from '@/core/values/validators'
 import type { FieldOptions } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
@@ -61,7 +60,6 @@ export function TextStart(props: Props) {
 /** Behind the text: what became of the amount, how the bank found the value, and an icon. */
 export function TextEnd(props: Props) {
   const { options } = useField()
-  const { inks } = useTheme()
   const { iconPosition = 'left', isAccessPhoneBook, separator, convertedValue, status, updatedValue } = options
   return (
     <>
@@ -70,7 +68,7 @@ export function TextEnd(props: Props) {
           {`= ${convertedValue} ${getCurrencyCode(true)}`}
         </TextView>
       )}
-      {status === 'loading' && <ActivityIndicator color={inks.accent} />}
+      {status === 'loading' && <Spinner />}
       {status === 'ready' && !ownIcon(options) && <NamedIcon name={CHECK} ink="moneyIn" />}
       {isAccessPhoneBook ? <ContactButton /> : iconPosition === 'right' && <OwnIcon {...props} />}
     </>

@@ -7,6 +7,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
+import { tabStop } from '@/platform/screen/moveFocus'
 import { DayHeader } from './DayHeader'
 import { readRole } from './groupByDay'
 import type { ListDay, ListRow, Roles, RowProps } from './groupByDay'
@@ -107,6 +108,7 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, re
         renderItem={({ item }) => draw(item)}
         windowSize={5}
         showsVerticalScrollIndicator={false}
+        {...(!press && !remove && tabStop(true))}
         contentContainerStyle={inset}
       />
       <CaptureRegion ref={ref} style={styles.picture}>
