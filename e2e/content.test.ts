@@ -148,6 +148,7 @@ test('colours change when they are submitted, by keyboard alone, and stay', asyn
   const dark = await colours(page)
   await button(page, 'ic_filter_icon').waitFor()
 
+  await settle(page)
   await page.reload()
   await button(page, 'Login').or(page.getByTestId('btnSkip')).first().waitFor()
   expect(await colours(page)).toBe(dark)
