@@ -13,8 +13,13 @@ export const useCapturing = () => use(Capturing)
 /** Gives a JPEG picture of the region as a data address. */
 export type Capture = () => Promise<string>
 
-/** In milliseconds, for all to be drawn that stands in a picture alone. */
+// In milliseconds.
+/** For the user to see that the app is at work, before it is too busy to show it. */
+const SHOWING = 250
+/** For all to be drawn that stands in a picture alone. */
 const DRAWING = 50
+
+const wait = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
 
 type Props = {
   ref: Ref<{ capture: Capture }>
@@ -32,8 +37,10 @@ export function CaptureRegion({ ref, isCard = false, style, children }: Props) {
 
   useImperativeHandle(ref, () => ({
     async capture() {
+      await wait(SHOWING)
       setCapturing(true)
-      await new Promise((resolve) => setTimeout(resolve, DRAWING))
+      await wait(DRAWING)
+      await wait(DRAWING) // Pictures come one step later than what they stand in.
       try {
         return await captureView(view)
       } finally {
