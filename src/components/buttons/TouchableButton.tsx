@@ -1,8 +1,9 @@
 import { useRef } from 'react'
 import type { ComponentRef, Ref } from 'react'
-import { Pressable } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import type { KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
-import { useTheme } from '../theme'
+import { useStyles } from '../theme'
+import type { Theme } from '../theme'
 
 export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'aria-label' | 'accessibilityLabel'> & {
   /** What a screen reader says: the visible words, or in their place what a picture means. */
@@ -16,6 +17,12 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
   style?: StyleProp<ViewStyle>
   ref?: Ref<ComponentRef<typeof Pressable>>
 }
+
+const makeStyles = ({ radius, touch }: Theme) =>
+  StyleSheet.create({
+    button: { minWidth: touch, minHeight: touch, justifyContent: 'center', borderRadius: radius.field },
+    dimmed: { opacity: 0.5 },
+  })
 
 /** In browsers the space bar presses buttons by itself. */
 const pressedBySpace = new Set<Role>(['checkbox', 'combobox', 'radio', 'switch', 'tab'])
@@ -34,7 +41,7 @@ export function TouchableButton({
   style,
   ...rest
 }: TouchableButtonProps) {
-  const { radius, touch } = useTheme()
+  const { button, dimmed } = useStyles(makeStyles)
   const lastPress = useRef(-Infinity)
 
   const press = () => {
@@ -58,11 +65,7 @@ export function TouchableButton({
       testID={testLabel}
       {...rest}
       onPress={press}
-      style={({ pressed }) => [
-        { minWidth: touch, minHeight: touch, justifyContent: 'center', borderRadius: radius.field },
-        style,
-        pressed && type === 'TouchableOpacity' && { opacity: 0.5 },
-      ]}
+      style={({ pressed }) => [button, style, pressed && type === 'TouchableOpacity' && dimmed]}
     />
   )
 }

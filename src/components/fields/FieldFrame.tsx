@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
@@ -17,12 +17,12 @@ export type FieldFrameProps = FieldHeaderProps & {
   style?: StyleProp<ViewStyle>
 }
 
-const makeFrame = ({ space }: Theme): ViewStyle => ({ gap: space(1) })
+const makeStyles = ({ space }: Theme) => StyleSheet.create({ frame: { gap: space(1) } })
 
 /** A control with its label above, and what must be said of it below. */
 export function FieldFrame({ error, helpText, style, children, ...header }: FieldFrameProps & { children: ReactNode }) {
   return (
-    <View style={[useStyles(makeFrame), style]}>
+    <View style={[useStyles(makeStyles).frame, style]}>
       <FieldHeader {...header} />
       {children}
       {!!error && <Mistake>{error}</Mistake>}

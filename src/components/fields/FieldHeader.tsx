@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { getAlignment } from '@/core/records/configured'
@@ -25,8 +26,9 @@ const makeStyles = ({ space }: Theme) =>
     end: { marginStart: 'auto' },
   })
 
-/** The line above a field. */
-export function FieldHeader({ label, isRequired, labelAlignment, tooltip, headerEnd }: FieldHeaderProps) {
+/** The line above a field. It stays as it is while the field below is typed into or refused. */
+export const FieldHeader = memo(function FieldHeader(props: FieldHeaderProps) {
+  const { label, isRequired, labelAlignment, tooltip, headerEnd } = props
   const { line, title, end } = useStyles(makeStyles)
   if (!label) return null
   const words = (
@@ -40,4 +42,4 @@ export function FieldHeader({ label, isRequired, labelAlignment, tooltip, header
       {!!headerEnd && <View style={end}>{headerEnd}</View>}
     </View>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import type { ComponentRef, ReactNode, Ref } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
@@ -79,7 +80,7 @@ const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
 }
 
 /** Every text of the app, letter for letter unless it is wording. */
-export function TextView(props: TextViewProps) {
+export const TextView = memo(function TextView(props: TextViewProps) {
   const { kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, isWording: _, ...rest } = props
   const theme = useTheme()
   const { kinds, tall, weights, inks } = useStyles(makeStyles)
@@ -96,4 +97,4 @@ export function TextView(props: TextViewProps) {
       {content}
     </Text>
   )
-}
+})

@@ -160,18 +160,25 @@ export function forgetCheck(engine: Engine, field: Field) {
   lists.forEach(fields.empty)
 }
 
-/** Before a submit: the bank's word on every value where it hasn't come yet. The page's own need none, unless it was asked for. */
-export async function settleChecks(engine: Engine) {
-  const { checks, fields } = engine
-  const concerned = () =>
-    fields.all.filter((field) => field.isShown && isChecked(field) && (standing(field) ?? checks.get(field)))
-  const isAsked = (field: Field) => checks.get(field)?.value === typedIn(field)
-  const stateOf = (field: Field) => checks.get(field)?.state
+/**
+ * Where the bank's word on the present value is in one of these states, or was never asked for. The page's own values
+ * need none.
+ */
+const lacking = ({ checks, fields }: Engine, states: readonly Check['state'][]) =>
+  fields.all.filter((field) => {
+    if (!field.isShown || !isChecked(field)) return false
+    const check = checks.get(field)
+    return check ? check.value !== typedIn(field) || states.includes(check.state) : standing(field) !== undefined
+  })
 
-  let awaited = concerned().filter((field) => !isAsked(field) || stateOf(field) !== 'answered')
+/** The fields that the bank has still to check before a submit. */
+export const uncheckedFields = (engine: Engine) => lacking(engine, ['open', 'running'])
+
+export async function settleChecks(engine: Engine) {
+  let awaited = uncheckedFields(engine)
   // The user may type on while the bank is asked.
   while (awaited.length > 0 && engine.isOpen()) {
     await Promise.all(awaited.map((field) => checkAtBank(engine, field)))
-    awaited = concerned().filter((field) => !isAsked(field) || stateOf(field) === 'running')
+    awaited = lacking(engine, ['running'])
   }
 }

@@ -2,6 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
+import type { CursorPlace } from './engine'
 import type { Field, FieldState, Notes } from './field'
 import { followLink } from './followLink'
 import { groupRows } from '../page/groupRows'
@@ -74,8 +75,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
         engine.now.focused = field
       },
       leave: () => leave(engine, field),
-      /** How to put the cursor into the field, as long as it is drawn. */
-      attach: (focus: () => void) => keyboard.attach(field, focus),
+      /** Takes the input that the cursor is put into: the `ref` of whatever draws the field. */
+      attach: (input: CursorPlace | null) => keyboard.attach(field, input),
       returnKeyType: () => keyboard.returnKeyType(field),
       pressReturn: () => keyboard.pressReturn(field),
 

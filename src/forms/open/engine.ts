@@ -36,6 +36,9 @@ export type Check = { value: string; state: 'running' | 'answered' | 'open'; don
 
 type Use = (answered: Answered) => void
 
+/** As much of an input as the form needs. */
+export type CursorPlace = Readonly<{ focus: () => void }>
+
 type Now = {
   isSubmitting: boolean
   /** How often the user has gone away from the page. */
@@ -134,8 +137,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       awaited.add(answer)
       void answer.then(() => awaited.delete(answer))
     },
-    /** How to put the cursor into the fields that are drawn. */
-    inputs: new Map<Field, () => void>(),
+    /** Those of the fields that are drawn and take the cursor. */
+    inputs: new Map<Field, CursorPlace>(),
     now: { isSubmitting: false, departures: 0, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
     given: () => given,
     savedData: () => given.savedData ?? {},

@@ -1,4 +1,4 @@
-import type { Engine } from './engine'
+import type { CursorPlace, Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { pressSubmit } from './submit'
@@ -28,18 +28,18 @@ function isInLastRow({ fields }: Engine, field: Field) {
 export function createKeyboard(engine: Engine) {
   const { fields, inputs } = engine
   return {
-    /** Tells how to put the cursor into a field, as long as it is drawn. */
-    attach(field: Field, focus: () => void) {
-      inputs.set(field, focus)
-      return () => void inputs.delete(field)
+    /** Takes the input that stands for a field, and null once it is gone. */
+    attach(field: Field, input: CursorPlace | null) {
+      if (input) inputs.set(field, input)
+      else inputs.delete(field)
     },
     returnKeyType: (field: Field) => (nextText(engine, field) ? 'next' : 'done'),
     pressReturn(field: Field) {
       const next = nextText(engine, field)
-      if (next) return inputs.get(next)?.()
+      if (next) return inputs.get(next)?.focus()
       const { isSubmitApiCall, showDeleteButton } = engine.given()
       if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressSubmit(engine)
     },
-    focusFirst: () => inputs.get(fields.all.find(takesKeys)!)?.(),
+    focusFirst: () => inputs.get(fields.all.find(takesKeys)!)?.focus(),
   }
 }

@@ -28,7 +28,7 @@ test('a mistake is shown and mended, and then the pressed button is sent, once',
   const open = openForm(answer, { onSubmit: sent })
   const [approve, reject] = buttonsOf(open)
   const focus = vi.fn<() => void>()
-  open.at('note').attach(focus)
+  open.at('note').attach({ focus })
   await approve?.press()
   expect(open.errorOf('note')).toBe('This field is required')
   await vi.waitFor(() => expect(focus).toHaveBeenCalledOnce())
@@ -138,7 +138,7 @@ test('the Return key leads through the texts as they are read, and submits after
   const page = [[field('text', 'a'), field('text', 'b')], field('text', 'c', { isDisabled: true }), field('text', 'd')]
   const { at } = openForm([...page, field('hidden', 'e'), decide('go')], { onSubmit: sent })
   const focused: string[] = []
-  for (const name of ['a', 'b', 'c', 'd']) at(name).attach(() => focused.push(name))
+  for (const name of ['a', 'b', 'c', 'd']) at(name).attach({ focus: () => focused.push(name) })
   for (const name of ['a', 'b', 'd']) at(name).pressReturn()
   expect(focused).toEqual(['b', 'd'])
   expect(['a', 'b', 'd'].map((name) => at(name).returnKeyType())).toEqual(['next', 'next', 'done'])

@@ -3,7 +3,7 @@ import { isObjectEmpty } from '@/core/values/objects'
 import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
 import { AppCache } from '@/store/preferences'
-import { settleChecks } from './bankCheck'
+import { settleChecks, uncheckedFields } from './bankCheck'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
@@ -62,18 +62,35 @@ function showMistake({ fields, inputs, now }: Engine) {
     ({ input_type, isShown, options }) => isShown && input_type !== 'hidden' && options.error !== undefined,
   )
   // Later, once the mistake is drawn and the Return key has taken the cursor away.
-  if (first) setTimeout(() => (inputs.get(first) ?? now.scrollToMistake)?.())
+  if (!first) return
+  setTimeout(() => {
+    const input = inputs.get(first)
+    if (input) input.focus()
+    else now.scrollToMistake?.()
+  })
+}
+
+/** Asks again for what could not be had, and tells whether the bank has still to say something. */
+function lacksAnswers(engine: Engine) {
+  renewErrands(engine)
+  reloadIncomplete(engine)
+  return engine.awaited.size > 0 || uncheckedFields(engine).length > 0
 }
 
 /** Waits for all that the bank has still to say. What a choice brings may have to be checked, and a check may bring a choice. */
 async function settleAnswers(engine: Engine) {
   const { awaited, isOpen } = engine
-  renewErrands(engine)
-  reloadIncomplete(engine)
   do {
     while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
     await settleChecks(engine)
   } while (awaited.size > 0 && isOpen())
+}
+
+/** The pressed button shows that the user has to wait. */
+function markButton({ fields }: Engine, { buttonName }: FormSubmitOptions, status: 'loading' | undefined) {
+  const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
+  const pressed = buttons.filter(({ options }) => sameValue(options.defaultValue, buttonName))
+  fields.change(() => (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status })))
 }
 
 /** Whether the page may be sent: without mistakes, and with all that belongs to its choices. */
@@ -103,11 +120,16 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
-  if (!isUnchecked) await settleAnswers(engine)
+  if (!isUnchecked && lacksAnswers(engine)) {
+    markButton(engine, options, 'loading')
+    await settleAnswers(engine)
+  }
   if (!isStillMeant()) return
 
   trim(engine)
-  const isReady = (isUnchecked || isValid(engine)) && (isDelete || (await sendFiles(engine)))
+  const isRight = isUnchecked || isValid(engine)
+  if (isRight) markButton(engine, options, 'loading')
+  const isReady = isRight && (isDelete || (await sendFiles(engine)))
   if (!isStillMeant()) return
   if (!isReady) {
     if (cleanPwd) forgetCode(engine, true)
@@ -126,21 +148,16 @@ async function send(engine: Engine, options: FormSubmitOptions) {
 
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
-  const { fields, now } = engine
+  const { now } = engine
   if (now.isSubmitting || !engine.isOpen()) return
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
-  const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
-  const pressed = buttons.filter((button) => sameValue(button.options.defaultValue, options.buttonName))
-  const mark = (status: 'loading' | undefined) =>
-    fields.change(() => (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status })))
   now.isSubmitting = true
-  mark('loading')
   try {
     await send(engine, options)
   } finally {
     now.isSubmitting = false
-    mark(undefined)
+    markButton(engine, options, undefined)
   }
 }
 

@@ -72,7 +72,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           secureTextEntry={!isRevealed}
           keyboardType={readOwn(keyboards, options.type?.trim().toLowerCase() ?? '')}
           returnKeyType={returnKeyType()}
-          ref={(input) => (input ? attach(() => input.focus()) : undefined)}
+          ref={attach}
           onFocus={enter}
           onBlur={leave}
           onSubmitEditing={pressReturn}

@@ -60,7 +60,7 @@ export function TextInput({ style }: WidgetProps) {
       multiline={options.multiline}
       returnKeyType={returnKey}
       submitBehavior={returnKey === 'next' ? 'submit' : undefined}
-      ref={(input) => (input ? attach(() => input.focus()) : undefined)}
+      ref={attach}
       onChangeText={(text) => {
         const fitting = fitText(options, text)
         if (fitting !== undefined) set(fitting)
