@@ -144,7 +144,7 @@ const forShops = () => [
 const forStaff = () => [
   category(['Customers', 'ဖောက်သည်များ'], 3, true, [
     entry('ONBOARD', ['Register', 'စာရင်းသွင်း'], 'moon-customer-onboarding', 'UserOnBoardScreen?page_id=ONBNR'),
-    entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_csr_list', 'ManageUserScreen?page_id=USERS'),
+    entry('FIND', ['Find', 'ရှာဖွေ'], 'ic_account_pa', 'ManageUserScreen?page_id=USERS'),
     entry('UPDATE_KYC', ['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
   ]),
   category(['Requests', 'တောင်းဆိုချက်များ'], 3, true, [
@@ -166,7 +166,7 @@ export const bottomMenu = (kind: Kind) =>
   [
     { ...entry('', ['Home', 'ပင်မ'], 'IC_HOME', 'DashboardScreen'), default: true },
     kind === 'staff'
-      ? { ...entry('', ['Customers', 'ဖောက်သည်'], 'ic_csr_list', 'ManageUserScreen'), page_id: 'USERS' }
+      ? { ...entry('', ['Customers', 'ဖောက်သည်'], 'ic_account_pa', 'ManageUserScreen'), page_id: 'USERS' }
       : { ...entry('', ['Passbook', 'စာရင်း'], 'IC_USER_PASSBOOK', 'PassbookScreen'), page_id: 'XLMQN' },
     kind === 'staff'
       ? entry('', ['Search', 'ရှာဖွေ'], 'SEARCH_ICON', 'SearchScreen')

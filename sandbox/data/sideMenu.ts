@@ -34,7 +34,7 @@ function entries(kind: Kind) {
     },
   ]
   const customers = [
-    entry(['My customers', 'ကျွန်ုပ်၏ ဖောက်သည်များ'], 'ic_csr_list', 'ManageUserScreen?page_id=USERS'),
+    entry(['My customers', 'ကျွန်ုပ်၏ ဖောက်သည်များ'], 'ic_account_pa', 'ManageUserScreen?page_id=USERS'),
     entry(['Update KYC', 'KYC အပ်ဒိတ်'], 'moon-update-cust-kyc', 'CustomerUpdateKYCScreen?page_id=KYCUP'),
   ]
   const customersBill = entry(
@@ -48,7 +48,7 @@ function entries(kind: Kind) {
     entry(['Passbook', 'စာရင်းစာအုပ်'], 'IC_USER_PASSBOOK', 'PassbookScreen?page_id=XLMQN'),
     entry(
       ['Requests for money', 'ငွေတောင်းခံမှုများ'],
-      icon('ic_request_ca', 'ic_requestcash_pa'),
+      icon('ic_requests', 'ic_requestcash_pa'),
       'PassbookScreen?page_id=QXEQD',
     ),
     entry(['Spendings', 'အသုံးစရိတ်'], icon('ic_pie-chart-outline_ca', 'ic_financialdashboard1_pa'), 'SpendingScreen'),
