@@ -78,13 +78,14 @@ function partyOf({ at }: Readers, label: string, names: readonly string[]): read
 
 const copiedFact = (label: string, value: string): Fact => ({ label, value, copied: { label, value } })
 
-function totalOf({ at, own }: Readers, unit: unknown) {
+/** Whoever pays adds the fee to the amount; whoever is paid gets less by it. */
+function totalOf({ at, own }: Readers, unit: unknown, cameIn: boolean) {
   const total = toDecimal(at('amount'))
   if (!total) return ''
   // Charges are money, which doesn't add up with points.
   if (unit === POINTS) return amount(total, unit)
-  const [fee, discount] = [own('fee'), own('discount')].map((value) => toDecimal(value) ?? 0)
-  return amount(total.plus(fee ?? 0).minus(discount ?? 0))
+  const [fee = 0, discount = 0] = [own('fee'), own('discount')].map((value) => toDecimal(value))
+  return amount((cameIn ? total.minus(fee) : total.plus(fee)).minus(discount))
 }
 
 function dateOf({ own }: Readers, map: TransactionViewFieldMap) {
@@ -128,12 +129,14 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
   const second = ['to', 'toName', 'toWalletId', 'toBillAmount', 'toPouchType']
   const isRequest = componentType === ReportComponentType.COMPONENT_TYPE_PENDING_REQUESTLIST
   const remarks = at('remarks')
+  const isUser = (identifier: unknown) => !isEmpty(identifier) && asText(identifier) === user
+  const cameIn = Array.isArray(response) && isUser(record.ToUserIdentifier) && !isUser(record.FromUserIdentifier)
 
   return {
     /** Its lines as one. */
     record,
     title: at('serviceName') || '-',
-    total: totalOf(readers, record.FromUnit ?? record.Unit),
+    total: totalOf(readers, record.FromUnit ?? record.Unit, cameIn),
     date: dateOf(readers, map),
     status: drawStatus((isRequest ? statusOfRequest : statusOf)(own('status'))),
     details: withValue([
