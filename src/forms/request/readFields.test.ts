@@ -48,3 +48,19 @@ test('what was fixed in a hidden text of a filter goes before what stands in it'
   const read = (way: Parameters<typeof readFields>[0]) => readFields(way, fields as never, '0925').a
   expect([read('filter'), read('record')]).toEqual(['A', 'B'])
 })
+
+test('what was typed before another choice never takes the place of what the user sees', async () => {
+  const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
+  const rows = [
+    field('text', 'kind', { defaultValue: 'water' }),
+    field('text', 'meter_#1', { ...only('water'), defaultValue: 'W1' }),
+    field('text', 'meter_#2', { ...only('power'), defaultValue: 'P2' }),
+    field('text', 'amount', { ...only('water'), defaultValue: '500' }),
+    field('hidden', 'amount', { ...only('power'), defaultValue: '0' }),
+    field('text', 'note_#1', only('water')),
+    field('text', 'note_#2', { ...only('power'), defaultValue: 'Shop' }),
+    field('text', 'office', { ...only('power'), defaultValue: 'North' }),
+  ]
+  const expected = { ...user, kind: 'water', meter: 'W1', amount: '500', office: 'North' }
+  expect(await sent(rows, 'check')).toEqual(expected)
+})

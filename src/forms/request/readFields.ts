@@ -2,7 +2,7 @@ import { toDecimal } from '@/core/money/amounts'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText } from '../page/choices'
-import type { FormRequest, ReadField } from '../page/types'
+import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { sentValue } from './buildRequest'
 
 const entry = (name: string | undefined, value: unknown): FormRequest =>
@@ -11,6 +11,9 @@ const entry = (name: string | undefined, value: unknown): FormRequest =>
 /** What the user has read of their choice. */
 export const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
   readText(item?.name) ?? (item && !isEmpty(item.label) ? choiceText(item) : undefined)
+
+/** Fields that stand for each other, such as "meter_#1" and "meter_#2", are one to the bank. */
+const sharedName = (name: string) => name.replace(/_#.*/s, '')
 
 /** The bank wants the same fields in another way for each of these. */
 const ways = {
@@ -33,7 +36,7 @@ const ways = {
       const { input_type, options } = field
       const { name = '', defaultValue = '', convertedValue } = options
       if (input_type === 'hidden') return { [name]: defaultValue }
-      const key = name.replace(/_#.*/s, '')
+      const key = sharedName(name)
       return {
         ...entry('amount', input_type === 'text-conversion' ? toDecimal(convertedValue)?.toNumber() : undefined),
         ...entry(key, sentValue(field)),
@@ -44,12 +47,20 @@ const ways = {
   },
 } as const
 
+/** One that no open page has hidden is in sight. */
+type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
+
 /**
- * What all fields of a page say, also those out of sight, for the requests that aren't made by `buildRequest`. A later
- * field counts before an earlier one of the same name.
+ * What all fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight only say what no
+ * other one says: there may stand what was typed before another choice. Else a later field counts before an earlier one of
+ * the same name.
  */
-export function readFields(way: keyof typeof ways, fields: readonly ReadField[], userIdentifier: string): FormRequest {
+export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
   const { read, isUserFixed } = ways[way]
+  const nameOf = ({ options }: AnyField) => sharedName(options.name ?? '')
+  const seen = fields.filter(({ isShown = true }) => isShown)
+  const names = new Set(seen.map(nameOf))
+  const others = fields.filter((field) => !seen.includes(field) && !names.has(nameOf(field)))
   const user = { userIdentifier }
-  return Object.assign({}, user, ...fields.map(read), isUserFixed && user) as FormRequest
+  return Object.assign({}, user, ...[...others, ...seen].map(read), isUserFixed && user) as FormRequest
 }
