@@ -4,6 +4,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { goHome, returnTo } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import type { RouteParams } from '@/navigation/routes'
+import { recordsChanged } from '@/store/moneyMoved'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { store } from '@/store/container'
@@ -34,14 +35,19 @@ const fields = [
   { row: [{ input_type: 'button', options: { name: 'save', label: 'Save' } }] },
 ]
 
+/** What was read for the form. */
+const asked: string[] = []
+
 /** The form, and the paths that were asked for a change. */
 async function openForm(params: RouteParams['FormScreenV2'], answer: object = {}) {
   const changes: string[] = []
+  asked.length = 0
   vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
     if (method !== 'GET') {
       changes.push(url.split('/').at(-1)!)
       return Response.json(answer)
     }
+    asked.push(url.split('/').at(-1)!)
     const page_submit_configuration = { page_submit_url: 'save' }
     const layout_data = { page_id: 'any', page_field_configuration: fields, page_submit_configuration }
     return Response.json({ responseCode: 0, data: { layout_data } })
@@ -90,4 +96,13 @@ test('lists are loaded anew also after an answer that leads on by itself', async
   await press('Save')
   await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
   expect(AppCache.get('Key_RefreshRecentTransaction')).toBe(before + 1)
+})
+
+test('a schedule is read again once it was changed on another page', async () => {
+  const reads = () => asked.filter((path) => path === 'scheduleTransactionS1').length
+  await openForm({ scheduleId: 'S1', isViewComponent: true })
+  await screen.findByRole('button', { name: 'Save' })
+  expect(reads()).toBe(1)
+  act(recordsChanged)
+  await vi.waitFor(() => expect(reads()).toBe(2))
 })

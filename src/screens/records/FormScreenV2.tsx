@@ -9,6 +9,7 @@ import { readSchedule } from '@/banking/records/schedule'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import type { SavedData } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { errorText } from '@/network/judge'
@@ -62,6 +63,8 @@ function RecordPage({ params, schedule }: Props) {
 function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: string }) {
   const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', scheduleId)
   const record = useMemo(() => readSchedule(loaded.answer, scheduleId), [loaded.answer, scheduleId])
+  // Whoever comes back from a change sees it, and begins the next one with it. What is filled in here stays.
+  useRefresh('Key_RefreshRecentTransaction', () => params.isViewComponent && !params.isEditComponent && loaded.reload())
   return <RecordPage params={params} schedule={{ ...loaded, record }} />
 }
 
