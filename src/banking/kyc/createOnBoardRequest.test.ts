@@ -53,6 +53,11 @@ test.each([
     ],
     { D: '1995-05-07', E: '', OTHER_CALENDAR: '1357 Kason 8' },
   ],
+  [
+    'a whole number, of which the prefix stands before the field',
+    [field('text', 'M', '09250000002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' } })],
+    { M: '09250000002' },
+  ],
   ['a file that the bank has', [field('file', 'I', 'a.jpg', { onChangeURL: 'upload' })], { I: 'a.jpg' }],
   ['a choice whose list has not come', [field('select', 'R', 'YGN', { externalURL: { URL: 'r' } })], { R: 'YGN' }],
   ['what a label shows to people', [field('label', 'L', 'x', { showCurrency: true })], { L: 'x' }],

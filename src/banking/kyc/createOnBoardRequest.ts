@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isUnsent } from '@/forms/page/fileState'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { OpenField, ReadField } from '@/forms/page/types'
-import { sentValue } from '@/forms/request/buildRequest'
+import { prefixedValue } from '@/forms/request/buildRequest'
 import { AppConfig } from '@/platform/app/build'
 import type { Section } from './buildOnboardFieldConfiguration'
 import { dayText } from './dayText'
@@ -21,7 +21,7 @@ function saidBy(field: ReadField): unknown {
   // What a label shows is written for people.
   if (inputTypes[input_type].show) return options.defaultValue ?? ''
   if (input_type === DataTypes.file && isUnsent(options)) return ''
-  const value = sentValue(field)
+  const value = prefixedValue(field)
   return input_type === DataTypes.date && !isEmpty(value) ? dayText(value, 'YYYY-MM-DD') : (value ?? '')
 }
 

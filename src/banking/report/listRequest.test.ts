@@ -115,6 +115,11 @@ test.each<[string, object, object]>([
   ['a text', field('text', 'card', { defaultValue: 'C1' }), { card: 'C1' }],
   ['an empty text', field('text', 'Limit'), { Limit: '30' }],
   [
+    'a number after its prefix',
+    field('text', 'mobile', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, defaultValue: '25' }),
+    { mobile: '0925' },
+  ],
+  [
     'a choice',
     field('select', 'card', { defaultValue: 'C1', options: [card] }),
     { card: 'C1', operatorValue: 'Blue card' },

@@ -6,6 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import { createEngine } from '@/forms/open/engine'
 import type { Field } from '@/forms/open/field'
 import { parseResponse } from '@/forms/page/parseResponse'
+import { prefixedValue } from '@/forms/request/buildRequest'
 import { validateComponents } from '@/forms/open/validateComponents'
 import { rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
@@ -47,8 +48,8 @@ const isHidden = ({ input_type }: Field) => input_type === 'hidden'
 
 /** A field's entry, by the name under which the bank expects days. */
 function entryOf(field: Field, today: string): Data {
-  const { name = '', defaultValue, updatedValue, selectedValue } = field.options
-  const value = isHidden(field) ? defaultValue : updatedValue
+  const { name = '', defaultValue, selectedValue } = field.options
+  const value = isHidden(field) ? defaultValue : prefixedValue(field)
   const day = () => (isHidden(field) ? today : DateTimeUtils.convertDate(asText(value), '', field.options.format))
   if (!isHidden(field) && isEmpty(value)) return {}
   if (name.toLowerCase() === 'fromdate') return { [name]: start(day()) }

@@ -28,6 +28,11 @@ test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof read
     { record: { town: 'YGN' }, filter: { town: 'YGN' }, check: { town: 'YGN', townLabel: 'Yangon' } },
   ],
   [
+    'a number, of which the prefix stands before the field',
+    [field('text', 'mobile', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, defaultValue: '25' })],
+    { record: { mobile: '0925' }, filter: { mobile: '0925' }, check: { mobile: '0925' } },
+  ],
+  [
     "a field named like the user's",
     [field('text', 'userIdentifier', { defaultValue: 'X' })],
     { record: user, filter: { userIdentifier: 'X' }, check: user },

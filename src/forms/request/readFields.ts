@@ -3,7 +3,7 @@ import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText } from '../page/choices'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
-import { sentValue } from './buildRequest'
+import { prefixedValue } from './buildRequest'
 
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
@@ -19,14 +19,14 @@ const sharedName = (name: string) => name.replace(/_#.*/s, '')
 const ways = {
   /** To add or change a saved record. */
   record: {
-    read: (field: ReadField) => entry(field.options.name, sentValue(field)),
+    read: (field: ReadField) => entry(field.options.name, prefixedValue(field)),
     isUserFixed: true,
   },
   /** To narrow down the users in somebody's care. */
   filter: {
     read(field: ReadField) {
       const { name, type, defaultValue } = field.options
-      return entry(name, type === 'hidden' && !isEmpty(defaultValue) ? defaultValue : sentValue(field))
+      return entry(name, type === 'hidden' && !isEmpty(defaultValue) ? defaultValue : prefixedValue(field))
     },
     isUserFixed: false,
   },
@@ -39,7 +39,7 @@ const ways = {
       const key = sharedName(name)
       return {
         ...entry('amount', input_type === 'text-conversion' ? toDecimal(convertedValue)?.toNumber() : undefined),
-        ...entry(key, sentValue(field)),
+        ...entry(key, prefixedValue(field)),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
     },
