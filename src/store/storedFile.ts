@@ -16,14 +16,21 @@ export type StoredFile = Readonly<{
   address: string
 }>
 
+/** How the files of the bank begin. Browsers hear its word on their type only if the bank lets them. */
+const kinds = [
+  ['/9j/', 'image/jpeg', '.jpg'],
+  ['iVBORw', 'image/png', '.png'],
+  ['JVBERi', 'application/pdf', '.pdf'],
+] as const
+
 function readFile(answer: ApiResponse): StoredFile | undefined {
   if (!judge(answer, { isList: true }).accepted || !isRecord(answer.data)) return undefined
   const { file, fileContentType, fileExtension } = answer.data
   const content = readText(file)
-  const type = readText(fileContentType) ?? ''
-  return content
-    ? { type, extension: readText(fileExtension) ?? '', address: `data:${type};base64,${content}` }
-    : undefined
+  if (!content) return undefined
+  const [, usualType = '', usualExtension = ''] = kinds.find(([beginning]) => content.startsWith(beginning)) ?? []
+  const type = readText(fileContentType) ?? usualType
+  return { type, extension: readText(fileExtension) ?? usualExtension, address: `data:${type};base64,${content}` }
 }
 
 /** Asks for a file that the bank keeps. An accepted answer may still hold none. */

@@ -48,6 +48,13 @@ test('a picture is asked for once, and anew for another file', async () => {
   expect(saveFile).not.toHaveBeenCalled()
 })
 
+test('a picture is shown also where nobody hears its type', async () => {
+  bank.answer({ responseCode: 0, data: { file: '/9j/4AAQ' } })
+  render(<KycFileViewer file="1" label="ID card" isView />)
+  await press()
+  expect(open()).toEqual(['panel'])
+})
+
 test.each([
   ['what is no picture', true, 'application/pdf', '.pdf'],
   ['whatever is to be downloaded', false, 'image/png', '.png'],
