@@ -36,6 +36,17 @@ test('time in another tab counts, too, and behind the alert nothing of home can 
   await page.getByText('Pay and send').waitFor({ state: 'detached' })
 })
 
+test('whoever puts the phone down while activating an account leaves it to nobody', async () => {
+  const { page } = await openPage()
+  await passBanners(page)
+  await logIn(page, '09250000003')
+  await page.getByRole('heading', { name: 'Activate account' }).waitFor()
+  await page.clock.fastForward(301_000)
+  await page.getByText(EXPIRED).waitFor()
+  await button(page, 'OK').click()
+  await loginButton(page).waitFor()
+})
+
 test('a link waits for the login, brings what it may, and counts once', async () => {
   const { page } = await openPage({ query: '?link=reduvoviva://KitScreen?page_id=X1&mode=admin' })
   await passBanners(page)
