@@ -67,8 +67,6 @@ const step = (
     page_description: page_title && texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ'),
     page_field_configuration: rows.map((fields) => ({ row: [fields].flat() })),
     page_submit_configuration,
-    // Above the first step, which has no title.
-    language_selection: !page_title,
   },
 })
 

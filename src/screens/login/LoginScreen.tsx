@@ -65,7 +65,9 @@ export function LoginScreen() {
 
   if (status !== 'ready' || steps.length === 0) {
     return (
-      <FirstStep>{status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}</FirstStep>
+      <FirstStep hasLanguages={status !== 'loading'}>
+        {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
+      </FirstStep>
     )
   }
 

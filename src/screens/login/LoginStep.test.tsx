@@ -21,14 +21,12 @@ const draw = (layout: object, isFirst: boolean) =>
   )
 
 test.each([
-  ['the page', true, [number], 1],
-  ['a field', false, [choice, number], 1],
-  ['both', true, [choice, number], 1],
-  ['nobody', false, [number], 0],
-])('where %s asks for a choice of the language', (_name, language_selection, page_field_configuration, count) => {
-  draw({ language_selection, page_field_configuration }, true)
+  ['without', [number]],
+  ['with', [choice, number]],
+])('a page %s a choice of the language has one', (_name, page_field_configuration) => {
+  draw({ page_field_configuration }, true)
   screen.getByLabelText('Mobile number')
-  expect(screen.queryAllByRole('button', { name: 'Change Language' })).toHaveLength(count)
+  expect(screen.getAllByRole('button', { name: 'Change Language' })).toHaveLength(1)
 })
 
 test('the head of the page for the code says so', () => {

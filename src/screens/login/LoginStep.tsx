@@ -1,6 +1,4 @@
 import { Receipt } from '@/core/constants'
-import { readOwn } from '@/core/values/objects'
-import { readFlag } from '@/core/values/readers'
 import type { Form } from '@/forms/open/createForm'
 import type { PageConfiguration } from '@/forms/page/types'
 import { FormComponent } from '@/widgets/form/FormComponent'
@@ -14,14 +12,13 @@ type Props = { form: Form; page: PageConfiguration; isFirst: boolean; onBack: ()
 const surroundings = { status: Receipt.Other.TWOFA }
 
 /** A page that has the choice of a language among its fields needs no other. */
-const wantsLanguages = (page: PageConfiguration) =>
-  !!readFlag(readOwn(page, 'language_selection')) &&
-  !page.page_field_configuration.some(({ row }) => row.some(({ input_type }) => input_type === 'language_select'))
+const asksLanguage = (page: PageConfiguration) =>
+  page.page_field_configuration.some(({ row }) => row.some(({ input_type }) => input_type === 'language_select'))
 
 export const LoginStep = ({ form, page, isFirst, onBack }: Props) => (
   <ReceiptContext value={surroundings}>
     {isFirst ? (
-      <FirstStep hasLanguages={wantsLanguages(page)}>
+      <FirstStep hasLanguages={!asksLanguage(page)}>
         <FormComponent form={form} isPart />
       </FirstStep>
     ) : (
