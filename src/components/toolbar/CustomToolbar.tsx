@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import type { ComponentRef, ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Text } from 'react-native'
 import { goBack } from '@/navigation/navigator'
 import { useScreenTitle } from '@/navigation/params'
 import { arriveAt } from '@/platform/screen/arrive'
@@ -60,11 +59,6 @@ const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
     lip: { ...sheet, height: radius.sheet, marginTop: space(1) },
   })
 
-/** Stays the same, so that React calls it only when the title appears. */
-const arriveOnce = (title: ComponentRef<typeof Text> | null) => {
-  if (title) arriveAt(title)
-}
-
 /** The header of a screen. */
 export function CustomToolbar(props: CustomToolbarProps) {
   const { title, description, isBack, onBackPress = goBack, isCorner = true, isLogo = true } = props
@@ -105,7 +99,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
       </View>
       {!!title?.trim() && (
         <TextView
-          ref={arriveOnce}
+          ref={arriveAt}
           isWording
           kind="title"
           weight="bold"

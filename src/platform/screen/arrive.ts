@@ -6,5 +6,5 @@ import type { Text, View } from 'react-native'
 export const arrive = (_view: ComponentRef<typeof View>, title: string) =>
   AccessibilityInfo.announceForAccessibility(title)
 
-/** Phones lead a screen reader into a new screen by themselves. */
-export const arriveAt = (_title: ComponentRef<typeof Text>) => {}
+/** The `ref` of a screen's title. Phones lead a screen reader into a new screen by themselves. */
+export const arriveAt = (_title: ComponentRef<typeof Text> | null) => {}

@@ -19,5 +19,5 @@ export const arrive: typeof phone.arrive = (view) => {
 
 /** They begin at the title of a new screen, unless something in it has the focus. */
 export const arriveAt: typeof phone.arriveAt = (title) => {
-  if (document.activeElement === document.body) goTo(title as unknown as HTMLElement)
+  if (title && document.activeElement === document.body) goTo(title as unknown as HTMLElement)
 }

@@ -16,6 +16,7 @@ import { readUtilities } from '@/forms/options/receiptOptions'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { isCorvanta } from '@/platform/app/build'
+import { arriveAt } from '@/platform/screen/arrive'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { findDetail, useAccount } from '@/store/account'
 import { getUserType } from '@/store/bindings'
@@ -63,7 +64,15 @@ export function MyQRCodeScreen() {
         <ScrollView>
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (
-              <TextView kind="title" weight="bold" ink="tone" role="heading" numberOfLines={2} style={styles.name}>
+              <TextView
+                ref={arriveAt}
+                role="heading"
+                kind="title"
+                weight="bold"
+                ink="tone"
+                numberOfLines={2}
+                style={styles.name}
+              >
                 {name}
               </TextView>
             )}

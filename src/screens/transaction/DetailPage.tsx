@@ -14,6 +14,7 @@ import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useParams } from '@/navigation/params'
 import { isSuccess } from '@/network/answer'
+import { arriveAt } from '@/platform/screen/arrive'
 import { AppCache } from '@/store/preferences'
 import { DetailFooter } from './DetailFooter'
 import { DetailSection } from './DetailSection'
@@ -55,6 +56,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
             <View style={[styles.part, parseClassName(header.classname, theme)]}>
               {header.displayTitle?.enabled !== false && (
                 <TextView
+                  ref={arriveAt}
                   role="heading"
                   kind="heading"
                   weight="bold"
