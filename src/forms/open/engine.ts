@@ -105,9 +105,12 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (isStillOpen()) fields.change(() => use(answered), why)
   }
 
+  /** Of several fields of this name, the one that the user sees. In others may stand what they no longer mean. */
+  const findSeen = (name: string) => fields.findAll(name).find(({ isShown }) => isShown) ?? fields.find(name)
+
   /** The value in the field of this name, as a submit would say it. */
   function sentValueOf(name: string) {
-    const field = fields.find(name)
+    const field = findSeen(name)
     return field && prefixedValue(field)
   }
 
@@ -117,6 +120,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const awaited = new Set<Promise<unknown>>()
   return {
     fields,
+    findSeen,
     sentValueOf,
     page: () => page,
     /** The same page in another language, or with other defaults. */

@@ -90,7 +90,7 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   }
   // What the choice itself has brought since makes no other question.
   const isOutdated = ([name, value]: readonly [string, unknown]) =>
-    asText(sentValueOf(name) ?? '') !== asText(value ?? '') && !fields.find(name)?.cause.fields.includes(field)
+    asText(sentValueOf(name) ?? '') !== asText(value ?? '') && !engine.findSeen(name)?.cause.fields.includes(field)
   const errand: Errand = {
     again: () => runErrand(engine, field, item, changes),
     renew() {

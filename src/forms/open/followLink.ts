@@ -17,9 +17,9 @@ import { isVisibleComponent } from '../page/visibility'
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
 /** The values of the named fields. Without all of them, the user is told what is missing. */
-function collect({ fields, given, sentValueOf }: Engine, names: readonly string[]) {
-  const found = names.flatMap((name) => fields.find(name) ?? [])
-  const find = (name: string) => fields.find(name)?.options
+function collect({ fields, findSeen, given, sentValueOf }: Engine, names: readonly string[]) {
+  const found = names.flatMap((name) => findSeen(name) ?? [])
+  const find = (name: string) => findSeen(name)?.options
   const missing = found.filter(({ options }) => isBlank(options.updatedValue))
   fields.change(() =>
     found.forEach((field) => {

@@ -51,6 +51,24 @@ test('a link sends what the page holds, once, and fills other fields with the an
   expect([errorOf('mobile'), ...values('name')]).toEqual([undefined, 'Aye'])
 })
 
+test.each([
+  ['a', '0911'],
+  ['b', '0922'],
+])('of two numbers, the one that the choice "%s" shows is sent by a link, and compared', async (kind, mobile) => {
+  const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
+  const { at, calls, errorOf, form } = openForm([
+    field('text', 'kind', { defaultValue: kind }),
+    field('text', 'mobile', { ...only('a'), defaultValue: '0911' }),
+    field('text', 'mobile', { ...only('b'), defaultValue: '0922' }),
+    field('text', 'again', { isCompare: true, isMatch: true, compareWith: 'mobile', defaultValue: mobile }),
+    field('link', 'go', sendCode),
+  ])
+  void at('go').follow()
+  expect(calls[0]).toMatchObject({ request: { data: { mobile } } })
+  await form.submit()
+  expect(errorOf('again')).toBeUndefined()
+})
+
 test('a link to the accounts of a bank hands on the bank that was chosen, and its kind of list', async () => {
   const host = hostOf()
   const dependency = [{ name: 'bankName', isNonEmpty: true }]

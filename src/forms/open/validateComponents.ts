@@ -2,8 +2,8 @@ import type { Engine } from './engine'
 import { validateField } from '../page/validateField'
 
 /** Writes under each field what is wrong with it, and tells whether nothing is. */
-export function validateComponents({ fields, given }: Engine): boolean {
-  const find = (name: string) => fields.find(name)?.options
+export function validateComponents({ fields, findSeen, given }: Engine): boolean {
+  const find = (name: string) => findSeen(name)?.options
   return fields.change(() => {
     const errors = fields.all.map((field) => {
       const error = field.isShown ? validateField(field.input_type, field.options, find) : undefined
