@@ -73,29 +73,21 @@ const arabic: Texts = {
   'common.light': 'فاتح',
   'common.dark': 'داكن',
   'common.accentColors': 'ألوان التمييز',
+  'common.fileSizeValidation': 'يرجى التقاط الصورة مرة أخرى.',
   'error.message.serverError2': 'عذرًا، حدث خطأ ما. يرجى المحاولة مرة أخرى',
 }
-
-const SORRY = 'error.message.serverError2'
-/** Most of the bank's error codes share this text. */
-const sorryIn = ({ [SORRY]: words = '' }: Texts): Texts =>
-  Object.fromEntries(
-    Object.entries(builtInTexts.en)
-      .filter(([, text]) => text === builtInTexts.en[SORRY])
-      .map(([key]) => [key, words]),
-  )
 
 /** By language. Each is whole, because it replaces the app's own table. */
 export const translations: Record<string, Texts> = {
   en: {
     ...builtInTexts.en,
     ...bankTexts,
+    'common.fileSizeValidation': 'Please take the photo again.',
     ...names,
   },
   mm: {
     ...builtInTexts.mm,
     ...bankTexts,
-    ...sorryIn(burmeseHome),
     ...burmeseHome,
     ...burmeseShell,
     ...burmeseForms,
@@ -112,7 +104,6 @@ export const translations: Record<string, Texts> = {
   ar: {
     ...builtInTexts.en,
     ...bankTexts,
-    ...sorryIn(arabic),
     ...arabic,
     ...names,
   },

@@ -24,7 +24,6 @@ const texts: Partial<Record<TranslationKey, string>> = {
   'common.lightBlue': 'အပြာနုရောင်',
   'common.getStarted': 'စတင်မည်',
   'common.chooseContact': 'အဆက်အသွယ် ရွေးရန်',
-  'common.fileSizeValidation': 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။',
   'common.redPacketHowToCreateTitle': 'အံပေါင်း ဘယ်လိုပြုလုပ်မလဲ။',
   'common.redPacketHowToCreateDesc':
     '<b><appcolor>အဆင့် ၁ -</appcolor> စုစုပေါင်း ငွေပမာဏကို ထည့်ပါ\n\n<appcolor>အဆင့် ၂ -</appcolor> ပါဝင်မည့်သူ အရေအတွက်ကို ထည့်ပါ\n\n<appcolor>အဆင့် ၃ -</appcolor> ပါဝင်မည့်သူများအတွက် ဆုတောင်းစကား ရေးပါ\n\n<appcolor>အဆင့် ၄ -</appcolor> အတည်ပြုပြီး PIN ထည့်ပါ\n\n<appcolor>အဆင့် ၅ -</appcolor> အံပေါင်းလင့်ခ်ကို မျှဝေပါ\n\n<appcolor>အဆင့် ၆ -</appcolor> စနစ်မှ ထုတ်ပေးသော ဂဏန်း ၆ လုံး စကားဝှက်ကို ပါဝင်မည့်သူများထံ မျှဝေပါ</b>',

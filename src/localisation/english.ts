@@ -65,7 +65,8 @@ const texts = {
   'common.pleaseEnterValid': 'Please enter valid',
   'common.noFileSelected': 'No file selected',
   'common.selectValidFile': 'Select valid file format',
-  'common.fileSizeValidation': 'Please take the photo again.',
+  // "Please take the photo again." In Burmese for everybody, unless the bank's own texts say it.
+  'common.fileSizeValidation': 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။',
   'common.selected': 'Selected',
   'common.selectAll': 'Select all',
   'common.removeItem': 'Remove {name}',

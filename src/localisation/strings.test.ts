@@ -14,6 +14,13 @@ test.each([
   ['a key that only the server has', 'mm', { en: { 'locale.en': 'English' } }, 'locale.en', 'English'],
   ['an error with words of its own', 'en', {}, 'error.message.-120074', 'OTP validation failed'],
   ['one in a run of codes', 'en', {}, 'error.message.-20032', SORRY],
+  [
+    'one that its language has no words for',
+    'mm',
+    { mm: { 'error.message.serverError2': 'B' } },
+    'error.message.-20032',
+    'B',
+  ],
   ['an unknown error', 'en', {}, 'error.message.1006', undefined],
   ['an inherited name', 'en', {}, 'constructor', undefined],
 ])('%s', (_, language, serverTables, key, expected) => {

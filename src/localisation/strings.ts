@@ -27,14 +27,19 @@ const fill = (template: string, values: Values) =>
     ),
   )
 
+/** Most error codes share this text. A language may have it, but not the codes. */
+const SORRY_KEY = 'error.message.serverError2'
+const SORRY = builtInTexts.en[SORRY_KEY]
+
 function speak(language: string, serverTables: ServerTables) {
   const tables = [language, 'en'].flatMap((code) => [
     entryFor(serverTables, code) ?? {},
     entryFor<TranslationTable>(builtInTexts, code) ?? {},
   ])
-  const findText = (key: string, values?: Values) => {
+  const findText = (key: string, values?: Values): string | undefined => {
     for (const texts of tables) {
       const template = Object.hasOwn(texts, key) ? texts[key] : undefined
+      if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
       if (typeof template === 'string') return values ? fill(template, values) : template
     }
     return undefined

@@ -22,10 +22,12 @@ const fail = async () => {
   throw new Error('planted')
 }
 
+const AGAIN = 'ဓာတ်ပုံပြန်လည်ရိုက်ကူးပေးပါ။'
+
 test.each([
   ['of just the limit', () => {}, {}, undefined],
-  ['above it', () => vi.mocked(fileSize).mockResolvedValue(FILE_UPLOAD_SIZE + 1), {}, 'Please take the photo again.'],
-  ['above the limit of this call', () => {}, { size: 1000 }, 'Please take the photo again.'],
+  ['above it', () => vi.mocked(fileSize).mockResolvedValue(FILE_UPLOAD_SIZE + 1), {}, AGAIN],
+  ['above the limit of this call', () => {}, { size: 1000 }, AGAIN],
   ['that nobody chose', () => vi.mocked(pickPicture).mockResolvedValue(undefined), {}, 'No file selected'],
   [
     'that the gallery can’t give',
