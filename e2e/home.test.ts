@@ -112,11 +112,16 @@ test('after a payment, home asks once for what has changed', async () => {
   expect(count()).toEqual([balances + 1, recents + 1, layouts])
 })
 
-test('a recent transaction that failed or waits says so, one opens as a receipt, and an entry without a screen says so', async () => {
+test('a recent transaction says where the money went, or that it failed or waits, one opens as a receipt, and an entry without a screen says so', async () => {
   const bank = await startSandbox()
   bank.switches.moreServices = true
   const { page } = await openInside({ bank })
-  for (const other of ['Pay bill Ks 12,000.00, Failed', 'Send money Ks 2,000.00, Pending']) {
+  for (const other of [
+    'Pay bill Ks 12,000.00, Failed',
+    'Send money Ks 2,000.00, Pending',
+    'Send money Ks 1,500.00, Debited',
+    'Cash in Ks 50,000.00, Credited',
+  ]) {
     await button(page, other).waitFor()
   }
   await transaction(page).click()

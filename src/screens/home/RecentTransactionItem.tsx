@@ -13,6 +13,7 @@ import type { HistoryRow } from '@/core/records/serviceNames'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
+import type { TranslationKey } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import type { RecentTransactionLayout } from './recentLayout'
 
@@ -29,9 +30,10 @@ const makeStyles = (theme: Theme) =>
     },
   })
 
-const directions = new Map<string, Ink>([
-  ['DR', 'moneyOut'],
-  ['CR', 'moneyIn'],
+/** The colour tells it, and whoever doesn't see that hears it. */
+const directions = new Map<string, Readonly<{ ink: Ink; text: TranslationKey }>>([
+  ['DR', { ink: 'moneyOut', text: 'passbook.debited' }],
+  ['CR', { ink: 'moneyIn', text: 'passbook.credited' }],
 ])
 
 type Props = {
@@ -52,10 +54,12 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   const caption = read(names.image)
   const major = read(names.mobile)
   const amount = major && `${getCurrencyCode()} ${formatNumber(major)}`
+  const direction = directions.get(read(names.amount).toUpperCase())
   const state = standsOut(row.TransactionStatus) ? statusOf(row.TransactionStatus) : undefined
+  const word = (state ?? direction)?.text
   return (
     <TouchableButton
-      label={[`${caption} ${amount}`, state && findText(state.text)].filter(Boolean).join(', ')}
+      label={[`${caption} ${amount}`, word && findText(word)].filter(Boolean).join(', ')}
       onPress={onPress}
       style={styles.card}
     >
@@ -72,7 +76,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
         kind="caption"
         weight="bold"
         numberOfLines={1}
-        ink={directions.get(read(names.amount).toUpperCase()) ?? 'quiet'}
+        ink={direction?.ink ?? 'quiet'}
         testLabel={`tvClosingBal${index}`}
       >
         {amount}

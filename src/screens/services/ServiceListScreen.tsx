@@ -13,10 +13,8 @@ import { BalanceHeader } from '@/widgets/wallet/BalanceHeader'
 const makeStyles = ({ inks, sheet, space }: Theme) =>
   StyleSheet.create({
     accent: { flex: 1, backgroundColor: inks.ground },
-    panel: { ...sheet, flex: 1, paddingTop: space(2) },
-    subTitle: { paddingTop: space(1), paddingHorizontal: space(4), paddingBottom: space(1) },
-    /** Room for the shadows of the first tiles. */
-    list: { paddingTop: space(1) },
+    panel: { ...sheet, flex: 1, paddingTop: space(1) },
+    subTitle: { paddingTop: space(2), paddingHorizontal: space(4) },
   })
 
 /** The services below one entry of a menu. */
@@ -39,7 +37,7 @@ export function ServiceListScreen() {
           {shown.length === 0 ? (
             <ListEmptyComponent descriptions="" />
           ) : (
-            <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+            <ScrollView showsVerticalScrollIndicator={false}>
               <ServiceGrid items={shown} numColumns={2} onPress={onPressDynamicNavigation} />
             </ScrollView>
           )}

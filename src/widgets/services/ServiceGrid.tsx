@@ -20,6 +20,8 @@ const makeStyles = ({ size, space }: Theme) =>
       paddingHorizontal: space(4),
     },
     words: { flex: 1 },
+    /** Without a title, too, the tiles keep clear of what stands above them. */
+    untitled: { paddingTop: space(2) },
     tiles: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: size(6) },
     wides: {
       flexDirection: 'row',
@@ -63,7 +65,7 @@ function GridTitle({ title, isFolded, onFold }: Fold & { title: string }) {
 export function ServiceGrid({ title, items, numColumns = 3, onPress, tiles, isFolded, onFold }: Props) {
   const styles = useStyles(makeStyles)
   return (
-    <View>
+    <View style={isEmpty(title) && styles.untitled}>
       {!isEmpty(title) && <GridTitle title={title} isFolded={isFolded} onFold={onFold} />}
       {!isFolded && (
         <View style={numColumns === 2 ? styles.wides : styles.tiles}>
