@@ -34,7 +34,7 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
           {title}
         </TextView>
         {!!total && (
-          <TextView kind="title" weight="bold">
+          <TextView kind="title" weight="bold" style={styles.centred}>
             {total}
           </TextView>
         )}
