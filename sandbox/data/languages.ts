@@ -11,6 +11,7 @@ import {
   burmeseShell,
   burmeseSpendings,
 } from './burmese.ts'
+import { burmeseMessages } from './burmeseMessages.ts'
 import { burmeseOnboarding } from './burmeseOnboarding.ts'
 
 type Texts = Record<string, string>
@@ -99,6 +100,7 @@ export const translations: Record<string, Texts> = {
     ...burmeseSpendings,
     ...burmesePackets,
     ...burmeseOnboarding,
+    ...burmeseMessages,
     ...names,
   },
   ar: {

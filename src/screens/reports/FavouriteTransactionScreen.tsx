@@ -8,7 +8,7 @@ import type { ListPreset } from './preset'
 
 const layout = readReportLayout({
   page_title: {
-    locale: { en: 'Favorite Transaction', ar: 'المعاملات المفضلة', ku: 'مامەڵەی دڵخواز' },
+    locale: { en: 'Favorite Transaction', mm: 'အနှစ်သက်ဆုံးများ', ar: 'المعاملات المفضلة', ku: 'مامەڵەی دڵخواز' },
   },
   report_configuration: {
     url: 'demo/v1/front_report_getFavouriteTransaction',
