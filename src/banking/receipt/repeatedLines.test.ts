@@ -3,7 +3,7 @@ import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import { repeatedLines } from './repeatedLines'
 
 const transaction = {
-  request: { mobile: '0925', bank: '7', bankLabel: 'Gold', note: '' },
+  request: { mobile: '0925', bank: '7', bankLabel: 'Gold', amount: '1000', amountLabel: 'Ks 1,000', note: '' },
   hiddenRequest: {},
   charges: { fees: '0', discount: '0' },
   transactionId: '',
@@ -13,11 +13,12 @@ const transaction = {
 const details: readonly ReceiptDetail[] = [
   { label: 'To', value: 'mobile' },
   { label: 'Bank', value: 'bank' },
+  { label: 'Amount', value: 'amount' },
   { label: 'Note', value: 'note' },
   { label: 'Fee', value: 'data.fee', isFromResponse: true },
 ]
 const code = { label: 'Code', value: 'token' }
-const typed = ['To: 0925', 'Bank: Gold']
+const typed = ['To: 0925', 'Bank: Gold', 'Amount: 1000']
 
 test.each([
   ['shows no code', details, false, typed],

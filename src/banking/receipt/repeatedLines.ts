@@ -1,7 +1,9 @@
+import { toDecimal } from '@/core/money/amounts'
 import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
+import { isAmount } from '@/forms/page/inputs/text'
 import type { Transaction } from '../payment/types'
 import { readRequest } from './receiptRows'
 
@@ -10,6 +12,12 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
   const { label, value } = fieldConfiguration?.code ?? {}
   const isPicture = shown?.details?.some((row) => row.showQrCode && row.value === `data.${value}`)
   return label && value && !isPicture ? [{ label, value, display: readText(readOwn(answer?.data, value)) }] : []
+}
+
+/** What the user has chosen, by its name; an amount as the number that the bank is to move, whatever it is called. */
+function repeated(request: Transaction['request'], name: string) {
+  const value = readOwn(request, name)
+  return readText(isAmount(name) && toDecimal(value) ? value : readRequest(request, name))
 }
 
 /**
@@ -23,7 +31,7 @@ export function repeatedLines(
 ): readonly ReceiptDetail[] {
   const lines = (receipt.transaction?.details ?? []).map((row) => ({
     ...row,
-    display: row.isFromResponse ? undefined : readText(readRequest(request, row.value ?? '')),
+    display: row.isFromResponse ? undefined : repeated(request, row.value ?? ''),
   }))
   return [...lines, ...(showsCodes ? codeLine(receipt, answer) : [])].filter(({ display }) => !isEmpty(display))
 }
