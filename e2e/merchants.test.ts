@@ -1,5 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { shopCode } from '../sandbox/qr/codes.ts'
+import { png } from '../sandbox/qr/png.ts'
+import { teaShop } from '../sandbox/qr/samples.ts'
 import { openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, letPass, LOCK, pause, withClockStopped } from './clock.ts'
@@ -164,6 +167,13 @@ test('a shop of this bank is paid by its card, and gives the money back', async 
   await successful(shop.page).waitFor()
   expect([balanceOf(bank, CUSTOMER), balanceOf(bank, SHOP)]).toEqual([250_000, 75_000.5])
   expect([...page.errors, ...shop.page.errors]).toEqual([])
+})
+
+test('a code that calls somebody by the name of a shop is found out', async () => {
+  const { page } = await openScanner()
+  await button(page, 'Scan').click()
+  await pick(page, png(shopCode({ ...teaShop, phone: '09250000002' })))
+  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Min Thu')
 })
 
 test.each([true, false])('a shop of this bank is paid with "Scan", for the national scheme: %s', async (isScheme) => {

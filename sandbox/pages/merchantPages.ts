@@ -1,5 +1,5 @@
 import { field, texts } from '../data/fields.ts'
-import type { Texts } from '../data/fields.ts'
+import type { Field, Texts } from '../data/fields.ts'
 import {
   amount,
   asAmount,
@@ -22,9 +22,23 @@ export const SHOP_PRODUCT = 'MMQRSETTLEBALANCE'
 const shop = texts('Shop', 'ဆိုင်')
 const paidTo = { label: shop, value: 'name' }
 
-/** Stands there only if a code has said it. */
+/** Stands there once somebody has said it. */
 const payee = (label: Texts) =>
-  field('text', 'name', label, { isDependent: true, dependency: [{ name: 'name', isNonEmpty: true }] })
+  field('text', 'name', label, {
+    isDisabled: true,
+    isDependent: true,
+    dependency: [{ name: 'name', isNonEmpty: true }],
+  })
+/** A code may say any name. The bank knows whose number it is. */
+const checkedMobile: Field = {
+  ...mobile,
+  options: {
+    ...mobile.options,
+    onBlurURL: 'adapter/v1/checkNumber/1',
+    blurBindIn: 'name',
+    blurResponseField: 'name',
+  },
+}
 
 /** What a code fills in, and where it says so. */
 const from = (name: string, responseBindFrom: string) => field('hidden', name, texts(''), { responseBindFrom })
@@ -51,26 +65,31 @@ const refunded = [
 
 /** To pay by code in shops, and to give such a payment back. */
 export const merchantPages = [
-  page('CNEGR', texts('Scan and pay', 'စကင်ဖတ်၍ ပေးမည်'), [payee(texts('Name', 'အမည်')), mobile, amount, pin, next], {
-    isBalanceCheck: true,
-    page_submit_configuration: submitTo('paybycode'),
-    flow_configuration: withOTP,
-    authentication_configuration: codes,
-    receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'data.name', isFromResponse: true }, ...sums),
-    qr_code_configuration: {
-      ...scanner,
-      showGenerateQRCode: { enabled: true },
-      decodeQRCode: {
-        enabled: true,
-        url: 'adapter/v1/readcode',
-        request: [{ key: 'qrCode', value: 'qrCodeString' }],
+  page(
+    'CNEGR',
+    texts('Scan and pay', 'စကင်ဖတ်၍ ပေးမည်'),
+    [payee(texts('Name', 'အမည်')), checkedMobile, amount, pin, next],
+    {
+      isBalanceCheck: true,
+      page_submit_configuration: submitTo('paybycode'),
+      flow_configuration: withOTP,
+      authentication_configuration: codes,
+      receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'data.name', isFromResponse: true }, ...sums),
+      qr_code_configuration: {
+        ...scanner,
+        showGenerateQRCode: { enabled: true },
+        decodeQRCode: {
+          enabled: true,
+          url: 'adapter/v1/readcode',
+          request: [{ key: 'qrCode', value: 'qrCodeString' }],
+        },
+        page_field_configuration: [
+          { row: [{ ...mobile, options: { ...mobile.options, responseBindFrom: inPayee('ToUser') } }] },
+          { row: [from('name', inPayee('ToUserName')), from('amount', inPayee('Amount'))] },
+        ],
       },
-      page_field_configuration: [
-        { row: [{ ...mobile, options: { ...mobile.options, responseBindFrom: inPayee('ToUser') } }] },
-        { row: [from('name', inPayee('ToUserName')), from('amount', inPayee('Amount'))] },
-      ],
     },
-  }),
+  ),
   page(
     'DNEGR',
     texts('Pay a shop', 'ဆိုင်သို့ ပေးမည်'),
