@@ -13,13 +13,13 @@ import { inputTypes } from '../page/inputTypes'
 import { offer } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
 import { subscriberNumber } from '../page/subscriberNumber'
-import type { FieldOptions } from '../page/types'
+import type { FieldOptions, ReadField } from '../page/types'
 
 const BILL = 'adapter/v1/billinquiry'
 const POSTPAID = 'POSTPAID_BILL_ENQUIRY'
 
 /** Whether the bank is asked about the field's value. Only typed ones are checked. */
-export const isChecked = ({ input_type, options }: Field) =>
+export const isChecked = ({ input_type, options }: ReadField) =>
   options.onBlurURL !== undefined && inputTypes[input_type].isTyped === true
 
 const typedIn = ({ options }: Pick<Field, 'options'>) => asText(options.updatedValue ?? '').trim()

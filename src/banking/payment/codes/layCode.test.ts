@@ -74,12 +74,15 @@ test("a merchant's card number goes no further than its last digits", () => {
 test('the bank says whose number a code holds, as of a typed one', async () => {
   const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
   const rows = [field('text', 'to', check), field('text', 'owner')]
+  const small = ['to', 'owner'].map((name) => row(field('hidden', name, { responseBindFrom: name })))
   const transfer = paymentPage({
     page_field_configuration: rows.map((one) => row(one)),
-    qr_code_configuration: { page_field_configuration: [row(field('text', 'to'))] },
+    qr_code_configuration: { page_field_configuration: small },
   })
   const { calls, form, values } = openForm(rows)
-  form.replace(layCode(transfer, readContent(transfer, '09250000002'), layForPayment))
+  const code = { to: '09250000002', owner: 'Golden Tea Shop' }
+  form.replace(layCode(transfer, readContent(transfer, code), layForPayment))
+  expect(values('to', 'owner')).toEqual(['09250000002', ''])
   await calls[0]?.answer({ data: { name: 'Min Thu' } })
   expect(values('to', 'owner')).toEqual(['09250000002', 'Min Thu'])
 

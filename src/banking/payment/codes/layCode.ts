@@ -4,7 +4,9 @@ import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
+import { isChecked } from '@/forms/open/bankCheck'
 import { assignValue } from '@/forms/page/assignValue'
+import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions, InputType, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
 import type { PaymentPage } from '../types'
@@ -80,10 +82,16 @@ export function layCode(page: PaymentPage, code: ReadCode, lay: LayField): Payme
   const fields = fieldsOf(page)
   const isFirst = (field: FieldDescriptor) =>
     fields.find(({ options }) => options.name === field.options.name) === field
+  // A code may call a number by any name, which must not stand there until the bank has said whose it is.
+  const toldByBank = fields
+    .filter((field) => isChecked(field) && !isEmpty(code.values[field.options.name ?? '']))
+    .flatMap(({ options }) => options.blurBindIn?.split('|') ?? [])
+  const isTold = ({ input_type, options: { name = '' } }: FieldDescriptor) =>
+    toldByBank.includes(name) && !inputTypes[input_type].holds
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
     const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined
-    return laid ? layField(field, laid, code.values[name]) : field
+    return laid ? layField(field, laid, isTold(field) ? undefined : code.values[name]) : field
   }
   const rows = page.page_field_configuration.map(({ id, row }) => ({ id, row: row.map(change) }))
   return { ...page, page_field_configuration: rows }
