@@ -1,12 +1,17 @@
+import { use, useState } from 'react'
 import { View } from 'react-native'
 import { images } from '@/assets/images'
 import type { ImageKey } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import { UserAvatarType } from '@/core/constants'
 import { dimens } from '@/core/theme/dimensions'
+import { DateTimeUtils } from '@/core/time/dateTime'
 import { readOwn } from '@/core/values/objects'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
+import { ReceiptContext } from './context'
 
 type Badge = Readonly<{ image: ImageKey; isGrey?: true }>
 
@@ -17,14 +22,16 @@ const badges: Readonly<Record<string, Badge>> = {
   'badge-inprogress': { image: 'IC_BADGE_INPROCESS', isGrey: true },
 }
 
-/** The app's icon or a badge. */
+/** The app's icon or a badge. Where a code is made, the icon stands over the time. */
 export function LogoBadgeImage({ style }: WidgetProps) {
   const { logo = {} } = useField().options
-  const { inks, size } = useTheme()
+  const hasTime = use(ReceiptContext).userAvatarType === UserAvatarType.GenerateQRCode && logo.url === undefined
+  const [opened] = useState(() => new Date())
+  const { inks, size, space } = useTheme()
   const badge = readOwn(badges, logo.url ?? '') as Badge | undefined
   const side = size(badge ? dimens.profilePicWidthHeight : dimens.LoginImageWidthHeight)
   return (
-    <View style={[{ alignItems: 'center' }, style]}>
+    <View style={[{ alignItems: 'center', gap: space(2) }, style]}>
       {logo.default && (
         <Picture
           source={images[badge?.image ?? 'IC_APP_ICON']}
@@ -32,6 +39,11 @@ export function LogoBadgeImage({ style }: WidgetProps) {
           height={side}
           tint={badge?.isGrey && inks.quiet}
         />
+      )}
+      {hasTime && (
+        <TextView weight="semibold" ink="quiet" testLabel="tvDateTime">
+          {DateTimeUtils.convertDate(opened, 'dddd, D MMMM YYYY - HH: mm: ss')}
+        </TextView>
       )}
     </View>
   )
