@@ -65,9 +65,7 @@ export function LoginScreen() {
 
   if (status !== 'ready' || steps.length === 0) {
     return (
-      <FirstStep hasLanguages={status !== 'loading'}>
-        {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
-      </FirstStep>
+      <FirstStep>{status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}</FirstStep>
     )
   }
 
