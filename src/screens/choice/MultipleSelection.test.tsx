@@ -59,7 +59,7 @@ test('of a list with many entries all can be ticked at once, and each goes by it
 
 test('whoever leaves changes nothing, and the first "Cancel" only ends the search', async () => {
   const value = await draw({ defaultValue: ['Bago'] })
-  await press('combobox', 'Stops')
+  await press('combobox', 'Stops, 1 Selected')
   await press('checkbox', 'Select all')
   search('mei')
   await press('button', 'Cancel')
