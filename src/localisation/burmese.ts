@@ -1,6 +1,6 @@
 import { EnglishStrings, type TranslationKey, type TranslationTable } from './english.ts'
 
-const texts: Partial<Record<TranslationKey, string>> = {
+export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'common.showPassword': 'စကားဝှက် ပြရန်',
   'common.hidePassword': 'စကားဝှက် ဖျောက်ရန်',
   'common.sentNotShown': 'ဤစာမျက်နှာကို မပြနိုင်ပါ။ သင့်တောင်းဆိုမှုကို ဘဏ်သို့ ပို့ပြီးပါပြီ။ ရလဒ်ကို လက်ကျန်ငွေနှင့် မှတ်တမ်းတွင် ကြည့်ပါ။',
@@ -117,4 +117,4 @@ const texts: Partial<Record<TranslationKey, string>> = {
 }
 
 /** What has no Burmese text is shown in English. */
-export const BurmeseStrings: TranslationTable = { ...EnglishStrings, ...texts }
+export const BurmeseStrings: TranslationTable = { ...EnglishStrings, ...burmeseTexts }

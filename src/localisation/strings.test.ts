@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { findText, strings, text } from './strings'
 
 const BACK = 'နောက်သို့'
+/** Tells the bank's own merchant codes. The app itself has a placeholder. */
+const BIN = 'common.mmqr.RIBinNumber'
 const SORRY = 'Sorry, something went wrong. Please try again'
 
 test.each([
@@ -10,6 +12,7 @@ test.each([
   ['a phone says "my"', 'my', {}, 'lbl.back', BACK],
   ['the bank says "mm"', 'my', { en: { 'lbl.back': 'E' }, mm: { 'lbl.back': 'B' } }, 'lbl.back', 'B'],
   ['a key that the server table lacks', 'mm', { mm: {}, en: { 'lbl.back': 'E' } }, 'lbl.back', BACK],
+  ['a setting that stands in the English table alone', 'mm', { mm: {}, en: { [BIN]: '123456' } }, BIN, '123456'],
   ['an empty text is a text', 'en', { en: { 'common.ok': '' } }, 'common.ok', ''],
   ['a key that only the server has', 'mm', { en: { 'locale.en': 'English' } }, 'locale.en', 'English'],
   ['an error with words of its own', 'en', {}, 'error.message.-120074', 'OTP validation failed'],

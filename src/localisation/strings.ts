@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { fillWording, plainWords } from '@/core/text/markup'
 import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey, TranslationTable } from './english.ts'
-import { builtInTexts } from './tables.ts'
+import { translatedTexts } from './tables.ts'
 
 export type { TranslationKey, TranslationTable }
 
@@ -29,12 +29,12 @@ const fill = (template: string, values: Values) =>
 
 /** Most error codes share this text. A language may have it, but not the codes. */
 const SORRY_KEY = 'error.message.serverError2'
-const SORRY = builtInTexts.en[SORRY_KEY]
+const SORRY = translatedTexts.en[SORRY_KEY]
 
 function speak(language: string, serverTables: ServerTables) {
   const tables = [language, 'en'].flatMap((code) => [
     entryFor(serverTables, code) ?? {},
-    entryFor<TranslationTable>(builtInTexts, code) ?? {},
+    entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {},
   ])
   const findText = (key: string, values?: Values): string | undefined => {
     for (const texts of tables) {
