@@ -24,8 +24,12 @@ export type Source = Readonly<{
   question?: string
 }>
 
+/** What the bank was told of another field, and the fields from which that followed. */
+export type Said = Readonly<{ value: unknown; from: readonly Field[] }>
+
 /** Asks the bank for the values that a choice brings into other fields. */
 export type Errand = Readonly<{
+  told: ReadonlyMap<string, Said>
   again: () => void
   /** The same, if other fields have changed what would be asked. */
   renew: () => void

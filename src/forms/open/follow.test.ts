@@ -105,15 +105,61 @@ describe('a price that the bank was asked for', () => {
   })
 })
 
-test('a fee that was added to an amount is added once', async () => {
-  const sum = { ...asked, changeMethod: 'POST', changeRequest: [{ key: 'amount', value: 'amount' }] }
-  const { at, calls, form, sent } = openSending([plan(sum), field('text', 'amount')])
+const tells = (...names: string[]) => ({
+  ...asked,
+  changeMethod: 'POST',
+  changeRequest: names.map((name) => ({ key: name, value: name })),
+})
+
+test('a fee is asked for the amount that was typed, and added once, whatever is changed beside it', async () => {
+  const { at, calls, form, sent } = openSending([
+    field('text', 'customer'),
+    plan(tells('customer', 'amount')),
+    field('text', 'amount'),
+  ])
   at('amount').set('5000')
   at('plan').choose(plans[0])
   await calls[0]?.answer(price('5100'))
   at('amount').leave()
+  at('customer').set('2')
+  at('customer').leave()
+  await calls[1]?.answer(price('5200'))
+  at('plan').choose(plans[1])
+  await calls[2]?.answer(price('5300'))
   await form.submit()
-  expect([calls.length, sent]).toMatchObject([1, [{ amount: '5100' }]])
+  expect(calls.map(({ request }) => request)).toMatchObject(Array(3).fill({ data: { amount: '5000' } }))
+  expect(sent).toMatchObject([{ amount: '5300' }])
+})
+
+test('two choices that both add a fee to one amount add it once each', async () => {
+  const adding = (name: string) => plan({ ...tells('amount'), name })
+  const { at, calls, form, sent } = openSending([field('text', 'amount'), adding('one'), adding('two')])
+  at('amount').set('1000')
+  at('one').choose(plans[0])
+  await calls[0]?.answer(price('1100'))
+  at('two').choose(plans[0])
+  await calls[1]?.answer(price('1200'))
+  at('amount').leave()
+  void form.submit()
+  await expect.poll(() => sent).toMatchObject([{ amount: '1200' }])
+  expect(calls).toHaveLength(2)
+})
+
+test('a submit waits for the price that changes with what a check has brought', async () => {
+  const { at, calls, form, sent } = openSending([
+    field('text', 'customer', { onBlurURL: 'check', blurBindIn: 'level', blurResponseField: 'level' }),
+    field('hidden', 'level'),
+    plan(tells('level')),
+    field('text', 'amount'),
+  ])
+  at('plan').choose(plans[0])
+  await calls[0]?.answer(price('5000'))
+  at('customer').set('2')
+  const submit = form.submit()
+  await calls[1]?.answer({ data: { level: 'VIP' } })
+  await calls[2]?.answer(price('4000'))
+  await submit
+  expect(sent).toMatchObject([{ level: 'VIP', amount: '4000' }])
 })
 
 test('a choice that has a code sent, and brings nothing, does so once', () => {
@@ -247,7 +293,7 @@ test('a form that opens again with another choice offers nothing of the last one
     field('hidden', 'amount'),
   ]
   const { calls, close, form, values } = openForm(rows('A'))
-  await calls[0]?.answer({ data: plans })
+  await calls[1]?.answer({ data: plans })
   expect(values('plan')).toEqual(['G'])
   close()
   form.replace(pageOf(rows('B')))

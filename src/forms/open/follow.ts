@@ -3,7 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { findChoice, isChosen, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
-import type { Engine, Errand, Source } from './engine'
+import type { Engine, Errand, Said, Source } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
@@ -79,23 +79,44 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
   engine.holdSubmit(load(engine, { field: target }, source))
 }
 
+/**
+ * Writes what the bank has said of a choice. That also follows from whatever the bank was told: else two choices that
+ * answer each other would never come to an end.
+ */
+function bring(engine: Engine, field: Field, change: ChangeCall, answer: unknown) {
+  const told = engine.errands.get(field)?.told ?? new Map<string, Said>()
+  const from = [...told.values()].flatMap((said) => said.from)
+  const why = { act: field.cause.act, fields: [...from, ...field.cause.fields, field] }
+  engine.fields.change(() => bindValues(engine, change, answer), why)
+}
+
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
-function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
-  const { errands, fields, sentValueOf } = engine
-  /** What other fields have told the bank. */
-  const told = new Map<string, unknown>()
+function runErrand(
+  engine: Engine,
+  field: Field,
+  item: ChoiceItem,
+  changes: readonly ChangeCall[],
+  last?: Errand['told'],
+) {
+  const { errands, fields, findSeen, sentValueOf } = engine
+  const told = new Map<string, Said>()
   function tell(name: string) {
-    told.set(name, sentValueOf(name))
-    return sentValueOf(name)
+    const seen = findSeen(name)
+    const from = (seen && standing(seen)?.cause.fields) ?? []
+    // An amount to which this choice has added its fee is told as it was before, or the fee would be added once more.
+    const said = (from.includes(field) && last?.get(name)) || { value: sentValueOf(name), from }
+    told.set(name, said)
+    return said.value
   }
   // What the choice itself has brought since makes no other question.
-  const isOutdated = ([name, value]: readonly [string, unknown]) =>
-    asText(sentValueOf(name) ?? '') !== asText(value ?? '') && !engine.findSeen(name)?.cause.fields.includes(field)
+  const isOutdated = ([name, { value }]: readonly [string, Said]) =>
+    asText(sentValueOf(name) ?? '') !== asText(value ?? '') && !findSeen(name)?.cause.fields.includes(field)
   const errand: Errand = {
-    again: () => runErrand(engine, field, item, changes),
+    told,
+    again: () => runErrand(engine, field, item, changes, told),
     renew() {
       if ([...told].some(isOutdated))
-        fields.following(field, () => runErrand(engine, field, item, changes.filter(hasBinding)))
+        fields.following(field, () => runErrand(engine, field, item, changes.filter(hasBinding), told))
     },
   }
   const isNewest = () => engine.isOpen() && errands.get(field) === errand
@@ -106,7 +127,7 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
     // A call that brings nothing may send a code, and isn't made twice.
     engine.ask(changeCall(change, item, hasBinding(change) ? tell : sentValueOf), ({ answer, isAccepted }) => {
       if (!isNewest()) return
-      if (isAccepted) fields.following(field, () => bindValues(engine, change, answer))
+      if (isAccepted) bring(engine, field, change, answer)
       else status = 'failed'
     }),
   )
@@ -117,8 +138,9 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
 }
 
 /** What was asked about another customer, or another amount, is asked again. */
-export const renewErrands = ({ errands, fields }: Engine) =>
-  fields.change(() => errands.forEach(({ renew }) => renew()))
+export function renewErrands({ errands, fields, isOpen }: Engine) {
+  if (isOpen()) fields.change(() => errands.forEach(({ renew }) => renew()))
+}
 
 /** Of a cashback at most one is ticked. */
 function itemOf({ options }: Field): ChoiceItem | undefined {
@@ -130,6 +152,7 @@ function itemOf({ options }: Field): ChoiceItem | undefined {
 function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, isOpening: boolean) {
   const { errands, fields } = engine
   const calls = changeCallsOf(field.options)
+  const last = errands.get(field)?.told
   if (!isOpening) {
     if (field.isShown) clearDependentComponents(engine, field)
     clearBehind(engine, field)
@@ -139,15 +162,16 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   if (!item) return fields.withdraw(field)
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
+  const targetOf = ({ setOptionsIn }: ChangeCall) => fields.find(setOptionsIn)
+  const hasList = (call: ChangeCall) => isOpening && !!targetOf(call)?.options.options?.length
+  const rest = calls.filter((call) => (hasList(call) ? hasBinding(call) : !targetOf(call)))
+  if (rest.length > 0) runErrand(engine, field, item, rest, last)
   // If no answer comes, the values of the last choice must not pass for those of this one.
-  if (!isOpening) calls.forEach((call) => bindValues(engine, call, undefined))
-  const rest = calls.filter((call) => {
-    const target = fields.find(call.setOptionsIn)
-    const hasList = isOpening && target?.options.options?.length
-    if (target && !hasList) loadBehind(engine, field, target, item, call)
-    return hasList ? hasBinding(call) : !target
-  })
-  if (rest.length > 0) runErrand(engine, field, item, rest)
+  if (!isOpening) calls.forEach((call) => bring(engine, field, call, undefined))
+  for (const call of calls) {
+    const target = targetOf(call)
+    if (target && !hasList(call)) loadBehind(engine, field, target, item, call)
+  }
 }
 
 /**

@@ -84,6 +84,19 @@ test('in another language, what was typed over the values of a pick stays', asyn
   expect(values('office')).toEqual(['Sule'])
 })
 
+test('what came with a list keeps up with the customer, also once it has been read in another language', async () => {
+  const request = { changeMethod: 'POST', changeRequest: [{ key: 'of', value: 'customer' }] }
+  const rows = [field('text', 'customer', { defaultValue: '1' }), region(request), township, field('text', 'office')]
+  const { at, calls, form, values } = openForm(rows)
+  at('region').choose(regions[0])
+  await calls[0]?.answer(list('Hlaing'))
+  form.replace(pageOf(rows))
+  at('customer').set('2')
+  form.replace(pageOf(rows))
+  await calls[1]?.answer(list('Insein'))
+  expect(values('office')).toEqual(['Insein'])
+})
+
 test.each([
   ['in its own list', { data: { list: [{ name: 'May', id: 'May', price: '7000' }] } }, ['May', '7000']],
   ['once that has come', offline, [undefined, undefined]],

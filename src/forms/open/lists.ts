@@ -19,7 +19,7 @@ export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem
 
 const questionOf = (call: ApiCallOptions) => JSON.stringify(call)
 
-function ask(engine: Engine, holder: Holder, given: Source) {
+function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false) {
   const call = given.call()
   const source = { ...given, question: questionOf(call) }
   engine.sources.set(keyOf(holder), source)
@@ -28,7 +28,7 @@ function ask(engine: Engine, holder: Holder, given: Source) {
     const accepted = isAccepted ? answer : undefined
     if (accepted) offer(engine, holder, source.parse(accepted))
     else writeList(engine, holder, { status: 'failed' })
-    source.use?.(accepted)
+    if (!hasFollowed) source.use?.(accepted)
   })
 }
 
@@ -45,7 +45,7 @@ export function reread(engine: Engine, holder: Holder) {
   const source = engine.sources.get(keyOf(holder))
   if (!source) return
   if (source.question === questionOf(source.call())) {
-    return engine.holdSubmit(ask(engine, holder, { ...source, use: undefined }))
+    return engine.holdSubmit(ask(engine, holder, source, true))
   }
   if (!holder.side) engine.fields.suspend(holder.field)
   engine.holdSubmit(load(engine, holder, source))

@@ -77,12 +77,16 @@ function lacksAnswers(engine: Engine) {
   return engine.awaited.size > 0 || uncheckedFields(engine).length > 0
 }
 
-/** Waits for all that the bank has still to say. What a choice brings may have to be checked, and a check may bring a choice. */
+/**
+ * Waits for all that the bank has still to say. What a choice brings may have to be checked, and a check may bring a
+ * choice, or what changes its price.
+ */
 async function settleAnswers(engine: Engine) {
   const { awaited, isOpen } = engine
   do {
     while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
     await settleChecks(engine)
+    renewErrands(engine)
   } while (awaited.size > 0 && isOpen())
 }
 
