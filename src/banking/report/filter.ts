@@ -31,8 +31,10 @@ export function firstFilter({ categories, customFields }: ReportLayout, opener: 
   const optionsOf = (type: string) =>
     categories.filter(({ categoryType }) => categoryType === type).flatMap(({ options }) => options)
   const durations = optionsOf(CategoryType.duration)
+  const isCount = (option: ReportFilterOption) =>
+    isEmpty(opener.Limit) ? rowCount(option) !== undefined : rowCount(option) === asText(opener.Limit)
   const chosen = [
-    from || to ? durations.find(({ value }) => value === 'CustomDate') : durations.findLast(rowCount),
+    from || to ? durations.find(({ value }) => value === 'CustomDate') : durations.findLast(isCount),
     ...optionsOf(CategoryType.service).filter(
       ({ value }) => value !== '' && !isEmpty(opener.serviceID) && value === asText(opener.serviceID),
     ),

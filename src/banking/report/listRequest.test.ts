@@ -88,6 +88,14 @@ test("the request of another screen preselects its days and its service, and isn
   expect(request(layout, filter)).toMatchObject({ Limit: '', ...opener })
 })
 
+test.each([
+  [{}, ['Last30Transaction']],
+  [{ Limit: 30 }, ['Last30Transaction']],
+  [{ Limit: 5 }, []],
+])('a list that begins with %j says no other number of rows', (opener, chosen) => {
+  expect([...firstFilter(layoutOf(all), opener).chosen].map(({ value }) => value)).toEqual(chosen)
+})
+
 test('a hidden group counts until the user confirms the filter', () => {
   const layout = layoutOf({ category: [category(1, [10], { isVisible: false }), statuses] })
   const filter = press(layout, ['2'])
