@@ -139,3 +139,12 @@ test.each([
   openPage()
   await waitFor(() => expect(asked).toHaveLength(expected + 1))
 })
+
+test('an early answer that comes after the page was loaded anew takes nothing from it', async () => {
+  askEarly('GET_FORM_CONFIGURATION', 'A1')
+  const { result } = renderHook(() => useAnswer('GET_FORM_CONFIGURATION', 'A1'))
+  act(() => result.current.reload())
+  await waitFor(() => expect(asked).toHaveLength(2))
+  for (const place of [1, 0]) await act(async () => asked[place]!.answer({ responseCode: 0, data: place }))
+  expect(result.current).toMatchObject({ status: 'ready', answer: { data: 1 } })
+})

@@ -15,7 +15,13 @@ export function useAnswer<T extends ReadType>(type: T, ...args: RequestArguments
 
   useEffect(() => {
     const [again] = JSON.parse(asked) as [RequestArguments<T>]
-    void (takeEarly(type, again) ?? run(type, ...again)).then((answer) => answer && setGiven({ asked, answer }))
+    let isNewest = true
+    void (takeEarly(type, again) ?? run(type, ...again)).then(
+      (answer) => answer && isNewest && setGiven({ asked, answer }),
+    )
+    return () => {
+      isNewest = false
+    }
   }, [run, type, asked])
   const reload = useCallback(() => setAttempt((count) => count + 1), [])
 
