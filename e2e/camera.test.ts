@@ -35,11 +35,8 @@ const turn = (page: Page, change: Partial<Camera>) =>
   page.evaluate((values) => void Object.assign((window as unknown as { camera: Camera }).camera, values), change)
 const liveCameras = (page: Page) => page.evaluate(() => (window as unknown as { camera: Camera }).camera.live())
 
-async function openUser(options?: InsideOptions) {
-  const opened = await openKit('user', { ...options, script: watchCamera })
-  await opened.page.context().grantPermissions(['camera'])
-  return opened
-}
+const openUser = (options?: InsideOptions) =>
+  openKit('user', { ...options, script: watchCamera, permissions: ['camera'] })
 
 async function changePhoto(page: Page, way: 'Take Photo' | 'Choose from Library') {
   await pause(page)

@@ -38,6 +38,8 @@ type PageOptions = {
   hasMotion?: boolean
   /** A computer's window in place of a phone. */
   window?: { width: number; height: number }
+  /** What the user has allowed before the client asks. */
+  permissions?: string[]
   /** Runs in the page before the client does. */
   script?: () => void
   /** What the browser's storage holds at first. */
@@ -57,6 +59,7 @@ export async function openPage(options: PageOptions = {}) {
   ).newPage({
     ...(window ? { viewport: window } : PHONE),
     locale,
+    permissions: options.permissions,
     reducedMotion: hasMotion ? 'no-preference' : 'reduce',
   })
   onTestFinished(async () => {

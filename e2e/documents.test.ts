@@ -9,8 +9,7 @@ const UPLOAD = 'adapter/v1/fileUpload'
 const CARD = 'ID card, front'
 
 async function openPage(page_id: string) {
-  const opened = await openKit(page_id)
-  await opened.page.context().grantPermissions(['camera'])
+  const opened = await openKit(page_id, { permissions: ['camera'] })
   const { bank, page, paths } = opened
   const before = bank.files.size
   return {

@@ -58,11 +58,8 @@ export function holdUp(page: Page, name: string) {
 }
 
 /** Inside, with a camera before which a journey holds codes. */
-export async function openScanner(options?: InsideOptions) {
-  const opened = await openInside({ ...options, script: holdCodes })
-  await opened.page.context().grantPermissions(['camera'])
-  return opened
-}
+export const openScanner = (options?: InsideOptions) =>
+  openInside({ ...options, script: holdCodes, permissions: ['camera'] })
 
 /** Chooses a file in place of the camera. */
 export const pick = async (page: Page, buffer: Buffer) => {
