@@ -6,6 +6,8 @@ const defaults = getDefaultConfig(root)
 
 export default {
   ...defaults,
+  // They hold whole answers of the bank, and would bury what the terminal tells a newcomer.
+  server: { ...defaults.server, forwardClientLogs: false },
   transformer: {
     ...(defaults.transformer as object),
     // A module is run when it is first used. So a screen costs the start nothing until it is opened.
