@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { openInside, openKit } from './client.ts'
 import { settle } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { button, kitPage, push } from './steps.ts'
+import { button, kitPage, push, saved } from './steps.ts'
 
 test('in each language, theme and direction, controls have names and room, and texts fit', async () => {
   const { page } = await openKit('first')
@@ -46,4 +46,27 @@ test('the side menu opens the kit, and its arrow leads back', async () => {
   await button(page, 'Night').waitFor()
   await button(page, 'back').first().click()
   await button(page, 'Logout').waitFor()
+})
+
+test('a picture of the screen shows what the user sees, also far down', async () => {
+  const { page } = await openKit('far')
+  const share = async () => (await saved(page, () => button(page, 'Share the screen').click())).content
+  const { x, y } = (await button(page, 'Light').boundingBox())!
+  const inkThere = async () =>
+    page.evaluate(
+      async ([content, left, top]) => {
+        const image = Object.assign(new Image(), { src: `data:image/jpeg;base64,${content}` })
+        await image.decode()
+        const context = document.createElement('canvas').getContext('2d')!
+        const dots = image.naturalWidth / innerWidth
+        context.drawImage(image, -left * dots, -top * dots)
+        return context.getImageData(0, 0, 1, 1).data[1]
+      },
+      [(await share()).toString('base64'), x + 10, y + 20] as const,
+    )
+  expect(await inkThere()).toBeLessThan(100)
+  await page.mouse.move(200, 500)
+  await page.mouse.wheel(0, 400)
+  await settle(page)
+  expect(await inkThere()).toBeGreaterThan(200)
 })

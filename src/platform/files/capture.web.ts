@@ -28,9 +28,25 @@ async function embedPictures(element: HTMLElement, copy: HTMLElement) {
     }),
   )
   copy.querySelectorAll('img').forEach((picture, place) => {
-    picture.setAttribute('src', contents[addresses.indexOf(places[place]!.src)]!)
+    const content = contents[addresses.indexOf(places[place]!.src)]
+    if (content) picture.setAttribute('src', content)
+    // Else the browser would draw its sign for a broken picture.
+    else picture.style.visibility = 'hidden'
   })
 }
+
+/** A copy is not scrolled, so what it holds moves instead. */
+function keepScrolled(element: HTMLElement, copy: HTMLElement) {
+  const copies = copy.querySelectorAll('*')
+  element.querySelectorAll('*').forEach(({ scrollLeft, scrollTop }, place) => {
+    if (scrollLeft === 0 && scrollTop === 0) return
+    for (const child of copies[place]!.children) {
+      ;(child as HTMLElement).style.translate = `${-scrollLeft}px ${-scrollTop}px`
+    }
+  })
+}
+
+const NO_SCROLLBARS = '* { scrollbar-width: none !important }'
 
 const nameOf = (family: string) => family.replace(/["']/g, '')
 const isFont = (rule: CSSRule) => rule instanceof CSSFontFaceRule
@@ -66,6 +82,7 @@ export const captureView: typeof phone.captureView = async (view) => {
   page.dir = getComputedStyle(element).direction
   const copy = inert.importNode(element, true)
   page.append(copy)
+  keepScrolled(element, copy)
   await embedPictures(element, copy)
 
   const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules])
@@ -73,6 +90,7 @@ export const captureView: typeof phone.captureView = async (view) => {
   const styles = [
     ...fonts.map(({ rule }) => rule),
     ...rules.filter((rule) => !isFont(rule)).map((rule) => rule.cssText),
+    NO_SCROLLBARS,
   ]
   // The browser waits for a font only if it stands first somewhere, and has the first letter there.
   const letters = fonts.map(({ name }) => make('p', `position: absolute; opacity: 0; font-family: "${name}"`, '\u1000'))
