@@ -131,6 +131,15 @@ test('a fee is asked for the amount that was typed, and added once, whatever is 
   expect(sent).toMatchObject([{ amount: '5300' }])
 })
 
+test('an amount with its fee that goes from sight and comes up again asks for no other fee', async () => {
+  const { at, calls, values } = openSending([kind, plan(tells('amount')), field('text', 'amount', only('data'))])
+  at('amount').set('5000')
+  at('plan').choose(plans[0])
+  await calls[0]?.answer(price('5100'))
+  for (const value of ['voice', 'data']) at('kind').choose({ value })
+  expect([calls.length, values('amount')]).toEqual([1, ['5100']])
+})
+
 test('two choices that both add a fee to one amount add it once each', async () => {
   const adding = (name: string) => plan({ ...tells('amount'), name })
   const { at, calls, form, sent } = openSending([field('text', 'amount'), adding('one'), adding('two')])

@@ -100,9 +100,12 @@ function runErrand(
 ) {
   const { errands, fields, findSeen, sentValueOf } = engine
   const told = new Map<string, Said>()
-  function tell(name: string) {
+  function causesOf(name: string) {
     const seen = findSeen(name)
-    const from = (seen && standing(seen)?.cause.fields) ?? []
+    return (seen && standing(seen)?.cause.fields) ?? []
+  }
+  function tell(name: string) {
+    const from = causesOf(name)
     // An amount to which this choice has added its fee is told as it was before, or the fee would be added once more.
     const said = (from.includes(field) && last?.get(name)) || { value: sentValueOf(name), from }
     told.set(name, said)
@@ -110,7 +113,9 @@ function runErrand(
   }
   // What the choice itself has brought since makes no other question.
   const isOutdated = ([name, { value }]: readonly [string, Said]) =>
-    asText(sentValueOf(name) ?? '') !== asText(value ?? '') && !findSeen(name)?.cause.fields.includes(field)
+    asText(sentValueOf(name) ?? '') !== asText(value ?? '') &&
+    !causesOf(name).includes(field) &&
+    !findSeen(name)?.cause.fields.includes(field)
   const errand: Errand = {
     told,
     again: () => runErrand(engine, field, item, changes, told),
