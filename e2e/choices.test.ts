@@ -97,7 +97,7 @@ test('money is changed within its limits, into a wallet', async () => {
   await converted.waitFor({ state: 'detached' })
   await pause(page)
   await button(page, 'Change').click()
-  await page.getByLabel('Amount (Ks), This field is required').waitFor()
+  await expect.poll(() => page.getByText('This field is required').count()).toBe(2)
 
   await amount.fill('100000')
   await choose(page, 'To', 'Vidiv Wallet')

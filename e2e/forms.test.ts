@@ -8,7 +8,13 @@ import { button, push } from './steps.ts'
 /** What the bank received, in the order of arrival. */
 const received = async (page: Page) =>
   (await page.getByTestId('tvReceived').allInnerTexts()).map((text) => JSON.parse(text) as Record<string, unknown>)
-const focused = (page: Page) => page.evaluate(() => document.activeElement?.ariaLabel ?? '')
+/** What a screen reader says where the cursor is: the label, and the mistake below. */
+const focused = (page: Page) =>
+  page.evaluate(() => {
+    const { activeElement: field } = document
+    const mistake = document.getElementById(field?.getAttribute('aria-describedby') ?? '')
+    return [field?.ariaLabel ?? '', ...(mistake ? [mistake.textContent] : [])].join(', ')
+  })
 
 async function tabTo(page: Page, name: string) {
   for (let steps = 0; steps < 20 && !(await focused(page)).startsWith(name); steps++) await page.keyboard.press('Tab')

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import type { Ref } from 'react'
 import { StyleSheet, TextInput } from 'react-native'
 import type { TextInputInstance, TextInputProps } from 'react-native'
@@ -26,7 +27,7 @@ const makeStyles = ({ fonts, inks, text }: Theme) =>
   })
 
 /** Where text is typed, without a border of its own. Whoever draws its box also shows that it has the focus. */
-export function Input({ label, testLabel, style, ...rest }: InputProps) {
+export const Input = memo(function Input({ label, testLabel, style, ...rest }: InputProps) {
   const { inks } = useTheme()
   const styles = useStyles(makeStyles)
   return (
@@ -41,4 +42,4 @@ export function Input({ label, testLabel, style, ...rest }: InputProps) {
       style={[styles.input, !!rest.value && styles.filled, style]}
     />
   )
-}
+})

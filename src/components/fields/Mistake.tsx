@@ -9,7 +9,7 @@ export type MistakeLines = Set<RefObject<ComponentRef<typeof Text> | null>>
 export const MistakesContext = createContext<MistakeLines | undefined>(undefined)
 
 /** What is wrong with a field. */
-export function Mistake({ children }: { children: string }) {
+export function Mistake({ id, children }: { id?: string; children: string }) {
   const lines = use(MistakesContext)
   const line = useRef<ComponentRef<typeof Text>>(null)
   useEffect(() => {
@@ -17,7 +17,7 @@ export function Mistake({ children }: { children: string }) {
     return () => void lines?.delete(line)
   }, [lines])
   return (
-    <TextView isWording ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
+    <TextView isWording id={id} ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
       {children}
     </TextView>
   )
