@@ -16,6 +16,7 @@ const given = {
   requestObj: { password: 'x', kind: 'typed' },
   mobile: '0926',
   userIdentifier: '',
+  isKnown: true,
 }
 const opened = { accountDetail: [{ number: '0925' }], kind: 'typed', password: 'x', userType: 'E1' }
 
@@ -39,6 +40,14 @@ test.each([
   expect([undefined, { twoFactorEnable: 1 }, { twoFactorEnable: '1' }].map((data) => outcomeOf(type, data).to)).toEqual(
     [end, end, withCode],
   )
+})
+
+test('a form that began without what the bank knows of somebody empties nothing of it', () => {
+  const asked = { A: { PHONE: '0925', EMAIL: '', TIMES: 0, CARD: { NUMBER: '' } }, HIDDEN: { STREET: '' } }
+  const sent = (type: string, isKnown: boolean) =>
+    onBoardRequest(type, { ...given, isKnown, myAccountInfo: asked }).myAccountInfo
+  expect(sent('4', false)).toEqual({ A: { PHONE: '0925', TIMES: 0, CARD: {} }, HIDDEN: {} })
+  expect([sent('4', true), sent('1', false)]).toEqual([asked, asked])
 })
 
 test.each([

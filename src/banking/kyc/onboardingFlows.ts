@@ -1,5 +1,6 @@
 import { UseForOnBoard } from '@/core/constants'
-import { overlay, readOwn } from '@/core/values/objects'
+import { isRecord, overlay, readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey } from '@/localisation/strings'
 import { ApiEndpoints } from '@/network/endpoints'
 import { createAccountObject } from './accountObject'
@@ -16,6 +17,8 @@ type Given = Readonly<{
   mobile: string
   /** In place of the one that the flow names. */
   userIdentifier: string
+  /** The form began with what the bank knows of the person. */
+  isKnown: boolean
 }>
 
 type Flow = Readonly<{
@@ -87,12 +90,23 @@ const byOthers: Flow = {
 
 export const flowOf = (type: string): Flow => flows.find(({ fits }) => fits(type)) ?? byOthers
 
-/** All that the bank gets of a form. */
-export const onBoardRequest = (type: string, given: Given): Values => ({
-  myAccountInfo: given.myAccountInfo,
-  ...flowOf(type).adds(given, type),
-  ...(given.userIdentifier && { userIdentifier: given.userIdentifier }),
-})
+const withoutEmpty = (values: Values): Values =>
+  Object.fromEntries(
+    Object.entries(values)
+      .filter(([, value]) => !isEmpty(value))
+      .map(([name, value]) => [name, isRecord(value) ? withoutEmpty(value) : value]),
+  )
+
+/** All that the bank gets of a form. Who hasn't seen what it keeps of somebody can't mean to empty that. */
+export function onBoardRequest(type: string, given: Given): Values {
+  const { adds, hasReview } = flowOf(type)
+  const { myAccountInfo, isKnown, userIdentifier } = given
+  return {
+    myAccountInfo: isKnown || hasReview ? myAccountInfo : withoutEmpty(myAccountInfo),
+    ...adds(given, type),
+    ...(userIdentifier && { userIdentifier }),
+  }
+}
 
 type Outcome = Readonly<{
   /** The screens that follow: the first one, the one before, a page that tells the end, or one for the person's code. */

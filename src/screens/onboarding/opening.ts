@@ -1,6 +1,6 @@
 import { UseForOnBoard } from '@/core/constants'
 import type { Values } from '@/banking/kyc/places'
-import { readOwn } from '@/core/values/objects'
+import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import type { RouteParams } from '@/navigation/routes'
 
@@ -16,6 +16,8 @@ export type Opening = Readonly<{
   userIdentifier: string
   /** What was sent to get here, and goes with the form. */
   requestObj: Values
+  /** The form begins with what the bank knows of the person. */
+  isKnown: boolean
   firstForm: string
 }>
 
@@ -33,6 +35,7 @@ export function readOpening(given: RouteParams['OnBoardScreen'], key: string): O
     userIdentifier: given.userIdentifier ?? handed('userIdentifier') ?? '',
     // A sign-up that names the entity has asked for what an account needs.
     requestObj: entity === undefined ? requestObj : {},
+    isKnown: !isObjectEmpty(given.userDetails),
     firstForm,
   }
 }
