@@ -46,9 +46,9 @@ function fill(page: PageConfiguration, before: readonly Sent[], { responseBindFr
 function handOn(route: string, { sent }: Passed, { responseBindFromObject }: Given, firstForm: string): End {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const requests = sent.map(({ request }) => request)
-  const mobile = requests.map(({ userIdentifier }) => readText(userIdentifier)).findLast(Boolean) ?? ''
+  const mobile = requests.map(({ userIdentifier }) => readText(userIdentifier)).findLast(Boolean)
   const requestObj = screenName === 'SignUpScreenV2' ? [] : merge(...requests)
-  const own = { mobile, requestObj, previousRoute: 'SignUpScreenV2', firstForm }
+  const own = { ...(mobile && { mobile }), requestObj, previousRoute: 'SignUpScreenV2', firstForm }
   return { to: 'open', route: screenName, params: { ...paramsObj, ...responseBindFromObject, ...own } }
 }
 

@@ -106,6 +106,18 @@ test.each<[Name, string | undefined, object]>([
   expect(afterAnswer(rows[name], { page, isLast: true }, { errCode: '17' }, passed)).toMatchObject(expected)
 })
 
+test('the number that has led here goes on, unless a step asks for one', () => {
+  const given = register({ responseBindFromObject: { mobile: '0926' } }, 'KEY')
+  const end = (sent: readonly Sent[]) =>
+    given.ends({ page_submit_on_mobile_success_url: 'OnBoardScreen?type=4' }, false, {
+      sent,
+      accessToken: '',
+      layout: undefined,
+    })
+  expect(end([code])).toMatchObject({ params: { mobile: '0926' } })
+  expect(end([{ request: { userIdentifier: '0914' } }, code])).toMatchObject({ params: { mobile: '0914' } })
+})
+
 test('a last page that sends nothing claims nothing', () => {
   const passed = { sent: [number, unasked], accessToken: 'T', layout: undefined }
   const end = (page_submit_on_mobile_success_url?: string) =>
