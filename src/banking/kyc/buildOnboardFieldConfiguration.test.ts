@@ -106,6 +106,12 @@ test('a list for one value of the user gets that as one segment of its address',
   expect(['1', '3', '4', '3,4'].map(addressFor)).toEqual(['cities/', ...Array<string>(3).fill('cities/a%2F..%2Fb%3Fc')])
 })
 
+test('a list that only another field fills has no address, whatever the bank knows of the user', () => {
+  const city = field('CITY', 2, { externalURL: { URL: '', listKey: 'data' }, passValueExternalID: 'REGION' })
+  const { steps } = build([section('A', [city])], { type: '3', userDetails: { B: { REGION: 'YGN' } } })
+  expect(find(steps[0], 'CITY').options.externalURL?.URL ?? '').toBe('')
+})
+
 const street = field('STREET', 1)
 const document = field('NATIONALITY', 4, {
   childParameter: [option('CARD', field('NUMBER', 1)), option('PASSPORT', field('NUMBER', 1))],

@@ -1,7 +1,7 @@
 import { DataTypes, UseForOnBoard } from '@/core/constants'
 import { getKycValueBasedOnKey } from '@/core/records/user'
 import { asText } from '@/core/values/convert'
-import { isRecord } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { segment } from '@/network/call'
 import { kindOf, radioChoices, selectChoices, tickOptions } from './choices'
@@ -30,9 +30,10 @@ type Kind = Readonly<{
 function listSource({ externalURL, passValueExternalID }: Values, { type, userDetails }: Context) {
   const key = readText(passValueExternalID)
   const { Profile, KYC } = UseForOnBoard
-  if (!isRecord(externalURL) || !key || !(type.includes(Profile) || type.includes(KYC))) return externalURL
+  const address = readText(readOwn(externalURL, 'URL'))
+  if (!isRecord(externalURL) || !address || !key || !(type.includes(Profile) || type.includes(KYC))) return externalURL
   const value = asText(getKycValueBasedOnKey(userDetails, key))
-  return { ...externalURL, URL: asText(externalURL.URL ?? '') + segment(value) }
+  return { ...externalURL, URL: address + segment(value) }
 }
 
 const asButton = { displayAsButton: true }
