@@ -51,6 +51,22 @@ test('of 200 fields a letter draws one, and the description is read once', async
   expect([read(), fetch.mock.calls.length]).toEqual([1, 1])
 })
 
+test('whoever looks back from a step finds it as they left it', async () => {
+  const fetch = async () => Response.json({ responseCode: 0, data: { fieldJson: { A: sections[0], B: sections[1] } } })
+  vi.stubGlobal('fetch', fetch)
+  render(
+    <Provider store={store}>
+      <OnBoardScreen />
+    </Provider>,
+  )
+  await screen.findByLabelText('Field 0')
+  fireEvent.click(screen.getByRole('button', { name: 'Next' }))
+  fireEvent.change(await screen.findByLabelText('Field 50'), { target: { value: 'long' } })
+  fireEvent.click(screen.getByRole('button', { name: 'back' }))
+  await screen.findByRole('button', { name: 'Next' })
+  expect(screen.getByLabelText('Field 50')).toHaveProperty('value', 'long')
+})
+
 test('without what the bank knows of the user there is no form that would empty their record', async () => {
   const fetch = vi.fn<() => Promise<Response>>(async () =>
     Response.json({ responseCode: 0, data: { fieldJson: { A: sections[0] } } }),

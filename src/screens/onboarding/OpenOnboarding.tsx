@@ -31,7 +31,8 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
     isGuarded: true,
     options: { onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields) },
   }))
-  const isOpened = (key: string, at: number) => at <= place || passed[key] !== undefined
+  // Whoever looks back from a long step finds it as they left it.
+  const opened = forms.filter((_, at) => at <= Object.keys(passed).length)
   return (
     <SafeView>
       <CustomToolbar
@@ -42,7 +43,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
         stepsLabelArrayModel={steps}
         selectedIndex={Math.min(place, steps.length - 1)}
       />
-      <StepForms steps={forms.filter(({ key }, at) => isOpened(key, at))} shown={steps[place]?.externalID ?? ''}>
+      <StepForms steps={opened} shown={steps[place]?.externalID ?? ''}>
         {(form) => <FormComponent form={form} />}
       </StepForms>
       {isReview && (
