@@ -8,7 +8,7 @@ import { extractBalance, formatNumber, getCurrencyCode } from '@/store/bindings'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { ownCall } from '../request/listCalls'
-import { writeList } from './listHolder'
+import { sides, writeList } from './listHolder'
 import { load } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
 import type { SideName, WalletSide } from '../page/types'
@@ -48,8 +48,6 @@ export function shownBalance(side: WalletSide = {}) {
   if (isEmpty(wallet.pouchExternalId)) return balance
   return balanceOf({ ...side, extrernalId: asText(wallet.pouchExternalId) }, { data: { balanceData: [wallet] } })
 }
-
-const sides: readonly SideName[] = ['from', 'to']
 
 /** Loads the lists of the selectors, and one answer with the balances of the other wallets. */
 export function loadWallets(engine: Engine, field: Field) {

@@ -91,14 +91,9 @@ function bring(engine: Engine, field: Field, change: ChangeCall, answer: unknown
 }
 
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
-function runErrand(
-  engine: Engine,
-  field: Field,
-  item: ChoiceItem,
-  changes: readonly ChangeCall[],
-  last?: Errand['told'],
-) {
+function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
   const { errands, fields, findSeen, sentValueOf } = engine
+  const last = errands.get(field)?.told
   const told = new Map<string, Said>()
   function causesOf(name: string) {
     const seen = findSeen(name)
@@ -118,10 +113,9 @@ function runErrand(
     !findSeen(name)?.cause.fields.includes(field)
   const errand: Errand = {
     told,
-    again: () => runErrand(engine, field, item, changes, told),
+    again: () => runErrand(engine, field, item, changes),
     renew() {
-      if ([...told].some(isOutdated))
-        fields.following(field, () => runErrand(engine, field, item, changes.filter(hasBinding), told))
+      if ([...told].some(isOutdated)) runErrand(engine, field, item, changes.filter(hasBinding))
     },
   }
   const isNewest = () => engine.isOpen() && errands.get(field) === errand
@@ -156,21 +150,20 @@ function itemOf({ options }: Field): ChoiceItem | undefined {
 
 function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, isOpening: boolean) {
   const { errands, fields } = engine
-  const calls = changeCallsOf(field.options)
-  const last = errands.get(field)?.told
+  const calls = item ? changeCallsOf(field.options) : []
   if (!isOpening) {
     if (field.isShown) clearDependentComponents(engine, field)
     clearBehind(engine, field)
-    errands.delete(field)
     fields.write(field, { bindStatus: undefined })
   }
-  if (!item) return fields.withdraw(field)
-  if (calls.length === 0) return bindValues(engine, field.options, item)
-
   const targetOf = ({ setOptionsIn }: ChangeCall) => fields.find(setOptionsIn)
   const hasList = (call: ChangeCall) => isOpening && !!targetOf(call)?.options.options?.length
   const rest = calls.filter((call) => (hasList(call) ? hasBinding(call) : !targetOf(call)))
-  if (rest.length > 0) runErrand(engine, field, item, rest, last)
+  if (item && rest.length > 0) runErrand(engine, field, item, rest)
+  else errands.delete(field)
+  if (!item) return fields.withdraw(field)
+  if (calls.length === 0) return bindValues(engine, field.options, item)
+
   // If no answer comes, the values of the last choice must not pass for those of this one.
   if (!isOpening) calls.forEach((call) => bring(engine, field, call, undefined))
   for (const call of calls) {

@@ -11,21 +11,20 @@ import { AppCache } from '@/store/preferences'
 import type { Engine } from './engine'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './follow'
-import { validateField } from '../page/validateField'
+import { mistakeIn } from './validateComponents'
 import { isVisibleComponent } from '../page/visibility'
 
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
 /** The values of the named fields. Without all of them, the user is told what is missing. */
-function collect({ fields, findSeen, given, sentValueOf }: Engine, names: readonly string[]) {
+function collect(engine: Engine, names: readonly string[]) {
+  const { fields, findSeen, given, sentValueOf } = engine
   const found = names.flatMap((name) => findSeen(name) ?? [])
-  const find = (name: string) => findSeen(name)?.options
   const missing = found.filter(({ options }) => isBlank(options.updatedValue))
   fields.change(() =>
-    found.forEach((field) => {
-      const error = missing.includes(field) ? validateField(field.input_type, field.options, find) : undefined
-      fields.write(field, { error })
-    }),
+    found.forEach((field) =>
+      fields.write(field, { error: missing.includes(field) ? mistakeIn(engine, field) : undefined }),
+    ),
   )
   if (missing.length > 0) {
     given().showToast?.(missing.map(({ options }) => options.label ?? '').join(','))

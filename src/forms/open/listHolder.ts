@@ -7,6 +7,9 @@ import type { ListStatus, SideName } from '../page/types'
 /** What has a list to choose from: a field, or one side of a wallet field. */
 export type Holder = Readonly<{ field: Field; side?: SideName }>
 
+export const sides: readonly SideName[] = ['from', 'to']
+export const holdersOf = (field: Field): readonly Holder[] => [{ field }, ...sides.map((side) => ({ field, side }))]
+
 type Listed = Readonly<{
   options?: readonly ChoiceItem[]
   selectedValue?: ChoiceItem

@@ -3,7 +3,7 @@ import type { Engine, Source } from './engine'
 import type { Field } from './field'
 import { findChoice, NO_CHOICE } from '../page/choices'
 import { changeCallsOf } from '../request/listCalls'
-import { listOf, offeredItems, writeList } from './listHolder'
+import { holdersOf, listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 
@@ -64,8 +64,6 @@ export function reload(engine: Engine, holder: Holder) {
   })
 }
 
-const places = [undefined, 'from', 'to'] as const
-
 /** Nobody hears the answers that are still to come. Whoever opens the form again asks anew. */
 export function stopLoading(engine: Engine) {
   const { fields } = engine
@@ -78,8 +76,8 @@ export function stopLoading(engine: Engine) {
   fields.change(() => {
     for (const field of fields.all) {
       if (field.options.bindStatus === 'loading') fields.write(field, { bindStatus: undefined })
-      for (const side of places) {
-        if (listOf({ field, side }).status === 'loading') writeList(engine, { field, side }, { status: undefined })
+      for (const holder of holdersOf(field)) {
+        if (listOf(holder).status === 'loading') writeList(engine, holder, { status: undefined })
       }
     }
   })

@@ -1,10 +1,10 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { renewErrands } from './follow'
-import { listOf } from './listHolder'
+import { holdersOf, listOf, sides } from './listHolder'
 import { reread } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
-import { validateField } from '../page/validateField'
+import { mistakeIn } from './validateComponents'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
@@ -23,8 +23,6 @@ export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
   )
 }
 
-const sides: readonly SideName[] = ['from', 'to']
-
 /** A side of a wallet field keeps its list and its choice, but not its words. */
 function relabelSide({ fields }: Engine, field: Field, side: SideName) {
   const { options, selectedValue, status, balance } = field.options[side] ?? {}
@@ -38,16 +36,12 @@ function relabelSide({ fields }: Engine, field: Field, side: SideName) {
 export function replacePage(engine: Engine, page: PageConfiguration) {
   const { fields } = engine
   if (page === engine.page()) return
-  const find = (name: string) => fields.find(name)?.options
   fields.change(() => {
     engine.turn(page)
     for (const field of fields.all) {
-      const { error } = field.options
-      if (error !== undefined) fields.write(field, { error: validateField(field.input_type, field.options, find) })
+      if (field.options.error !== undefined) fields.write(field, { error: mistakeIn(engine, field) })
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
-      for (const side of [undefined, ...sides]) {
-        if (listOf({ field, side }).status === 'ready') reread(engine, { field, side })
-      }
+      for (const holder of holdersOf(field)) if (listOf(holder).status === 'ready') reread(engine, holder)
     }
     renewErrands(engine)
   })

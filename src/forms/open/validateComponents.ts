@@ -1,12 +1,17 @@
 import type { Engine } from './engine'
+import type { Field } from './field'
 import { validateField } from '../page/validateField'
 
+/** What is wrong with the field, if anything is. */
+export const mistakeIn = ({ findSeen }: Engine, { input_type, options }: Field) =>
+  validateField(input_type, options, (name) => findSeen(name)?.options)
+
 /** Writes under each field what is wrong with it, and tells whether nothing is. */
-export function validateComponents({ fields, findSeen, given }: Engine): boolean {
-  const find = (name: string) => findSeen(name)?.options
+export function validateComponents(engine: Engine): boolean {
+  const { fields, given } = engine
   return fields.change(() => {
     const errors = fields.all.map((field) => {
-      const error = field.isShown ? validateField(field.input_type, field.options, find) : undefined
+      const error = field.isShown ? mistakeIn(engine, field) : undefined
       fields.write(field, { error })
       // A hidden field has no place for its words.
       if (error !== undefined && field.input_type === 'hidden') given().showToast?.(error)
