@@ -8,6 +8,7 @@ import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects
 import type { ApiResponse } from '@/network/types'
 import { formatNumber } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
+import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
 import { chargesOf, paymentOf } from '../payment/amounts'
@@ -24,7 +25,6 @@ export type ReceiptRow = Readonly<{
   hasLink?: boolean
 }>
 
-const isAmount = (path: string) => /amount/i.test(path)
 const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && value.includes('total')
 
 /** Stands for a value that is missing. */

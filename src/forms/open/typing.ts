@@ -4,7 +4,7 @@ import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
-import { longestText } from '../page/textLength'
+import { lengthLimit } from '../page/textLength'
 
 /** Takes what the user typed or set. Tells whether it completes a field that submits by itself. */
 export function report(engine: Engine, field: Field, value: unknown): boolean {
@@ -13,7 +13,7 @@ export function report(engine: Engine, field: Field, value: unknown): boolean {
   const { isTyped } = inputTypes[input_type]
   if (isTyped && typed === options.updatedValue) return false
   engine.fields.change(() => engine.fields.enter(field, 'user', { value }))
-  if (!isTyped || asText(typed).length !== longestText(options)) return false
+  if (!isTyped || asText(typed).length !== lengthLimit(options)) return false
   if (typed !== options.validateSuccessValue) void checkAtBank(engine, field)
   return options.isDirectSubmit === true
 }

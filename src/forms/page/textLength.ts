@@ -4,7 +4,7 @@ import { subscriberNumber } from './subscriberNumber'
 import type { FieldOptions } from './types'
 
 /** How many characters the field holds. Limits of amounts are no lengths. */
-export const longestText = ({ maxLength, minMaxBindFrom }: FieldOptions) =>
+export const lengthLimit = ({ maxLength, minMaxBindFrom }: FieldOptions) =>
   maxLength === undefined || minMaxBindFrom ? undefined : parseIntVal(maxLength)
 
 /** Phone numbers and amounts are copied from messages. */
@@ -15,14 +15,14 @@ const isCopied = ({ name, type, isAccessPhoneBook, prefixConfig }: FieldOptions)
 const EXTRAS = 10
 
 /** How many may be typed or pasted at once. The phone cuts off the rest, and a number cut short is another one. */
-export function longestTyped(options: FieldOptions) {
-  const longest = longestText(options)
-  return longest !== undefined && isCopied(options) ? longest + EXTRAS : longest
+export function typingLimit(options: FieldOptions) {
+  const limit = lengthLimit(options)
+  return limit !== undefined && isCopied(options) ? limit + EXTRAS : limit
 }
 
 /** What is typed or pasted, as the field has room for it; nothing if there is none. */
 export function fitText(options: FieldOptions, typed: string) {
-  const isTooLong = keepText(typed, options).length > (longestText(options) ?? Infinity)
+  const isTooLong = keepText(typed, options).length > (lengthLimit(options) ?? Infinity)
   if (!isTooLong || !isCopied(options)) return typed
   const subscriber = subscriberNumber(typed)
   return subscriber && `09${subscriber}`

@@ -4,7 +4,7 @@ import { EditText } from '@/components/fields/EditText'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { maskString } from '@/core/text/formats'
-import { fitText, longestTyped } from '@/forms/page/textLength'
+import { fitText, typingLimit } from '@/forms/page/textLength'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -56,7 +56,7 @@ export function TextInput({ style }: WidgetProps) {
       autoCapitalize={isNoWord ? 'none' : undefined}
       autoCorrect={!isNoWord}
       textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
-      maxLength={longestTyped(options)}
+      maxLength={typingLimit(options)}
       multiline={options.multiline}
       returnKeyType={returnKey}
       submitBehavior={returnKey === 'next' ? 'submit' : undefined}

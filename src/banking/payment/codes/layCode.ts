@@ -6,6 +6,7 @@ import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isChecked } from '@/forms/open/bankCheck'
 import { assignValue } from '@/forms/page/assignValue'
+import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions, InputType, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
@@ -64,7 +65,7 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
 /** What the form would send of it, so that nothing else shows: "1e6" looks small, and is a million. */
 function plainValue(input_type: InputType, { name = '' }: FieldOptions, given: unknown) {
   const value = sentValue({ input_type, options: { updatedValue: given } })
-  const isPower = /amount/i.test(name) && /\de/i.test(asText(value))
+  const isPower = isAmount(name) && /\de/i.test(asText(value))
   return isPower ? (toDecimal(value)?.toFixed() ?? value) : value
 }
 
