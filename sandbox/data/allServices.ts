@@ -1,9 +1,11 @@
 import type { Switches } from '../switches.ts'
-import { category, entry, serviceCategory, texts } from './catalogue.ts'
+import { category, entry, serviceCategory } from './catalogue.ts'
 import type { Kind } from './catalogue.ts'
+import { texts } from './fields.ts'
+import type { Names } from './fields.ts'
 
 /** Each opens the check of a bill, which knows them all. */
-const bills: [string, string][] = [
+const bills: Names[] = [
   ['Electricity', 'လျှပ်စစ်'],
   ['Water', 'ရေ'],
   ['Internet', 'အင်တာနက်'],
@@ -59,7 +61,7 @@ const forCustomers = () => [
     entry('', ['Colours', 'အရောင်များ'], 'ic_setting_ca', 'CustomThemeScreen'),
     {
       ...entry('', ['Help', 'အကူအညီ'], 'ic_help_ca', 'ServiceListScreen?showBalanceWidget=true'),
-      subTitle: texts(['What do you need?', 'ဘာလိုအပ်ပါသလဲ။']),
+      subTitle: texts('What do you need?', 'ဘာလိုအပ်ပါသလဲ။'),
       children: [
         entry('', ['FAQs', 'မေးလေ့ရှိသော မေးခွန်းများ'], 'ic_faqs_customer', 'FAQsScreen'),
         entry('', ['Contact us', 'ဆက်သွယ်ရန်'], 'ic_contact_us_customer', 'SupportScreen'),

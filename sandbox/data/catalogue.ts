@@ -1,4 +1,6 @@
 import type { Switches } from '../switches.ts'
+import { texts } from './fields.ts'
+import type { Names } from './fields.ts'
 
 /** Whom a home screen is for. */
 export type Kind = 'customer' | 'agent' | 'shop' | 'staff'
@@ -8,13 +10,10 @@ const kinds: Record<string, Kind> = { QBHWK: 'customer', '2SGJV': 'shop', DXJZS:
 /** By the bank's code for the kind of user; all others work for the bank outside of it. */
 export const kindOf = (userType: string | null): Kind => kinds[userType ?? ''] ?? 'agent'
 
-type Names = [en: string, mm: string]
-export const texts = ([en, mm]: Names) => ({ locale: { en, mm } })
-
 /** `externalId` is the service's name in the history. */
 export const entry = (externalId: string, names: Names, icon: string, screen_name: string) => ({
   externalId,
-  title: texts(names),
+  title: texts(...names),
   icon,
   screen_name,
   enabled: true,
@@ -22,14 +21,16 @@ export const entry = (externalId: string, names: Names, icon: string, screen_nam
 type Service = ReturnType<typeof entry> & Record<string, unknown>
 
 export const category = (title: Names, columns: number, enabled: boolean, services: Service[]) => ({
-  title: texts(title),
+  title: texts(...title),
   enabled,
   columns,
   dataList: services.map((service, index) => ({ ...service, sort_order: index + 1 })),
 })
 
 /** What the walkthrough says of a service, if it is switched on. */
-const explained = (enabled: boolean, message: Names) => ({ displayWalkthrough: { enabled, message: texts(message) } })
+const explained = (enabled: boolean, message: Names) => ({
+  displayWalkthrough: { enabled, message: texts(...message) },
+})
 
 /** For whose account is in order, but who haven't proved who they are. */
 export const selfKyc = 'ProfileDetailScreen?selfKYC=1&allowFor=1'
@@ -99,7 +100,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
     entry('RENT', ['Rent', 'အိမ်လခ'], 'IC_HOME', 'FormScreenNew?page_id=OUOBX'),
     {
       ...entry('NEW_YEAR', ['New Year', 'နှစ်သစ်ကူး'], `${address}/pictures/New_Year.png`, 'FormScreenNew?page_id=OUOBX'),
-      servicePromotionTag: { promotionTagText: texts(['New', 'အသစ်']) },
+      servicePromotionTag: { promotionTagText: texts('New', 'အသစ်') },
     },
     entry('GIFTS', ['Gifts', 'လက်ဆောင်များ'], 'ic_no_such_icon', 'FormScreenNew?page_id=VOUCH'),
   ]),

@@ -3,6 +3,8 @@
 export type Texts = { locale: { en: string; mm?: string } }
 export type Field = { input_type: string; options: Record<string, unknown> }
 
+export type Names = [en: string, mm: string]
+
 export const texts = (en: string, mm?: string): Texts => ({ locale: { en, ...(mm && { mm }) } })
 
 export const field = (

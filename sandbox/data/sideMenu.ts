@@ -1,12 +1,12 @@
-import { selfKyc, texts } from './catalogue.ts'
+import { selfKyc } from './catalogue.ts'
 import type { Kind } from './catalogue.ts'
+import { texts } from './fields.ts'
+import type { Names } from './fields.ts'
 import { userParameterBinding } from './siteSettings.ts'
 
-type Names = Parameters<typeof texts>[0]
-
 const entry = (names: Names, icon: string, screen_name: string) => ({
-  name: texts(names),
-  title: texts(names),
+  name: texts(...names),
+  title: texts(...names),
   icon,
   screen_name,
   enabled: true,
@@ -158,8 +158,8 @@ const badges = {
   enabled: true,
   responseParam: 'data.UserAccount[0].KycLevel',
   mapping: [
-    { value: 'HKYC', label: texts(['Verified', 'အတည်ပြုပြီး']), icon: 'badge-verified' },
-    { value: 'LKYC', label: texts(['Basic', 'အခြေခံ']), icon: 'badge-pending', screen_name: selfKyc },
+    { value: 'HKYC', label: texts('Verified', 'အတည်ပြုပြီး'), icon: 'badge-verified' },
+    { value: 'LKYC', label: texts('Basic', 'အခြေခံ'), icon: 'badge-pending', screen_name: selfKyc },
   ],
 }
 
@@ -181,21 +181,21 @@ export const sideMenu = (kind: Kind, bank: string) => ({
     options: {
       tabs: [
         {
-          name: texts(['Menu', 'မီနူး']),
+          name: texts('Menu', 'မီနူး'),
           tab_type: 'menu',
           enabled: true,
           display_order: 1,
           content: entries(kind),
         },
         {
-          name: texts(['More', 'နောက်ထပ်']),
+          name: texts('More', 'နောက်ထပ်'),
           tab_type: 'menu',
           enabled: true,
           display_order: 3,
           content: more(kind === 'customer', bank),
         },
         {
-          name: texts(['Wallets', 'ပိုက်ဆံအိတ်များ']),
+          name: texts('Wallets', 'ပိုက်ဆံအိတ်များ'),
           tab_type: 'walletList',
           enabled: kind !== 'staff',
           display_order: 2,

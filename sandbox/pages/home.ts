@@ -1,5 +1,6 @@
-import { texts } from '../data/catalogue.ts'
 import type { Kind } from '../data/catalogue.ts'
+import { texts } from '../data/fields.ts'
+import type { Names } from '../data/fields.ts'
 
 /** For the app alone ("2") or for web pages, too ("0"). */
 const section = { enabled: true, isUsed: '0' }
@@ -25,15 +26,15 @@ export const homePages = [
 type Way = Readonly<{ screen_name: string; page_id: string }>
 
 const shortcuts = (load: Way, send: Way) => ({
-  leftService: { enabled: true, label: texts(['Load', 'ငွေဖြည့်']), icon: 'ic_load_white', ...load },
-  rightService: { enabled: true, label: texts(['Send', 'ငွေလွှဲ']), icon: 'ic_send_white', ...send },
+  leftService: { enabled: true, label: texts('Load', 'ငွေဖြည့်'), icon: 'ic_load_white', ...load },
+  rightService: { enabled: true, label: texts('Send', 'ငွေလွှဲ'), icon: 'ic_send_white', ...send },
 })
 const form = (page_id: string): Way => ({ screen_name: 'FormScreenNew', page_id })
 
-const balance = (title: Parameters<typeof texts>[0]) => ({
+const balance = (title: Names) => ({
   enabled: true,
   showUserName: true,
-  title: texts(title),
+  title: texts(...title),
   pouchExternalId: 'EMONEY',
   balanceFetchUrl: { method: 'POST', URL: 'adapter/v1/getBalance' },
 })
@@ -49,8 +50,8 @@ export const balanceLayouts: Record<Kind, object> = {
     showOtherBalances: {
       enabled: true,
       category: [
-        { label: texts(['Commission (Ks)', 'ကော်မရှင် (Ks)']), pouchExternalId: 'COMMISSION' },
-        { label: texts(['Points', 'အမှတ်များ']), pouchExternalId: 'POINTS' },
+        { label: texts('Commission (Ks)', 'ကော်မရှင် (Ks)'), pouchExternalId: 'COMMISSION' },
+        { label: texts('Points', 'အမှတ်များ'), pouchExternalId: 'POINTS' },
       ],
     },
     ...shortcuts(form('IM8R1'), form('OUOBX')),
@@ -60,9 +61,9 @@ export const balanceLayouts: Record<Kind, object> = {
   staff: { showBalance: { enabled: false, showUserName: true } },
 }
 
-const offer = (name: string, title: Parameters<typeof texts>[0], screen_name: string, userType = '') => ({
+const offer = (name: string, title: Names, screen_name: string, userType = '') => ({
   name,
-  title: texts(title),
+  title: texts(...title),
   screen_name,
   userType,
 })

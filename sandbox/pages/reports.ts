@@ -1,13 +1,12 @@
-import { texts } from '../data/catalogue.ts'
+import { texts } from '../data/fields.ts'
+import type { Names } from '../data/fields.ts'
 import { savedLists } from '../data/savedLists.ts'
 
-type Names = Parameters<typeof texts>[0]
-
-const option = (value: string | number, names: Names) => ({ value, label: texts(names), enabled: true })
+const option = (value: string | number, names: Names) => ({ value, label: texts(...names), enabled: true })
 
 const durations = {
   categoryType: 1,
-  categoryName: texts(['Duration', 'ကာလ']),
+  categoryName: texts('Duration', 'ကာလ'),
   options: [
     option('Last30Transaction', ['Last 30', 'နောက်ဆုံး ၃၀']),
     option('LastWeek', ['Last week', 'ပြီးခဲ့သော အပတ်']),
@@ -21,7 +20,7 @@ const durations = {
 
 const statuses = {
   categoryType: 2,
-  categoryName: texts(['Status', 'အခြေအနေ']),
+  categoryName: texts('Status', 'အခြေအနေ'),
   options: [
     option(1, ['Success', 'အောင်မြင်']),
     option(2, ['Failed', 'မအောင်မြင်']),
@@ -33,7 +32,7 @@ const statuses = {
 
 const services = {
   categoryType: 3,
-  categoryName: texts(['Service', 'ဝန်ဆောင်မှု']),
+  categoryName: texts('Service', 'ဝန်ဆောင်မှု'),
   options: [
     option('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ']),
     option('CASH_IN', ['Cash in', 'ငွေသွင်း']),
@@ -54,7 +53,7 @@ const services = {
   ],
 }
 
-const column = (names: Names, value: string) => ({ label: texts(names), value })
+const column = (names: Names, value: string) => ({ label: texts(...names), value })
 const columns = [
   column(['Transaction', 'မှတ်တမ်း'], 'TransactionId'),
   column(['Date', 'ရက်စွဲ'], 'TransactionDate'),
@@ -90,7 +89,7 @@ const ofRow = {
 
 const passbook = {
   page_id: 'XLMQN',
-  page_title: texts(['Passbook', 'စာရင်းစာအုပ်']),
+  page_title: texts('Passbook', 'စာရင်းစာအုပ်'),
   utilities,
   report_configuration: {
     filter: {
@@ -108,12 +107,12 @@ const passbook = {
 const accountPayments = {
   ...passbook,
   page_id: 'JP6DG',
-  page_title: texts(['Payments by account', 'စာရင်းဖြင့် ပေးချေမှုများ']),
+  page_title: texts('Payments by account', 'စာရင်းဖြင့် ပေးချေမှုများ'),
 }
 
 const favourites = {
   page_id: '8ADSB',
-  page_title: texts(['Favourites', 'အနှစ်သက်ဆုံးများ']),
+  page_title: texts('Favourites', 'အနှစ်သက်ဆုံးများ'),
   report_configuration: {
     url: 'adapter/v1/favourites',
     filter: { isDialogue: true },
@@ -134,7 +133,7 @@ const favourites = {
 /** Payments of one kind. `view` is the page of one of them. */
 const paymentList = (page_id: string, title: Names, path: string, view: string, more = {}) => ({
   page_id,
-  page_title: texts(title),
+  page_title: texts(...title),
   utilities,
   report_configuration: {
     url: `adapter/v1/${path}`,
@@ -150,7 +149,7 @@ const shopPayments = paymentList('SHOPP', ['Shop payments', 'ဆိုင် င
 
 const cardStatement = {
   page_id: 'X76U2',
-  page_title: texts(['Card statement', 'ကတ် စာရင်းရှင်းတမ်း']),
+  page_title: texts('Card statement', 'ကတ် စာရင်းရှင်းတမ်း'),
   utilities,
   report_configuration: {
     url: 'adapter/v1/cardstatement',
@@ -163,8 +162,8 @@ const cardStatement = {
               input_type: 'datepicker',
               options: {
                 name: 'statementDate',
-                label: texts(['Month', 'လ']),
-                placeHolder: texts(['Choose a month', 'လ ရွေးပါ']),
+                label: texts('Month', 'လ'),
+                placeHolder: texts('Choose a month', 'လ ရွေးပါ'),
                 type: 'monthYear',
                 required: true,
               },
@@ -179,7 +178,7 @@ const cardStatement = {
 
 const notifications = {
   page_id: 'MEN27',
-  page_title: texts(['Alerts', 'အသိပေးချက်များ']),
+  page_title: texts('Alerts', 'အသိပေးချက်များ'),
   report_configuration: {
     url: 'adapter/v1/getnotificationlist',
     filter: { isDialogue: true },
@@ -238,14 +237,14 @@ const LOADED = 'loadResponse.data.TransactionHistoryList'
 const row = 'responseBindFromObject'
 
 const label = (name: string, names: Names, responseBindFrom: string, more = {}) => ({
-  row: [{ input_type: 'label', options: { name, label: texts(names), responseBindFrom, ...more } }],
+  row: [{ input_type: 'label', options: { name, label: texts(...names), responseBindFrom, ...more } }],
 })
 const money = { isNumberFormat: { enabled: true }, showCurrency: true }
 
 /** The page of one payment: what the list knows first, then what the bank answers. */
 const onePayment = (page_id: string, title: Names, path: string, footer_configuration: object) => ({
   page_id,
-  page_title: texts(title),
+  page_title: texts(...title),
   onLoadAPICall: {
     enabled: true,
     config: {
@@ -269,10 +268,10 @@ const onePayment = (page_id: string, title: Names, path: string, footer_configur
       position: 'middle',
       keyParam: `${LOADED}.EMONEY.TransactionStatus`,
       statusList: [
-        { keyValue: 'Success', value: texts(['Paid', 'ပေးချေပြီး']), classname: 'transaction-detail-success-badge' },
+        { keyValue: 'Success', value: texts('Paid', 'ပေးချေပြီး'), classname: 'transaction-detail-success-badge' },
         {
           keyValue: 'Reversed',
-          value: texts(['Given back', 'ပြန်အမ်းပြီး']),
+          value: texts('Given back', 'ပြန်အမ်းပြီး'),
           classname: 'transaction-detail-accent-badge',
         },
       ],
