@@ -51,8 +51,7 @@ test('somebody registers alone, with an identity card that nobody else has', asy
 test('an agent registers one customer after the other, each with their own data', async () => {
   const bank = await startSandbox()
   bank.switches.onboardingCode = true
-  const { page } = await openInside({ bank, phone: '09250000004', flavour: 'partner' })
-  await page.context().grantPermissions(['camera'])
+  const { page } = await openInside({ bank, phone: '09250000004', flavour: 'partner', permissions: ['camera'] })
   await press(page, 'Register customer')
   for (const [phone, name] of [
     [NUMBER, 'Thandar'],
@@ -91,8 +90,7 @@ test('an agent registers one customer after the other, each with their own data'
 })
 
 test('what gets no answer is neither forgotten nor called a failure', async () => {
-  const { bank, page } = await openInside({ phone: '09250000006', flavour: 'csr' })
-  await page.context().grantPermissions(['camera'])
+  const { bank, page } = await openInside({ phone: '09250000006', flavour: 'csr', permissions: ['camera'] })
   const lose = (path: string) => bank.faults.play({ path: `adapter/v1/${path}`, kind: 'lost' })
   await press(page, 'Register')
   lose('getUserAccount')

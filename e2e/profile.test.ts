@@ -55,8 +55,7 @@ test('a customer proves who they are, once, and a photo that failed is sent agai
   const bank = await startSandbox()
   const user = userOf(bank, '09250000002')
   user.language = 'en'
-  const { page, paths } = await openInside({ bank, phone: user.phone })
-  await page.context().grantPermissions(['camera'])
+  const { page, paths } = await openInside({ bank, phone: user.phone, permissions: ['camera'] })
   await button(page, 'Menu').first().click()
   await press(page, 'Basic')
   await closeAlert(page, 'You have already submitted the KYC Request.')
@@ -99,10 +98,9 @@ test('a customer proves who they are, once, and a photo that failed is sent agai
 })
 
 test('an agent completes a temporary customer, whose address stays, and leaves the own record alone', async () => {
-  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
+  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner', permissions: ['camera'] })
   const [customer, agent] = [userOf(bank, '09250000014'), userOf(bank, '09250000004')]
   const [address, own] = structuredClone([customer.details.ADDRESS, agent])
-  await page.context().grantPermissions(['camera'])
   await button(page, 'Menu').first().click()
   await press(page, 'Update KYC')
   await send(page, { 'Mobile number': customer.phone })

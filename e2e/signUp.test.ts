@@ -112,8 +112,7 @@ test('two steps do so, too: with a captcha that counts once, and the words of a 
 })
 
 test('an agent completes the account of a temporary customer, and changes no other', async () => {
-  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner' })
-  await page.context().grantPermissions(['camera'])
+  const { bank, page } = await openInside({ phone: '09250000004', flavour: 'partner', permissions: ['camera'] })
   const before = structuredClone(bank.users)
   await press(page, 'Menu')
   await letPass(page, LOCK)
