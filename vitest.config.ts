@@ -41,7 +41,7 @@ export default defineConfig({
           include: ['src/**/*.test.tsx'],
           environment: 'jsdom',
           globals: true,
-          setupFiles: 'scripts/patience.ts',
+          setupFiles: 'scripts/window.ts',
         },
       },
       {

@@ -41,14 +41,6 @@ vi.mock('./routes', () => ({
     FullScreenCamera: { screen: () => Camera },
   },
 }))
-vi.stubGlobal(
-  'ResizeObserver',
-  class {
-    observe() {}
-    unobserve() {}
-    disconnect() {}
-  },
-)
 
 const bank = stubBank()
 beforeEach(async () => {

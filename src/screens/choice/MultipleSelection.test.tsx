@@ -1,21 +1,12 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { navigationRef } from '@/navigation/navigator'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { MultipleSelection } from './MultipleSelection'
-
-vi.stubGlobal(
-  'ResizeObserver',
-  class {
-    observe() {}
-    unobserve() {}
-    disconnect() {}
-  },
-)
 
 const Stack = createStackNavigator()
 const names = ['Bago', 'Taungoo', 'Meiktila', 'Kyaukse']

@@ -7,7 +7,6 @@ import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { OnBoardScreen } from './OnBoardScreen'
 
-vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
 const route = vi.hoisted(() => ({ key: 'A', params: { page_id: 'E1' } as Record<string, string> }))
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),

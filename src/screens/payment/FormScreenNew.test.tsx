@@ -5,7 +5,6 @@ import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
 import { FormScreenNew } from './FormScreenNew'
 
-vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
   useRoute: () => ({ params: { page_id: 'PAY00' } }),

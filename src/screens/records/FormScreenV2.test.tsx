@@ -11,7 +11,6 @@ import { store } from '@/store/container'
 import { FormScreenV2 } from './FormScreenV2'
 
 const route = vi.hoisted(() => ({ params: {} }))
-vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
   useRoute: () => route,

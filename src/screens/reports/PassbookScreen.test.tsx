@@ -9,7 +9,6 @@ import { passbookTexts } from '@/widgets/report/transactionTexts'
 import { PassbookScreen } from './PassbookScreen'
 
 const route = vi.hoisted(() => ({ params: {} }))
-vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
   useRoute: () => route,

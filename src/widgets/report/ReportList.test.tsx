@@ -5,8 +5,6 @@ import { layoutOf } from '@/banking/report/samples.testing'
 import { ReportList } from './ReportList'
 import { passbookTexts } from './transactionTexts'
 
-// The rows that slide aside ask whether the user wants less motion.
-vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
 vi.mock(import('./transactionTexts'), { spy: true })
 
 const layout = layoutOf(undefined, {

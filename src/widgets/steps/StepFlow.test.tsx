@@ -11,7 +11,6 @@ import { SecureStore } from '@/store/secureStore'
 import { StepFlow } from './StepFlow'
 import type { StepRow } from './stepRow'
 
-vi.hoisted(() => vi.stubGlobal('matchMedia', () => ({ matches: false, addEventListener() {} })))
 vi.mock(import('@/platform/device/smsCode'), { spy: true })
 vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
 
