@@ -23,7 +23,7 @@ const makeStyles = (theme: Theme) =>
       // Leaves room for the ring round what a keyboard would press.
       marginHorizontal: theme.space(1),
       paddingHorizontal: theme.space(1),
-      // Parts those that are higher.
+      // Keeps rows of several lines apart.
       paddingVertical: theme.space(1),
       gap: theme.space(2),
     },
