@@ -1,4 +1,4 @@
-import { useId, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useId, useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { passes } from '@/core/text/inputFilter'
@@ -9,11 +9,14 @@ import { FieldFrame, spokenLabel } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
 import { Input } from './Input'
 import type { InputProps } from './Input'
+import { Mistake, useMistake } from './Mistake'
+import type { MistakeSource } from './Mistake'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 type Props = Omit<InputProps, 'label' | 'style'> &
-  FieldFrameProps & {
+  Omit<FieldFrameProps, 'error'> & {
+    error: MistakeSource
     isDisabled?: boolean
     isBorderless?: boolean
     /** What may be typed. No page of the bank's restricts it yet. */
@@ -32,58 +35,61 @@ const makeStyles = ({ inks, space, text }: Theme) =>
     lines: { minHeight: 3 * text.body.lineHeight + 2 * space(2), paddingVertical: space(2), textAlignVertical: 'top' },
   })
 
-/** Stays the same function, so that the input isn't drawn anew for it, and calls the newest one. */
-function useHandler<Given extends unknown[]>(handler: (...given: Given) => void) {
-  const newest = useRef(handler)
-  useLayoutEffect(() => {
-    newest.current = handler
-  })
-  const [stable] = useState(
-    () =>
-      (...given: Given) =>
-        newest.current(...given),
-  )
-  return stable
+type BoxProps = Omit<Parameters<typeof useFieldBox>[0], 'error'> & {
+  source: MistakeSource
+  mistakeId: string
+  children: ReactNode
 }
 
-/** A text to be typed, with its label. A mistake changes the box round the input, never the input itself. */
+/** What a mistake changes: the box round the input, and the line below. */
+function Box({ source, mistakeId, children, ...state }: BoxProps) {
+  const error = useMistake(source)
+  const box = useFieldBox({ ...state, error })
+  return (
+    <>
+      <View style={box}>{children}</View>
+      {!!error && <Mistake id={mistakeId}>{error}</Mistake>}
+    </>
+  )
+}
+
+/** Where the input can't name the line with its mistake, its own name says it. */
+function SpokenInput({ source, label, ...input }: InputProps & { source: MistakeSource }) {
+  return <Input {...input} label={spokenLabel({ label, error: useMistake(source) })} />
+}
+
+/** A text to be typed, with its label. */
 export function EditText({ isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
   const { label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
   const [isFocused, setFocused] = useState(false)
   const mistakeId = useId()
   const isAlone = start === undefined && end === undefined
-  const { multiline } = input
-  const inputStyle = useMemo(
-    () => [styles.inside, isAlone && styles.alone, isDisabled && styles.disabled, multiline && styles.lines],
-    [styles, isAlone, isDisabled, multiline],
-  )
-  const box = useFieldBox({ isFocused, error, isDisabled, isBorderless })
-  const onChangeText = useHandler((typed: string) => {
-    if (passes(typed, filter)) input.onChangeText?.(typed)
-  })
-  const onFocus = useHandler((event: Parameters<NonNullable<InputProps['onFocus']>>[0]) => {
-    setFocused(true)
-    input.onFocus?.(event)
-  })
-  const onBlur = useHandler((event: Parameters<NonNullable<InputProps['onBlur']>>[0]) => {
-    setFocused(false)
-    input.onBlur?.(event)
-  })
+  const shared: Omit<InputProps, 'label'> = {
+    ...input,
+    editable: !isDisabled,
+    onChangeText: (typed) => passes(typed, filter) && input.onChangeText?.(typed),
+    onFocus: (event) => {
+      setFocused(true)
+      input.onFocus?.(event)
+    },
+    onBlur: (event) => {
+      setFocused(false)
+      input.onBlur?.(event)
+    },
+    style: [styles.inside, isAlone && styles.alone, isDisabled && styles.disabled, input.multiline && styles.lines],
+  }
   return (
-    <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, error, mistakeId, helpText, style }}>
-      <View style={box}>
+    <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>
+      <Box {...{ source: error, mistakeId, isFocused, isDisabled, isBorderless }}>
         {start}
-        <Input
-          {...input}
-          {...(hasDescriptions && { 'aria-describedby': mistakeId })}
-          label={spokenLabel({ label, error: hasDescriptions ? undefined : error })}
-          editable={!isDisabled}
-          {...{ onChangeText, onFocus, onBlur }}
-          style={inputStyle}
-        />
+        {hasDescriptions ? (
+          <Input {...shared} label={spokenLabel({ label })} aria-describedby={mistakeId} />
+        ) : (
+          <SpokenInput {...shared} label={label ?? ''} source={error} />
+        )}
         {end}
-      </View>
+      </Box>
     </FieldFrame>
   )
 }

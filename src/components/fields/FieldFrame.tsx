@@ -20,13 +20,13 @@ export type FieldFrameProps = FieldHeaderProps & {
 const makeStyles = ({ space }: Theme) => StyleSheet.create({ frame: { gap: space(1) } })
 
 /** A control with its label above, and what must be said of it below. */
-export function FieldFrame(props: FieldFrameProps & { mistakeId?: string; children: ReactNode }) {
-  const { error, mistakeId, helpText, style, children, ...header } = props
+export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
+  const { error, helpText, style, children, ...header } = props
   return (
     <View style={[useStyles(makeStyles).frame, style]}>
       <FieldHeader {...header} />
       {children}
-      {!!error && <Mistake id={mistakeId}>{error}</Mistake>}
+      {!!error && <Mistake>{error}</Mistake>}
       {!!helpText && (
         <TextView isWording kind="caption" ink="quiet">
           {helpText}

@@ -1,4 +1,3 @@
-import { memo } from 'react'
 import type { Ref } from 'react'
 import { StyleSheet, TextInput } from 'react-native'
 import type { TextInputInstance, TextInputProps } from 'react-native'
@@ -27,7 +26,7 @@ const makeStyles = ({ fonts, inks, text }: Theme) =>
   })
 
 /** Where text is typed, without a border of its own. Whoever draws its box also shows that it has the focus. */
-export const Input = memo(function Input({ label, testLabel, style, ...rest }: InputProps) {
+export function Input({ label, testLabel, style, ...rest }: InputProps) {
   const { inks } = useTheme()
   const styles = useStyles(makeStyles)
   return (
@@ -42,4 +41,4 @@ export const Input = memo(function Input({ label, testLabel, style, ...rest }: I
       style={[styles.input, !!rest.value && styles.filled, style]}
     />
   )
-})
+}

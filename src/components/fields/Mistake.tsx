@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useRef } from 'react'
+import { createContext, use, useEffect, useRef, useSyncExternalStore } from 'react'
 import type { ComponentRef, RefObject } from 'react'
 import type { Text } from 'react-native'
 import { TextView } from '../text/TextView'
@@ -22,3 +22,11 @@ export function Mistake({ id, children }: { id?: string; children: string }) {
     </TextView>
   )
 }
+
+/** What tells of a field's mistake by itself, so that only what shows it is drawn anew. */
+export type MistakeSource = Readonly<{
+  subscribe: (listener: () => void) => () => void
+  getMistake: () => string | undefined
+}>
+
+export const useMistake = ({ subscribe, getMistake }: MistakeSource) => useSyncExternalStore(subscribe, getMistake)

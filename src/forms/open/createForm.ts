@@ -48,6 +48,9 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       },
       /** The same record until the field changes. */
       getState: (): FieldState => (field.state ??= { options: field.options, isShown: field.isShown }),
+      /** For what hears of the mistake by itself: the same record until anything else changes. */
+      getCalmState: (): FieldState => (field.calmState ??= { options: field.options, isShown: field.isShown }),
+      getMistake: () => field.options.error,
 
       /** Takes what the user typed or set. */
       set,

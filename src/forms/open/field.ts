@@ -54,6 +54,8 @@ export type Field = {
   options: FieldOptions
   isShown: boolean
   state: FieldState | undefined
+  /** The same as long as nothing but its mistake changes. */
+  calmState: FieldState | undefined
   listeners: Set<() => void> | undefined
 }
 

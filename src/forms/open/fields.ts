@@ -48,6 +48,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       options,
       isShown: true,
       state: undefined,
+      calmState: undefined,
       listeners: undefined,
     })),
   )
@@ -70,15 +71,15 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   let depth = 0
   /** Those whose values others may follow. */
   let changed = new Set<Field>()
-  /** Those that are to be drawn anew. */
-  let touched = new Set<Field>()
+  /** Those that are to be drawn anew, and whether more than their mistake is. */
+  let touched = new Map<Field, boolean>()
   let hooks: Readonly<{ onValue?: Hook; onAppear?: Hook }> = {}
 
   function compose(field: Field) {
     const { updatedValue, selectedValue } = field.options
     const base = { ...field.configured, ...field.notes }
     field.options = { ...base, ...heldValue(field, base, savedData()) }
-    touched.add(field)
+    touched.set(field, true)
     const isSame =
       Object.is(updatedValue, field.options.updatedValue) && Object.is(selectedValue, field.options.selectedValue)
     if (!isSame) changed.add(field)
@@ -88,7 +89,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const names = Object.keys(notes) as (keyof FieldOptions)[]
     if (names.every((name) => Object.is(field.options[name], notes[name]))) return
     field.notes = { ...field.notes, ...notes }
-    compose(field)
+    if (names.some((name) => name !== 'error')) return compose(field)
+    // Nothing else follows from a mistake.
+    field.options = { ...field.options, ...notes }
+    touched.set(field, touched.get(field) ?? false)
   }
 
   /** What the form writes now follows from this. */
@@ -137,7 +141,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const isShown = isVisibleComponent(field.options, valueOf, savedData()).showComponent
     if (isShown !== field.isShown) {
       field.isShown = isShown
-      touched.add(field)
+      touched.set(field, true)
       changed.add(field)
       field.cause = presentCause()
       if (isShown) hooks.onAppear?.(field)
@@ -186,9 +190,12 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       cause = outer
       if (depth === 0 && touched.size > 0) {
         const told = touched
-        touched = new Set()
-        for (const field of told) field.state = undefined
-        for (const field of told) field.listeners?.forEach((listener) => listener())
+        touched = new Map()
+        for (const [field, isMore] of told) {
+          field.state = undefined
+          if (isMore) field.calmState = undefined
+        }
+        for (const field of told.keys()) field.listeners?.forEach((listener) => listener())
       }
     }
   }

@@ -45,7 +45,7 @@ export function openForm(rows: Rows, options: FormOptions = {}) {
     at,
     optionsOf,
     values: (...names: readonly string[]) => names.map((name) => optionsOf(name).updatedValue),
-    errorOf: (name: string) => optionsOf(name).error,
+    errorOf: (name: string) => at(name).getMistake(),
   }
 }
 

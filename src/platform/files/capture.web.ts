@@ -46,7 +46,8 @@ function keepScrolled(element: HTMLElement, copy: HTMLElement) {
   })
 }
 
-const NO_SCROLLBARS = '* { scrollbar-width: none !important }'
+/** Also what was out of sight is drawn, and no bar that scrolls it. */
+const WHOLE = '* { scrollbar-width: none !important; content-visibility: visible !important }'
 
 const nameOf = (family: string) => family.replace(/["']/g, '')
 const isFont = (rule: CSSRule) => rule instanceof CSSFontFaceRule
@@ -90,7 +91,7 @@ export const captureView: typeof phone.captureView = async (view) => {
   const styles = [
     ...fonts.map(({ rule }) => rule),
     ...rules.filter((rule) => !isFont(rule)).map((rule) => rule.cssText),
-    NO_SCROLLBARS,
+    WHOLE,
   ]
   // The browser waits for a font only if it stands first somewhere, and has the first letter there.
   const letters = fonts.map(({ name }) => make('p', `position: absolute; opacity: 0; font-family: "${name}"`, '\u1000'))

@@ -3,13 +3,22 @@ import type { ReactNode } from 'react'
 import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
 import type { FieldFrameProps } from '@/components/fields/FieldFrame'
 import { useFieldBox } from '@/components/fields/fieldBox'
+import { useMistake } from '@/components/fields/Mistake'
+import type { MistakeSource } from '@/components/fields/Mistake'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { TextView } from '@/components/text/TextView'
 
-type Props = FieldFrameProps & { value: string; placeholder?: string; onPress: () => void; end?: ReactNode }
+type Props = Omit<FieldFrameProps, 'error'> & {
+  error: MistakeSource
+  value: string
+  placeholder?: string
+  onPress: () => void
+  end?: ReactNode
+}
 
 /** A text that is typed elsewhere: a press leads there. */
-export function PressedText({ value, placeholder = '', onPress, end, ...frame }: Props) {
+export function PressedText({ value, placeholder = '', onPress, end, error: source, ...rest }: Props) {
+  const frame = { ...rest, error: useMistake(source) }
   return (
     <FieldFrame {...frame}>
       <View style={useFieldBox({ error: frame.error })}>

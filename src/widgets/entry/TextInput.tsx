@@ -19,7 +19,8 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
 
 /** A typed value: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
-  const { options, set, enter, leave, attach, returnKeyType, pressReturn, pressText } = useField()
+  const field = useField()
+  const { options, set, enter, leave, attach, returnKeyType, pressReturn, pressText } = field
   const [isFocused, setFocused] = useState(false)
   const [isRevealed, setRevealed] = useState(false)
   const type = options.type?.trim().toLowerCase() ?? ''
@@ -35,6 +36,7 @@ export function TextInput({ style }: WidgetProps) {
     return (
       <PressedText
         {...frameOf(options, style)}
+        error={field}
         value={typed}
         placeholder={options.placeHolder}
         onPress={onPress}
@@ -47,6 +49,7 @@ export function TextInput({ style }: WidgetProps) {
   return (
     <EditText
       {...frameOf(options, style)}
+      error={field}
       value={isFocused ? typed : maskString(typed, { lastCharacters: 0, ...options.displayAsMask })}
       placeholder={options.placeHolder}
       isDisabled={options.isDisabled}

@@ -8,8 +8,8 @@ type Props = { field: FormField; style: StyleProp<ViewStyle> }
 
 /** Draws one field, and draws it again when that field changes. */
 export const Cell = memo(function Cell({ field, style }: Props) {
-  const state = useSyncExternalStore(field.subscribe, field.getState)
-  const { widget: Widget } = widgetTable[field.input_type]
+  const { widget: Widget, isCalm } = widgetTable[field.input_type]
+  const state = useSyncExternalStore(field.subscribe, isCalm ? field.getCalmState : field.getState)
   if (!Widget || !state.isShown) return null
   return (
     <FieldContext value={{ ...field, ...state }}>

@@ -7,6 +7,7 @@ import type { Theme } from '@/components/theme'
 import { parseFloatVal } from '@/core/values/convert'
 import type { Form, FormField } from '@/forms/open/createForm'
 import { column } from '@/platform/screen/column'
+import { outOfSight } from '@/platform/screen/outOfSight'
 import { Cell } from './Cell'
 import { widgetTable } from './widgetTable'
 
@@ -16,6 +17,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({
     column,
     cell: { marginBottom: space(3) },
+    outOfSight,
     row: { flexDirection: 'row', gap: space(2) },
     share: { flex: 1 },
     border: {
@@ -64,10 +66,13 @@ function BorderedRow({ fields, first }: Row & { first: FormField }) {
 
 /** A row of one field is its own cell. One without fields leaves room. */
 function RowView({ fields, grows }: Row) {
-  const { cell, row, share } = useStyles(makeStyles)
+  const { cell, row, share, outOfSight: lazy } = useStyles(makeStyles)
   const [first] = fields
   if (first?.getState().options.rowBorder) return <BorderedRow fields={fields} grows={grows} first={first} />
-  if (first && fields.length === 1) return <Cell field={first} style={[cell, grows && share, fillOf(first)]} />
+  if (first && fields.length === 1) {
+    const { isFlat } = widgetTable[first.input_type]
+    return <Cell field={first} style={[cell, isFlat && lazy, grows && share, fillOf(first)]} />
+  }
   return (
     <View style={[row, grows && share, fillOf(first)]}>
       {fields.map((field) => (

@@ -37,6 +37,10 @@ import { TextInput } from '../entry/TextInput'
 export type WidgetRow = Readonly<{
   /** Gets its value and all it may do from `useField`. Without one, the type draws nothing. */
   widget?: ComponentType<WidgetProps>
+  /** It takes the mistake from the field itself, and isn't drawn anew for one. */
+  isCalm?: true
+  /** It stays within its edges, such as without a shadow. */
+  isFlat?: true
   /** In its row of the page, below the page, or nowhere. */
   place: 'page' | 'footer' | 'none'
   /** Its width in a row, against 1 of the others. */
@@ -52,17 +56,17 @@ const blank: WidgetRow = { place: 'page' }
 
 /** How each input type is drawn. What the form knows of it stands in `inputTypes`. */
 export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
-  text: { widget: TextInput, place: 'page' },
-  textarea: { widget: TextInput, place: 'page' },
+  text: { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
+  textarea: { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
   captcha: { widget: CaptchaInput, place: 'page' },
-  'text-conversion': { widget: TextInput, place: 'page' },
+  'text-conversion': { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
   otp: { widget: OTPScreenWidget, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: always },
   link: { widget: LinkButton, place: 'page' },
   label: { widget: Label, place: 'page' },
   notetext: { widget: NoteText, place: 'page' },
 
-  select: { widget: DropDown, place: 'page' },
+  select: { widget: DropDown, isFlat: true, place: 'page' },
   radio: { widget: RadioCheckBoxWidget, place: 'page' },
   checkbox: { widget: RadioCheckBoxWidget, place: 'page' },
   checkbox_cashback: { widget: RadioCheckBoxWidget, place: 'page' },
@@ -70,7 +74,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   datepicker: { widget: DateTimePicker, place: 'page' },
   timepicker: { widget: DateTimePicker, place: 'page' },
   'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
-  switch: { widget: Switch, place: 'page' },
+  switch: { widget: Switch, isFlat: true, place: 'page' },
   'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
   separator: { widget: Separator, place: 'page' },
 
