@@ -69,7 +69,7 @@ export function loadWallets(engine: Engine, field: Field) {
     const listKey = source.listkey ?? source.listKey
     const holder = { field, side }
     void load(engine, holder, {
-      call: () => ownCall(source, engine.sentValueOf),
+      call: (tell) => ownCall(source, tell),
       parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
       use(answer) {
         show(side, answer)

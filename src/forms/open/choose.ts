@@ -7,7 +7,7 @@ import { isChosen, NO_CHOICE, sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import type { Fields } from './fields'
-import { renewErrands } from './follow'
+import { renewAnswers } from './follow'
 import { inputTypes } from '../page/inputTypes'
 import { changeCallsOf } from '../request/listCalls'
 import { writeList } from './listHolder'
@@ -98,5 +98,5 @@ export function choose(engine: Engine, field: Field, item?: ChoiceItem, side?: S
     fields.change(() =>
       fields.enter(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
     )
-  renewErrands(engine)
+  renewAnswers(engine)
 }

@@ -13,27 +13,33 @@ import type { PageConfiguration, SavedData } from '../page/types'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
 export type Source = Readonly<{
-  call: () => ApiCallOptions
+  call: (tell: Telling['tell']) => ApiCallOptions
   /** Done anew in another language. */
   parse: (answer: ApiResponse) => readonly ChoiceItem[]
   /** What else follows from the answer, or from its failure. */
   use?: (answer: ApiResponse | undefined) => void
   /** Whether other fields would lack a value without it. */
   isNeeded?: () => boolean
-  /** What was asked there, to be compared. */
-  question?: string
+  /** The choice that has brought the list. */
+  chosenIn?: Field
 }>
 
 /** What the bank was told of another field, and the fields from which that followed. */
 export type Said = Readonly<{ value: unknown; from: readonly Field[] }>
 
-/** Asks the bank for the values that a choice brings into other fields. */
-export type Errand = Readonly<{
+/** What a call says of other fields, by their names. */
+export type Telling = Readonly<{
   told: ReadonlyMap<string, Said>
-  again: () => void
-  /** The same, if other fields have changed what would be asked. */
-  renew: () => void
+  tell: (name: string) => unknown
+  /** The fields because of which the bank would be told something else by now. */
+  changedBy: () => readonly Field[]
 }>
+
+/** What was asked of the bank, and is asked again if other fields have changed the question. */
+type Asked = Readonly<{ telling: Telling; renew: () => void }>
+
+/** Asks the bank for the values that a choice brings into other fields. */
+export type Errand = Asked & Readonly<{ again: () => void }>
 
 /** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */
 export type Check = { value: string; state: 'running' | 'answered' | 'open'; done: Promise<void> }
@@ -118,7 +124,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     return field && prefixedValue(field)
   }
 
-  const sources = new Map<string, Source>()
+  const sources = new Map<string, Source & Asked>()
   const errands = new Map<Field, Errand>()
   const checks = new Map<Field, Check>()
   const awaited = new Set<Promise<unknown>>()

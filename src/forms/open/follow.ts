@@ -1,9 +1,8 @@
-import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { findChoice, isChosen, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
-import type { Engine, Errand, Said, Source } from './engine'
+import type { Engine, Errand, Source } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
@@ -11,6 +10,7 @@ import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
 import { keyOf, load } from './lists'
 import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from '../page/parseListResponse'
+import { createTelling } from './telling'
 
 /** Writes into all fields of these names, which are joined by "|". */
 export const bind = ({ fields }: Engine, names: string | undefined, value: unknown) =>
@@ -71,7 +71,8 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
   // Lists may hang on each other in a circle.
   if (engine.fields.presentCause().fields.includes(target)) return
   const source: Source = {
-    call: () => changeCall(change, item, engine.sentValueOf),
+    chosenIn: field,
+    call: (tell) => changeCall(change, item, tell),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.following(field, () => bindValues(engine, change, answer)),
     isNeeded: () => hasBinding(change) || bringsValues(engine, target),
@@ -84,38 +85,21 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
  * answer each other would never come to an end.
  */
 function bring(engine: Engine, field: Field, change: ChangeCall, answer: unknown) {
-  const told = engine.errands.get(field)?.told ?? new Map<string, Said>()
-  const from = [...told.values()].flatMap((said) => said.from)
+  const told = engine.errands.get(field)?.telling.told ?? []
+  const from = [...told].flatMap(([, said]) => said.from)
   const why = { act: field.cause.act, fields: [...from, ...field.cause.fields, field] }
   engine.fields.change(() => bindValues(engine, change, answer), why)
 }
 
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
 function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
-  const { errands, fields, findSeen, sentValueOf } = engine
-  const last = errands.get(field)?.told
-  const told = new Map<string, Said>()
-  function causesOf(name: string) {
-    const seen = findSeen(name)
-    return (seen && standing(seen)?.cause.fields) ?? []
-  }
-  function tell(name: string) {
-    const from = causesOf(name)
-    // An amount to which this choice has added its fee is told as it was before, or the fee would be added once more.
-    const said = (from.includes(field) && last?.get(name)) || { value: sentValueOf(name), from }
-    told.set(name, said)
-    return said.value
-  }
-  // What the choice itself has brought since makes no other question.
-  const isOutdated = ([name, { value }]: readonly [string, Said]) =>
-    asText(sentValueOf(name) ?? '') !== asText(value ?? '') &&
-    !causesOf(name).includes(field) &&
-    !findSeen(name)?.cause.fields.includes(field)
+  const { errands, fields, sentValueOf } = engine
+  const telling = createTelling(engine, [field], errands.get(field)?.telling)
   const errand: Errand = {
-    told,
+    telling,
     again: () => runErrand(engine, field, item, changes),
     renew() {
-      if ([...told].some(isOutdated)) runErrand(engine, field, item, changes.filter(hasBinding))
+      if (telling.changedBy().length > 0) runErrand(engine, field, item, changes.filter(hasBinding))
     },
   }
   const isNewest = () => engine.isOpen() && errands.get(field) === errand
@@ -124,7 +108,7 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that brings nothing may send a code, and isn't made twice.
-    engine.ask(changeCall(change, item, hasBinding(change) ? tell : sentValueOf), ({ answer, isAccepted }) => {
+    engine.ask(changeCall(change, item, hasBinding(change) ? telling.tell : sentValueOf), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) bring(engine, field, change, answer)
       else status = 'failed'
@@ -137,8 +121,8 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
 }
 
 /** What was asked about another customer, or another amount, is asked again. */
-export function renewErrands({ errands, fields, isOpen }: Engine) {
-  if (isOpen()) fields.change(() => errands.forEach(({ renew }) => renew()))
+export function renewAnswers({ errands, fields, isOpen, sources }: Engine) {
+  if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
 }
 
 /** Of a cashback at most one is ticked. */

@@ -4,7 +4,7 @@ import { offerBalance } from './balances'
 import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
-import { renewErrands } from './follow'
+import { renewAnswers } from './follow'
 import { prefixedValue } from '../request/buildRequest'
 
 /** What follows when the user is done with a text, but for the bank's check of it. */
@@ -13,7 +13,7 @@ export function finishEditing(engine: Engine, field: Field) {
   // The pages before the login ask for this user, whom the bank must know by it.
   if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
   else if (separator === '=') offerBalance(engine, field)
-  renewErrands(engine)
+  renewAnswers(engine)
 }
 
 export function leave(engine: Engine, field: Field) {

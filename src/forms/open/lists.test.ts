@@ -123,6 +123,38 @@ test.each([
   expect(sent.map(({ bill, amount }) => [bill, amount])).toEqual([expected])
 })
 
+const billsFor = (customer: string) => [
+  field('text', 'customer', { defaultValue: customer }),
+  field('select', 'service', {
+    options: [{ value: 'tax' }],
+    defaultValue: 'tax',
+    onChangeURL: 'bills',
+    changeMethod: 'POST',
+    changeRequest: [{ key: 'of', value: 'customer' }],
+    setOptionsIn: 'bill',
+  }),
+  field('select', 'bill', { externalURL: source, defaultFirstSelected: true }),
+]
+
+test.each<[string, (form: ReturnType<typeof openForm>) => unknown]>([
+  ['typed', ({ at }) => at('customer').set('2')],
+  ['named by the page', ({ form }) => form.replace(pageOf(billsFor('2')))],
+  [
+    'typed after a bill was chosen',
+    ({ at, calls }) => calls[0]?.answer(list('May')).then(() => at('customer').set('2')),
+  ],
+])('no bill of the last customer is paid for one who is %s, however late it comes', async (_, change) => {
+  const sent: FormRequest[] = []
+  const opened = openForm(billsFor('1'), { onSubmit: ({ request }) => void sent.push(request) })
+  const { calls, form } = opened
+  await change(opened)
+  const submit = form.submit()
+  await calls[0]?.answer(list('May'))
+  await calls[1]?.answer(list('June'))
+  await submit
+  expect(sent).toMatchObject([{ customer: '2', bill: 'June' }])
+})
+
 test('whoever comes back after a payment finds the bills that are left', async () => {
   const bills = [field('select', 'bill', { externalURL: { ...source, URL: 'bills' } })]
   const { at, calls, form } = openForm(bills)

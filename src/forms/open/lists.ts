@@ -1,4 +1,3 @@
-import type { ApiCallOptions } from '@/network/callAPI'
 import type { Engine, Source } from './engine'
 import type { Field } from './field'
 import { findChoice, NO_CHOICE } from '../page/choices'
@@ -6,6 +5,7 @@ import { changeCallsOf } from '../request/listCalls'
 import { holdersOf, listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
+import { createTelling } from './telling'
 
 export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
 
@@ -17,14 +17,14 @@ export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem
   writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
 }
 
-const questionOf = (call: ApiCallOptions) => JSON.stringify(call)
-
 function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false) {
-  const call = given.call()
-  const source = { ...given, question: questionOf(call) }
-  engine.sources.set(keyOf(holder), source)
-  return engine.askOnce(call, ({ answer, isAccepted }) => {
-    if (engine.sources.get(keyOf(holder)) !== source) return
+  const { sources } = engine
+  const key = keyOf(holder)
+  const telling = createTelling(engine, [holder.field, given.chosenIn], sources.get(key)?.telling)
+  const source = { ...given, telling, renew: () => renew(engine, holder, given, telling.changedBy()) }
+  sources.set(key, source)
+  return engine.askOnce(given.call(telling.tell), ({ answer, isAccepted }) => {
+    if (sources.get(key) !== source) return
     const accepted = isAccepted ? answer : undefined
     if (accepted) offer(engine, holder, source.parse(accepted))
     else writeList(engine, holder, { status: 'failed' })
@@ -37,18 +37,21 @@ export function load(engine: Engine, holder: Holder, source: Source) {
   return ask(engine, holder, source)
 }
 
-/**
- * Reads a list anew in another language. What followed from it has happened, and may have been typed over. If the page
- * asks for another list by now, such as that of another customer, only what that one has stays chosen.
- */
+/** The page asks for another list by now, such as that of another customer. Only what that one has stays chosen. */
+function renew(engine: Engine, holder: Holder, source: Source, changedBy: readonly Field[]) {
+  const { fields } = engine
+  if (changedBy.length === 0) return
+  const why = { act: fields.presentCause().act, fields: changedBy }
+  fields.change(() => {
+    if (!holder.side) fields.suspend(holder.field)
+    engine.holdSubmit(load(engine, holder, source))
+  }, why)
+}
+
+/** Reads a list anew in another language. What followed from it has happened, and may have been typed over. */
 export function reread(engine: Engine, holder: Holder) {
   const source = engine.sources.get(keyOf(holder))
-  if (!source) return
-  if (source.question === questionOf(source.call())) {
-    return engine.holdSubmit(ask(engine, holder, source, true))
-  }
-  if (!holder.side) engine.fields.suspend(holder.field)
-  engine.holdSubmit(load(engine, holder, source))
+  if (source) engine.holdSubmit(ask(engine, holder, source, true))
 }
 
 /** Asks again for what could not be had: the list, or what its choice brings into other fields. */

@@ -1,6 +1,6 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
-import { renewErrands } from './follow'
+import { renewAnswers } from './follow'
 import { holdersOf, listOf, sides } from './listHolder'
 import { reread } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
@@ -38,11 +38,11 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
   if (page === engine.page()) return
   fields.change(() => {
     engine.turn(page)
+    renewAnswers(engine)
     for (const field of fields.all) {
       if (field.options.error !== undefined) fields.write(field, { error: mistakeIn(engine, field) })
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
       for (const holder of holdersOf(field)) if (listOf(holder).status === 'ready') reread(engine, holder)
     }
-    renewErrands(engine)
   })
 }

@@ -4,7 +4,7 @@ import { judge } from '@/network/judge'
 import { loadWallets, offerBalance } from './balances'
 import { getUniqueId } from '@/platform/device/deviceInfo'
 import { getPushToken } from '@/platform/device/push'
-import type { Engine } from './engine'
+import type { Engine, Source } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { ownCall } from '../request/listCalls'
@@ -26,7 +26,7 @@ function startList(engine: Engine, field: Field) {
   const { externalURL = {}, type, responseBindFrom, status } = options
   if (status === 'loading' || status === 'ready') return
   if (loadsList(field)) {
-    const call = () => ownCall(externalURL, engine.sentValueOf)
+    const call: Source['call'] = (tell) => ownCall(externalURL, tell)
     const parse = (answer: unknown) => parseListResponse(answer, field.options.externalURL, { type })
     const answer = load(engine, { field }, { call, parse, isNeeded: () => bringsValues(engine, field) })
     // Only the list tells what belongs to the value.

@@ -8,7 +8,7 @@ import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
-import { renewErrands } from './follow'
+import { renewAnswers } from './follow'
 import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
@@ -72,7 +72,7 @@ function showMistake({ fields, inputs, now }: Engine) {
 
 /** Asks again for what could not be had, and tells whether the bank has still to say something. */
 function lacksAnswers(engine: Engine) {
-  renewErrands(engine)
+  renewAnswers(engine)
   reloadIncomplete(engine)
   return engine.awaited.size > 0 || uncheckedFields(engine).length > 0
 }
@@ -86,7 +86,7 @@ async function settleAnswers(engine: Engine) {
   do {
     while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
     await settleChecks(engine)
-    renewErrands(engine)
+    renewAnswers(engine)
   } while (awaited.size > 0 && isOpen())
 }
 

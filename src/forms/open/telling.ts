@@ -1,0 +1,37 @@
+import { asText } from '@/core/values/convert'
+import type { Engine, Said, Telling } from './engine'
+import { standing } from './field'
+import type { Field } from './field'
+
+/**
+ * Notes what a call says of other fields. What the askers themselves have brought there makes no other question: an
+ * amount to which a choice has added its fee is told as it was the last time, or the fee would be added once more.
+ */
+export function createTelling(
+  { findSeen, sentValueOf }: Engine,
+  askers: readonly (Field | undefined)[],
+  last?: Telling,
+): Telling {
+  const told = new Map<string, Said>()
+  const isOwn = (fields: readonly Field[]) => fields.some((field) => askers.includes(field))
+  function causesOf(name: string) {
+    const seen = findSeen(name)
+    return (seen && standing(seen)?.cause.fields) ?? []
+  }
+  return {
+    told,
+    tell(name) {
+      const from = causesOf(name)
+      const said = (isOwn(from) && last?.told.get(name)) || { value: sentValueOf(name), from }
+      told.set(name, said)
+      return said.value
+    },
+    changedBy: () =>
+      [...told].flatMap(([name, { value }]) => {
+        const seen = findSeen(name)
+        if (!seen || asText(sentValueOf(name) ?? '') === asText(value ?? '')) return []
+        const from = [...causesOf(name), ...seen.cause.fields, seen]
+        return isOwn(from) ? [] : from
+      }),
+  }
+}
