@@ -6,6 +6,7 @@ import type { Engine, Errand, Source } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
+import { sentValue } from '../request/buildRequest'
 import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
 import { keyOf, load } from './lists'
 import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
@@ -170,7 +171,7 @@ export function follow(engine: Engine, field: Field) {
   if (!engine.isOpen() || !hasFollowers) return
   const item = isOne && isShown ? itemOf(field) : undefined
   // An item may have no value.
-  const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : options.updatedValue
+  const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : sentValue(field)
   const value = isShown ? ownValue : undefined
   if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) {
     // The same choice may say something else now, such as another price.

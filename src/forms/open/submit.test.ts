@@ -126,6 +126,16 @@ test('a finger logs in each time, whatever is typed or missing, and leaves nothi
   expect(requests()[2]).toEqual({ page_id: 'FLD00', username: '0925', password: '111111' })
 })
 
+test('the blank that a keyboard puts behind a text brings nothing over what was typed since', async () => {
+  const { at, form } = openForm([field('text', 'name', { changeBindIn: 'payee' }), field('text', 'payee')], {
+    onSubmit: sent,
+  })
+  at('name').set('Aye ')
+  at('payee').set('Min')
+  await form.submit()
+  expect(requests()).toEqual([{ page_id: 'FLD00', name: 'Aye', payee: 'Min' }])
+})
+
 test('reading the request changes nothing', () => {
   const { at, form, values } = openForm([note, field('otp', 'otp')], { onSubmit: sent })
   at('note').set(' a ')
