@@ -54,6 +54,32 @@ test('a reset by names forgets what was typed there, and nothing else', () => {
   expect(values('to', 'amount')).toEqual(['0926', '500'])
 })
 
+test('a reset by names takes along what the fields have brought, and the bank is asked again if they come back', async () => {
+  const sent: unknown[] = []
+  const plans = [{ value: 'G', price: '5000' }]
+  const { at, calls, form, values } = openForm(
+    [
+      field('text', 'to', { onBlurURL: 'check', blurBindIn: 'owner', blurResponseField: 'name' }),
+      field('text', 'owner'),
+      field('select', 'plan', { options: plans, changeBindIn: 'amount', changeResponseField: 'price' }),
+      field('text', 'amount'),
+    ],
+    { onSubmit: ({ request }) => void sent.push(request) },
+  )
+  at('to').set('0925')
+  at('to').leave()
+  await calls[0]?.answer({ data: { name: 'Min Thu' } })
+  at('plan').choose(plans[0])
+  form.reset(['to', 'owner', 'plan'])
+  expect(values('owner', 'amount')).toEqual(['', undefined])
+
+  at('to').set('0925')
+  const submit = form.submit()
+  await calls[1]?.answer({ data: { name: 'Min Thu' } })
+  await submit
+  expect(sent).toEqual([{ page_id: 'FLD00', to: '0925', owner: 'Min Thu' }])
+})
+
 test('where texts take no typing, a picked contact submits', async () => {
   const sent: unknown[] = []
   const { at } = openForm([field('text', 'to', { required: true })], {

@@ -111,8 +111,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
   const handleOf = (field: Field) => handles.get(field)!
 
-  const startShown = (those = fields.all) =>
-    fields.change(() => those.forEach((field) => field.isShown && start(engine, field)))
+  const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))
   fields.hook({
     onValue: (field) => follow(engine, field),
     onAppear: (field) => engine.isOpen() && start(engine, field),
@@ -151,12 +150,12 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     replace: (next: PageConfiguration) => replacePage(engine, next),
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
-    /** All fields stand again as they came, or only those of these names. */
+    /** All fields stand again as they came. Of those with these names, only the values go, with all that they brought. */
     reset(names?: readonly string[]) {
-      const those = names?.flatMap(fields.findAll)
-      if (!those) engine.forget()
-      fields.reset(those)
-      if (engine.isOpen()) startShown(those)
+      if (names) return fields.change(() => names.flatMap(fields.findAll).forEach(fields.restore))
+      engine.forget()
+      fields.reset()
+      if (engine.isOpen()) startShown()
     },
     focusFirst: keyboard.focusFirst,
     /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */

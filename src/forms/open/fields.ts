@@ -236,6 +236,12 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       Object.assign(field, { given: {}, brought: [], isOutdated: true })
       update(field)
     },
+    /** The page's own value counts again. */
+    restore(field: Field) {
+      field.notes = { ...field.notes, error: undefined }
+      Object.assign(field, { given: { ...field.given, user: undefined }, brought: [] })
+      update(field)
+    },
     /** What stands there counts again once the next list has it. */
     suspend(field: Field) {
       field.isOutdated = true
@@ -271,9 +277,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
 
     /** The fields stand again as they came. */
-    reset: (those: readonly Field[] = all) =>
+    reset: () =>
       change(() => {
-        for (const field of those) {
+        for (const field of all) {
           Object.assign(field, untouched)
           compose(field)
           changed.add(field)
