@@ -244,3 +244,14 @@ test.each([
   payment.scanning.takePicked(small)
   expect(['name', 'amount'].map((name) => form.find(name)?.getState().options.updatedValue)).toEqual(expected)
 })
+
+test('a payment that still waits for the bank is not made once the user looks for another code', async () => {
+  const { payment, form, shown } = open({
+    page_field_configuration: [{ row: [field('text', 'to', { onBlurURL: 'check' })] }],
+  })
+  form.find('to')?.set('0925')
+  const submitted = form.submit()
+  payment.openScanner()
+  await submitted
+  expect([paths(), shown()]).toEqual([['check'], ['form', 'scanner']])
+})

@@ -186,6 +186,7 @@ export function createPayment(
       }),
     /** The user looks for another code. Only what the last one has filled in goes. */
     openScanner() {
+      scene.form?.leave()
       setCode()
       add(SCANNER)
     },
