@@ -6,7 +6,11 @@ import { dynamicFilter } from '../page/dynamicFilter'
 import { standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
+import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, SavedData } from '../page/types'
+
+const itemsWith = (value: unknown, items: readonly ChoiceItem[] = []) =>
+  items.filter((item) => sameValue(item.value, value))
 
 /** The choice in the present list. One that a new list lacks gives way to the default. */
 function heldChoice(field: Field, options: FieldOptions): FieldOptions {
@@ -15,7 +19,7 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const form = brought.at(-1)
   // A picked item may have no value, or share it with others. Else it is looked up: what it says may have changed.
   if (user?.item && (user.list === options.options || isEmpty(user.value))) {
-    const alike = options.options?.filter(({ value }) => sameValue(value, user.value)) ?? []
+    const alike = itemsWith(user.value, options.options)
     return { updatedValue: user.value, selectedValue: alike.length === 1 ? alike[0] : user.item }
   }
   if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: NO_CHOICE }
@@ -25,7 +29,10 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const values = [user?.value, ...defaults].filter((value) => !isEmpty(value))
   if (options.status !== 'ready') return assignValue(input_type, options, values[0])
   const offered = dynamicFilter(options.options ?? [], options.filter)
+  // Of several with one value, the one at the place of the picked one.
+  const place = user?.item ? itemsWith(user.value, user.list).indexOf(user.item) : -1
   const item =
+    itemsWith(user?.value, offered)[place] ??
     [...values, options.searchValue].map((value) => findChoice(offered, value)).find(isChosen) ??
     (options.defaultFirstSelected ? offered[0] : undefined)
   const isKept = options.staysUnlisted && !user && !form && !field.isOutdated

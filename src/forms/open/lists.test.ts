@@ -155,6 +155,23 @@ test.each<[string, (form: ReturnType<typeof openForm>) => unknown]>([
   expect(sent).toMatchObject([{ customer: '2', bill: 'June' }])
 })
 
+test('of several bills with one value, the chosen one stays chosen when the list is read again', async () => {
+  const rows = [
+    field('select', 'bill', {
+      externalURL: { ...source, URL: 'bills' },
+      changeBindIn: 'amount',
+      changeResponseField: 'price',
+    }),
+    field('text', 'amount'),
+  ]
+  const { at, calls, form, values } = openForm(rows)
+  await calls[0]?.answer({ data: { list: ['5000', '7000'].map((price) => ({ name: price, id: 'tax', price })) } })
+  at('bill').choose(at('bill').getItems()[1])
+  form.replace(pageOf(rows))
+  await new Promise((done) => setTimeout(done))
+  expect(values('bill', 'amount')).toEqual(['tax', '7000'])
+})
+
 test('whoever comes back after a payment finds the bills that are left', async () => {
   const bills = [field('select', 'bill', { externalURL: { ...source, URL: 'bills' } })]
   const { at, calls, form } = openForm(bills)
