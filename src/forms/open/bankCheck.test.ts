@@ -216,6 +216,20 @@ test('a number that goes from sight takes its owner along, and is asked about ag
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
+test('of two fields for the name of the owner, the one in sight has it', async () => {
+  const forKind = (value: string) => ({ isDependent: true, dependency: [{ name: 'to', value }] })
+  const { at, calls, form, sent } = openSending([
+    field('switch', 'to', { defaultValue: 'shop' }),
+    mobile,
+    field('text', 'owner', forKind('person')),
+    field('text', 'owner', forKind('shop')),
+  ])
+  at('mobile').set(MIN)
+  await calls[0]?.answer(minThu)
+  await form.submit()
+  expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
+})
+
 test('a summary below the number shows what the bank says of its owner', async () => {
   const summary = field('preview_details', 'summary', { dataList: [{ responseBindFrom: 'data.name' }] })
   const { at, calls, optionsOf } = openForm([

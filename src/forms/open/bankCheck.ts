@@ -45,6 +45,24 @@ function reasonOf(answer: ApiResponse | undefined) {
   return (isEmpty(code) ? undefined : findText(`error.message.${code}`)) ?? text('error.message.serverError')
 }
 
+/** A list of what the bank knows, such as the bills of a customer. */
+function bindList(engine: Engine, target: Field, path: string, answer: ApiResponse | undefined, isNews: boolean) {
+  if (!answer) return engine.fields.empty(target)
+  const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
+  offer(engine, { field: target }, parseListResponse(answer, { ...target.configured.externalURL, listKey }))
+  // What is still chosen may cost another customer something else, unless it has brought that customer.
+  const hasLedHere = engine.fields.presentCause().fields.includes(target)
+  if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.followed = ''
+}
+
+function bindValue({ fields }: Engine, target: Field, path: string, answer: ApiResponse | undefined) {
+  const { disabledOnResponseBindFrom, isDisabled } = target.configured
+  const value = answer && getValueUsingKey(path, answer.data)
+  const isFound = !isEmpty(value)
+  if (!fields.enter(target, 'form', { value: isFound ? asText(value) : '' })) return
+  fields.write(target, { isDisabled: (isFound ? disabledOnResponseBindFrom : undefined) ?? isDisabled })
+}
+
 /**
  * Puts what the bank knows of the value into the fields that the page names, or empties them. `isNews` unless it has
  * accepted the same value before.
@@ -54,27 +72,13 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
   const paths = blurResponseField.split('|')
   blurBindIn.split('|').forEach((name, index) => {
     const path = paths[index] ?? ''
-    const target = engine.fields.find(name)
-    if (!target) return
-    const { input_type, configured } = target
-    if (input_type === 'preview_details') {
-      return engine.fields.write(target, { savedData: answer ?? configured.savedData })
+    for (const target of engine.fields.findAll(name)) {
+      const { input_type, configured } = target
+      if (input_type === 'preview_details') {
+        engine.fields.write(target, { savedData: answer ?? configured.savedData })
+      } else if (inputTypes[input_type].holds) bindList(engine, target, path, answer, isNews)
+      else bindValue(engine, target, path, answer)
     }
-    if (inputTypes[input_type].holds) {
-      if (!answer) return engine.fields.empty(target)
-      const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
-      offer(engine, { field: target }, parseListResponse(answer, { ...configured.externalURL, listKey }))
-      // What is still chosen may cost another customer something else, unless it has brought that customer.
-      const hasLedHere = engine.fields.presentCause().fields.includes(target)
-      if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.followed = ''
-      return
-    }
-    const value = answer && getValueUsingKey(path, answer.data)
-    const isFound = !isEmpty(value)
-    if (!engine.fields.enter(target, 'form', { value: isFound ? asText(value) : '' })) return
-    engine.fields.write(target, {
-      isDisabled: (isFound ? configured.disabledOnResponseBindFrom : undefined) ?? configured.isDisabled,
-    })
   })
 }
 
