@@ -131,6 +131,21 @@ test.each([
   expect(sent).toMatchObject([{ mobile: '0925', owner: 'Hla Hla' }])
 })
 
+test('a number that comes back while another one is still being checked is asked about again', async () => {
+  const friend = { ...mobile, options: { ...mobile.options, name: 'friend', blurBindIn: 'friendName' } }
+  const { at, calls, form, sent } = openSending([...page, friend, field('text', 'friendName')])
+  at('mobile').set('0925')
+  at('friend').set('0926')
+  const submit = form.submit()
+  at('mobile').set('092')
+  await calls[0]?.answer(minThu)
+  at('mobile').set('0925')
+  await calls[1]?.answer(hlaHla)
+  await calls[2]?.answer(minThu)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Min Thu', friendName: 'Hla Hla' }])
+})
+
 test('a checked number that another field writes over loses its owner, and is checked at once', async () => {
   const { at, calls, form, optionsOf, sent, values } = openSending([
     ...page,

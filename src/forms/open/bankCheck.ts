@@ -108,7 +108,7 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
     const isStanding = checks.get(field) === check && typedIn(field) === value
     // What the bank has accepted stays so, whatever the network does.
     const isKnown = isLost && value === field.options.validateSuccessValue
-    check.state = isStanding && (!isLost || isKnown) ? 'answered' : 'open'
+    check.state = !isStanding ? 'outdated' : isLost && !isKnown ? 'lost' : 'answered'
     if (!isStanding) return
     if (isKnown) return fields.write(field, { status: 'ready' })
     const isNews = value !== field.options.validateSuccessValue
@@ -145,7 +145,7 @@ export function heedValue(engine: Engine, field: Field) {
   const { checks, fields } = engine
   const check = checks.get(field)
   if (!isChecked(field) || check?.value === typedIn(field)) return
-  if (check?.state === 'answered') check.state = 'open'
+  if (check && check.state !== 'running') check.state = 'outdated'
   fields.write(field, { isValidate: true, existValidationMsg: '', status: undefined, validateSuccessValue: undefined })
   // A name must not stand beside somebody else's number until the bank has said whose that is.
   takeBack(engine, field)
@@ -176,13 +176,13 @@ const lacking = ({ checks, fields }: Engine, states: readonly Check['state'][]) 
   })
 
 /** The fields that the bank has still to check before a submit. */
-export const uncheckedFields = (engine: Engine) => lacking(engine, ['open', 'running'])
+export const uncheckedFields = (engine: Engine) => lacking(engine, ['running', 'lost', 'outdated'])
 
 export async function settleChecks(engine: Engine) {
   let awaited = uncheckedFields(engine)
   // The user may type on while the bank is asked.
   while (awaited.length > 0 && engine.isOpen()) {
     await Promise.all(awaited.map((field) => checkAtBank(engine, field)))
-    awaited = lacking(engine, ['running'])
+    awaited = lacking(engine, ['running', 'outdated'])
   }
 }

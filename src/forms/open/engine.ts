@@ -41,8 +41,8 @@ type Asked = Readonly<{ telling: Telling; renew: () => void }>
 /** Asks the bank for the values that a choice brings into other fields. */
 export type Errand = Asked & Readonly<{ again: () => void }>
 
-/** The bank's word on a typed value. It is open if it never came, or if the value has changed since. */
-export type Check = { value: string; state: 'running' | 'answered' | 'open'; done: Promise<void> }
+/** The bank's word on a typed value. It may have got lost, or be outdated because the value has changed since. */
+export type Check = { value: string; state: 'running' | 'answered' | 'lost' | 'outdated'; done: Promise<void> }
 
 type Use = (answered: Answered) => void
 
@@ -181,7 +181,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     close() {
       opening = undefined
-      for (const check of checks.values()) if (check.state === 'running') check.state = 'open'
+      for (const check of checks.values()) if (check.state === 'running') check.state = 'lost'
       awaited.clear()
     },
   }
