@@ -82,6 +82,18 @@ test('a page that is left while it is being checked is not sent, and can be sent
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
+test('an impatient finger sends the page once, however long its check takes', async () => {
+  const open = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], { onSubmit: sent })
+  const [button] = buttonsOf(open)
+  open.at('mobile').set('0925')
+  const first = button?.press()
+  now += 4000
+  await open.calls[0]?.answer({})
+  await first
+  await button?.press()
+  expect(sent).toHaveBeenCalledOnce()
+})
+
 test('a press before the screen has finished opening the page counts', async () => {
   const { at, form } = openForm(answer, { onSubmit: sent })
   at('note').set('a')

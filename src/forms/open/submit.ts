@@ -117,7 +117,6 @@ async function send(engine: Engine, options: FormSubmitOptions) {
     pos,
   } = options
   const { given, now, page } = engine
-  const pressed = performance.now()
   const isStillOpen = engine.watchOpening()
   const { departures } = now
   const isStillMeant = () => isStillOpen() && now.departures === departures
@@ -144,7 +143,7 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   const passed = openRows(engine).flat()
   forgetCode(engine, false)
   if (given().renewsCaptcha) spendCaptchas(engine)
-  now.lockedUntil = pressed + 2500
+  now.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }
   await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
