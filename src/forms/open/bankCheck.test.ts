@@ -245,6 +245,21 @@ test('of two fields for the name of the owner, the one in sight has it', async (
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
+test('a number that goes from sight after it was emptied brings no owner any more', async () => {
+  const isDependent = { isDependent: true, dependency: [{ name: 'to', value: 'person' }] }
+  const { at, calls, values } = openForm([
+    field('radio', 'to', { options: [{ value: 'person' }, { value: 'shop' }], defaultValue: 'person' }),
+    field('text', 'favourite', { changeBindIn: 'mobile' }),
+    { ...mobile, options: { ...mobile.options, ...isDependent } },
+    field('text', 'owner'),
+  ])
+  at('favourite').set(MIN)
+  at('mobile').set('')
+  at('to').choose({ value: 'shop' })
+  await calls[0]?.answer(minThu)
+  expect(values('owner')).toEqual([undefined])
+})
+
 test('a summary below the number shows what the bank says of its owner', async () => {
   const summary = field('preview_details', 'summary', { dataList: [{ responseBindFrom: 'data.name' }] })
   const { at, calls, optionsOf } = openForm([

@@ -173,6 +173,8 @@ export function follow(engine: Engine, field: Field) {
   // An item may have no value.
   const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : sentValue(field)
   const value = isShown ? ownValue : undefined
+  // It may have been emptied before, while the bank was still asked.
+  if (!isShown) fields.following(field, () => forgetCheck(engine, field))
   if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) {
     // The same choice may say something else now, such as another price.
     if (item && changeCallsOf(options).length === 0) fields.following(field, () => bindValues(engine, options, item))
@@ -181,7 +183,7 @@ export function follow(engine: Engine, field: Field) {
   field.followed = value ?? ''
   fields.following(field, () => {
     if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)
-    if (!isShown) return forgetCheck(engine, field)
+    if (!isShown) return
     // Of its own values, the page says itself where else they stand.
     if (standing(field) ?? given.offer) bind(engine, options.changeBindIn, value)
     else fields.withdraw(field, fields.findAll(options.changeBindIn))
