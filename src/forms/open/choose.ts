@@ -7,13 +7,13 @@ import { isChosen, NO_CHOICE, sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import type { Fields } from './fields'
-import { renewAnswers } from './follow'
 import { inputTypes } from '../page/inputTypes'
 import { changeCallsOf } from '../request/listCalls'
 import { writeList } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
+import { renewAnswers } from './telling'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 

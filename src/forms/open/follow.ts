@@ -121,11 +121,6 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   engine.holdSubmit(all)
 }
 
-/** What was asked about another customer, or another amount, is asked again. */
-export function renewAnswers({ errands, fields, isOpen, sources }: Engine) {
-  if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
-}
-
 /** Of a cashback at most one is ticked. */
 function itemOf({ options }: Field): ChoiceItem | undefined {
   const { updatedValue, selectedValue } = options

@@ -4,8 +4,8 @@ import { offerBalance } from './balances'
 import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
-import { renewAnswers } from './follow'
 import { prefixedValue } from '../request/buildRequest'
+import { renewAnswers } from './telling'
 
 /** What follows when the user is done with a text, but for the bank's check of it. */
 export function finishEditing(engine: Engine, field: Field) {

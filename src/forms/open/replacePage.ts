@@ -1,10 +1,10 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
-import { renewAnswers } from './follow'
 import { holdersOf, listOf, sides } from './listHolder'
 import { reread } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
 import { mistakeIn } from './validateComponents'
+import { renewAnswers } from './telling'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 

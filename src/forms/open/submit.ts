@@ -8,12 +8,12 @@ import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { sendFiles } from './files'
-import { renewAnswers } from './follow'
 import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
 import { validateComponents } from './validateComponents'
+import { renewAnswers } from './telling'
 
 function requestsOf({ page, fields, given }: Engine, buttonName?: string) {
   const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')

@@ -35,3 +35,8 @@ export function createTelling(
       }),
   }
 }
+
+/** What was asked about another customer, or another amount, is asked again. */
+export function renewAnswers({ errands, fields, isOpen, sources }: Engine) {
+  if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
+}
