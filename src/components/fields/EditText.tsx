@@ -1,9 +1,10 @@
-import { useId, useState } from 'react'
+import { useId } from 'react'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { passes } from '@/core/text/inputFilter'
 import type { InputFilter } from '@/core/text/inputFilter'
 import { hasDescriptions } from '@/platform/screen/descriptions'
+import { PlainView } from '@/platform/views/plainView'
 import { useFieldBox } from './fieldBox'
 import { FieldFrame, spokenLabel } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
@@ -17,6 +18,7 @@ import type { Theme } from '../theme'
 type Props = Omit<InputProps, 'label' | 'style'> &
   Omit<FieldFrameProps, 'error'> & {
     error: MistakeSource
+    isFocused: boolean
     isDisabled?: boolean
     isBorderless?: boolean
     /** What may be typed. No page of the bank's restricts it yet. */
@@ -47,7 +49,7 @@ function Box({ source, mistakeId, children, ...state }: BoxProps) {
   const box = useFieldBox({ ...state, error })
   return (
     <>
-      <View style={box}>{children}</View>
+      <PlainView style={box}>{children}</PlainView>
       {!!error && <Mistake id={mistakeId}>{error}</Mistake>}
     </>
   )
@@ -59,24 +61,15 @@ function SpokenInput({ source, label, ...input }: InputProps & { source: Mistake
 }
 
 /** A text to be typed, with its label. */
-export function EditText({ isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
+export function EditText({ isFocused, isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
   const { label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
-  const [isFocused, setFocused] = useState(false)
   const mistakeId = useId()
   const isAlone = start === undefined && end === undefined
   const shared: Omit<InputProps, 'label'> = {
     ...input,
     editable: !isDisabled,
     onChangeText: (typed) => passes(typed, filter) && input.onChangeText?.(typed),
-    onFocus: (event) => {
-      setFocused(true)
-      input.onFocus?.(event)
-    },
-    onBlur: (event) => {
-      setFocused(false)
-      input.onBlur?.(event)
-    },
     style: [styles.inside, isAlone && styles.alone, isDisabled && styles.disabled, input.multiline && styles.lines],
   }
   return (

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
+import { PlainView } from '@/platform/views/plainView'
 import { FieldHeader } from './FieldHeader'
 import type { FieldHeaderProps } from './FieldHeader'
 import { Mistake } from './Mistake'
@@ -23,7 +24,7 @@ const makeStyles = ({ space }: Theme) => StyleSheet.create({ frame: { gap: space
 export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
   const { error, helpText, style, children, ...header } = props
   return (
-    <View style={[useStyles(makeStyles).frame, style]}>
+    <PlainView style={[useStyles(makeStyles).frame, style]}>
       <FieldHeader {...header} />
       {children}
       {!!error && <Mistake>{error}</Mistake>}
@@ -32,7 +33,7 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
           {helpText}
         </TextView>
       )}
-    </View>
+    </PlainView>
   )
 }
 

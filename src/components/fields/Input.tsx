@@ -1,7 +1,7 @@
-import type { Ref } from 'react'
-import { StyleSheet, TextInput } from 'react-native'
-import type { TextInputInstance, TextInputProps } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { textStart } from '@/platform/screen/mirror'
+import { TextInput } from '@/platform/views/textInput'
+import type { TextInputProps } from '@/platform/views/textInput'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
@@ -9,7 +9,6 @@ export type InputProps = Omit<TextInputProps, 'aria-label' | 'accessibilityLabel
   /** What a screen reader says: the visible label. */
   label: string
   testLabel?: string
-  ref?: Ref<TextInputInstance>
 }
 
 const makeStyles = ({ fonts, inks, text }: Theme) =>
@@ -22,6 +21,8 @@ const makeStyles = ({ fonts, inks, text }: Theme) =>
       color: inks.ink,
       textAlign: textStart(),
     },
+    // Browsers take it from here, phones from the input itself.
+    hint: { placeholderTextColor: inks.quiet } as object,
     filled: { fontFamily: fonts.semibold },
   })
 
@@ -38,7 +39,7 @@ export function Input({ label, testLabel, style, ...rest }: InputProps) {
       selectionColor={inks.accent}
       underlineColorAndroid="transparent"
       {...rest}
-      style={[styles.input, !!rest.value && styles.filled, style]}
+      style={[styles.input, styles.hint, !!rest.value && styles.filled, style]}
     />
   )
 }

@@ -129,6 +129,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   /** What a field has brought into others goes, but for what makes it go. */
   function withdraw(source: Field, from = all) {
     for (const field of from) {
+      if (field.brought.length === 0) continue
       const others = without(source, field)
       if (others.length === field.brought.length || presentCause().fields.includes(field)) continue
       field.brought = others

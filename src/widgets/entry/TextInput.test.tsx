@@ -51,7 +51,7 @@ test('a masked number is masked only while nobody edits it, and a password until
 test('the keyboard corrects words, but no secret and no address', async () => {
   const types = { Note: 'text', PIN: 'password', Mail: 'email' }
   await draw(...Object.entries(types).map(([label, type]) => field('text', label, { label, type })))
-  expect(Object.keys(types).map((name) => input(name).getAttribute('autocorrect'))).toEqual(['on', 'off', 'off'])
+  expect(Object.keys(types).map((name) => input(name).getAttribute('autocorrect'))).toEqual([null, 'off', 'off'])
 })
 
 test('the number of a contact is chosen, and what was typed stays if there is none', async () => {
@@ -101,6 +101,18 @@ test('a check mark says that the bank knows the number, also where the page has 
     await act(async () => calls.at(-1)?.answer({ responseCode }))
     expect(hasMark()).toBe(isKnown)
   }
+})
+
+test('the Return key leads to the next text, but not while it only ends a composed word', async () => {
+  await draw(field('text', 'name', { label: 'Name' }), field('textarea', 'note', { label: 'Note' }))
+  const pressReturn = (init = {}) => fireEvent.keyDown(document.activeElement!, { key: 'Enter', ...init })
+  expect(document.activeElement).toBe(input('Name'))
+  pressReturn({ isComposing: true })
+  pressReturn({ keyCode: 229 })
+  expect(document.activeElement).toBe(input('Name'))
+  pressReturn()
+  expect(document.activeElement).toBe(input('Note'))
+  expect(pressReturn()).toBe(true) // it begins a line
 })
 
 test('a long text has several lines, and a short one has one', async () => {

@@ -50,6 +50,7 @@ export function TextInput({ style }: WidgetProps) {
     <EditText
       {...frameOf(options, style)}
       error={field}
+      isFocused={isFocused}
       value={isFocused ? typed : maskString(typed, { lastCharacters: 0, ...options.displayAsMask })}
       placeholder={options.placeHolder}
       isDisabled={options.isDisabled}

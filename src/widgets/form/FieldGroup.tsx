@@ -64,17 +64,11 @@ function BorderedRow({ fields, first }: Row & { first: FormField }) {
   )
 }
 
-/** A row of one field is its own cell. One without fields leaves room. */
-function RowView({ fields, grows }: Row) {
-  const { cell, row, share, outOfSight: lazy } = useStyles(makeStyles)
-  const [first] = fields
-  if (first?.getState().options.rowBorder) return <BorderedRow fields={fields} grows={grows} first={first} />
-  if (first && fields.length === 1) {
-    const { isFlat } = widgetTable[first.input_type]
-    return <Cell field={first} style={[cell, isFlat && lazy, grows && share, fillOf(first)]} />
-  }
+/** Several fields beside each other. A row without any leaves room. */
+function SharedRow({ fields, grows }: Row) {
+  const { cell, row, share } = useStyles(makeStyles)
   return (
-    <View style={[row, grows && share, fillOf(first)]}>
+    <View style={[row, grows && share, fillOf(fields[0])]}>
       {fields.map((field) => (
         <Cell key={keyOf(field)} field={field} style={[cell, widthOf(field)]} />
       ))}
@@ -93,14 +87,17 @@ function FieldGroup({ className, list }: Group) {
     }))
     .filter(({ fields, grows }) => fields.length > 0 || grows)
   const drawn = rows.slice(0, rows.findLastIndex(({ fields }) => fields.length > 0) + 1)
+  const draw = ({ fields, grows }: Row, place: number) => {
+    const [first] = fields
+    if (first?.getState().options.rowBorder) return <BorderedRow key={place} {...{ fields, grows, first }} />
+    if (!first || fields.length > 1) return <SharedRow key={place} {...{ fields, grows }} />
+    // A field alone is its own row. Long pages have hundreds.
+    const isLazy = widgetTable[first.input_type].isFlat
+    const style = [styles.cell, isLazy && styles.outOfSight, grows && styles.share, fillOf(first)]
+    return <Cell key={place} field={first} style={style} />
+  }
   const isPlain = !className.includes(':') && !drawn.some(({ fields, grows }) => grows || fillOf(fields[0]))
-  return (
-    <View style={[isPlain && styles.column, parseClassName(className, theme)]}>
-      {drawn.map((row, place) => (
-        <RowView key={place} {...row} />
-      ))}
-    </View>
-  )
+  return <View style={[isPlain && styles.column, parseClassName(className, theme)]}>{drawn.map(draw)}</View>
 }
 
 export const drawGroups = (groups: readonly Group[]) =>

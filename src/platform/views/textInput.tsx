@@ -1,0 +1,42 @@
+import type { Ref } from 'react'
+import { TextInput as SystemInput } from 'react-native'
+import type { TextInputInstance, TextInputProps as SystemProps } from 'react-native'
+
+/** What browsers do, too, and what only phones need. */
+type Shared =
+  | 'aria-label'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoCorrect'
+  | 'autoFocus'
+  | 'caretHidden'
+  | 'editable'
+  | 'keyboardType'
+  | 'maxLength'
+  | 'multiline'
+  | 'onBlur'
+  | 'onChangeText'
+  | 'onFocus'
+  | 'onSubmitEditing'
+  | 'placeholder'
+  | 'returnKeyType'
+  | 'secureTextEntry'
+  | 'selection'
+  | 'style'
+  | 'testID'
+  | 'value'
+type OnPhones =
+  | 'allowFontScaling'
+  | 'placeholderTextColor'
+  | 'selectionColor'
+  | 'submitBehavior'
+  | 'textContentType'
+  | 'underlineColorAndroid'
+
+export type TextInputProps = Pick<SystemProps, Shared | OnPhones> & {
+  'aria-describedby'?: string
+  ref?: Ref<TextInputInstance>
+}
+
+/** Where text is typed. */
+export const TextInput = (props: TextInputProps) => <SystemInput {...props} />

@@ -1,0 +1,79 @@
+import { useImperativeHandle, useLayoutEffect, useRef } from 'react'
+import type { InputHTMLAttributes, KeyboardEvent } from 'react'
+import { StyleSheet } from 'react-native'
+import type { TextInputInstance } from 'react-native'
+import { readOwn } from '@/core/values/objects'
+import { classesOf } from './classes'
+import type { TextInputProps } from './textInput'
+
+type Attributes = InputHTMLAttributes<HTMLInputElement> & { 'data-testid'?: string }
+
+const keyboards: Readonly<Record<string, Attributes>> = {
+  'decimal-pad': { inputMode: 'decimal' },
+  'email-address': { type: 'email' },
+  'number-pad': { inputMode: 'numeric' },
+  numeric: { inputMode: 'numeric' },
+  'phone-pad': { type: 'tel' },
+  url: { type: 'url' },
+}
+
+const styles = StyleSheet.create({
+  bare: {
+    appearance: 'none',
+    boxSizing: 'border-box',
+    margin: 0,
+    borderWidth: 0,
+    borderRadius: 0,
+    backgroundColor: 'transparent',
+    resize: 'none',
+  } as object,
+  withoutCaret: { caretColor: 'transparent' } as object,
+})
+
+/** While a word is composed, as in Burmese, the Return key only ends it. Some browsers tell by the number 229 alone. */
+const isComposing = ({ nativeEvent, keyCode }: KeyboardEvent) => nativeEvent.isComposing || keyCode === 229
+
+/** A long form has hundreds of them. So each has only the attributes that change what a browser does anyway. */
+export function TextInput(props: TextInputProps) {
+  const { autoCorrect, editable, keyboardType = '', multiline, onBlur, onChangeText, onFocus, onSubmitEditing } = props
+  const { caretHidden, returnKeyType, secureTextEntry, selection, style, ref } = props
+  const input = useRef<HTMLInputElement>(null)
+  useImperativeHandle(ref, () => input.current as unknown as TextInputInstance, [])
+  useLayoutEffect(() => {
+    if (selection) input.current?.setSelectionRange(selection.start, selection.end ?? selection.start)
+  }, [selection])
+
+  const pressKey = (event: KeyboardEvent<HTMLInputElement>) => {
+    // What it stands in has keys of its own.
+    event.stopPropagation()
+    if (multiline || event.key !== 'Enter' || event.shiftKey || isComposing(event)) return
+    event.preventDefault()
+    onSubmitEditing?.(event as never)
+    setTimeout(() => input.current?.blur())
+  }
+
+  const attributes: Attributes = {
+    ...readOwn(keyboards, keyboardType),
+    ...(secureTextEntry && { type: 'password' }),
+    ...(autoCorrect === false && { autoCorrect: 'off', spellCheck: false }),
+    'aria-label': props['aria-label'],
+    'aria-describedby': props['aria-describedby'],
+    'data-testid': props.testID,
+    autoCapitalize: props.autoCapitalize,
+    autoComplete: props.autoComplete,
+    autoFocus: props.autoFocus,
+    dir: 'auto',
+    enterKeyHint: returnKeyType as Attributes['enterKeyHint'],
+    maxLength: props.maxLength,
+    placeholder: props.placeholder,
+    readOnly: editable === false,
+    value: props.value,
+    onBlur: (event) => onBlur?.(event as never),
+    onChange: (event) => onChangeText?.(event.target.value),
+    onFocus: (event) => onFocus?.(event as never),
+    onKeyDown: pressKey,
+    ...classesOf(styles.bare, style, caretHidden && styles.withoutCaret),
+  }
+  const Element = (multiline ? 'textarea' : 'input') as 'input'
+  return <Element {...attributes} ref={input} />
+}
