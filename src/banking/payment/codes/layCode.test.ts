@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { field, openForm } from '@/forms/open/samples.testing'
+import { expect, test, vi } from 'vitest'
+import { field, offline, openForm } from '@/forms/open/samples.testing'
 import { paymentPage } from '../samples.testing'
 import { layCode, layForMerchant, layForPayment, readContent } from './layCode'
 import type { LayField } from './layCode'
@@ -88,6 +88,27 @@ test('the bank says whose number a code holds, as of a typed one', async () => {
 
   form.replace(transfer)
   expect(values('to', 'owner')).toEqual([undefined, ''])
+})
+
+test('a scanned number is paid only once the bank has said whose it is', async () => {
+  const rows = [field('text', 'to', { onBlurURL: 'users/check/1' })]
+  const shops = paymentPage({
+    page_field_configuration: [row(...rows)],
+    qr_code_configuration: { page_field_configuration: [row(field('hidden', 'to'))] },
+  })
+  const onSubmit = vi.fn<() => void>()
+  const { calls, form, errorOf } = openForm(rows, { onSubmit })
+  form.replace(layCode(shops, readContent(shops, '09250000002'), layForPayment))
+  await calls[0]?.answer(offline)
+  const first = form.submit()
+  await calls[1]?.answer(offline)
+  await first
+  expect([onSubmit.mock.calls.length, errorOf('to')]).toEqual([0, expect.any(String)])
+
+  const second = form.submit()
+  await calls[2]?.answer({})
+  await second
+  expect([onSubmit.mock.calls.length, errorOf('to')]).toEqual([1, undefined])
 })
 
 test('with the next code goes all that the last one had filled in, even if the form was sent with it', async () => {
