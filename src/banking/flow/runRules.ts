@@ -115,8 +115,10 @@ export async function runRules(
     }
     if (!rule.preCheck) return { action: error.action }
     const answer = await call(rule)
+    // Nothing was sent, so what the bank has said before still stands.
+    if (answer === UNWANTED) return { rule: scene.rule, answer: scene.answer }
     const { conditions = [] } = rule
-    const isOver = answer === UNWANTED || judge(answer).endsLogin || conditions.length === 0
+    const isOver = judge(answer).endsLogin || conditions.length === 0
     scene = { rule, answer, conditions, next: isOver ? nothing : { condition: 0 } }
   }
 }

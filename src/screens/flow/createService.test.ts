@@ -196,3 +196,30 @@ test('whoever is led on by an answer that got lost hears that nobody knows yet',
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
   )
 })
+
+test('whoever is led out between the calls of one step hears that nobody knows yet how it went', async () => {
+  const rule = (ruleIndex: string, OnSuccessAction: object) => ({
+    ruleIndex,
+    preCheck: { url: `call${ruleIndex}`, method: 'POST' },
+    conditions: [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction }],
+  })
+  const rules = [rule('1', { type: '4', validateRule: { ruleIndex: '2' } }), rule('2', { type: '1', actionStep: '2' })]
+  const service = createService(
+    readFlow({ stepData: [{ step_data: { preCheckValidate: { enabled: true, rules } } }, { step_data: {} }] }),
+    {},
+    '0 0',
+  )
+  const close = service.open()
+  await service.begin()
+  const { promise, resolve } = Promise.withResolvers<Response>()
+  bank.ask.mockReset().mockReturnValue(promise)
+  const submitted = service.submit({ request: {} })
+  await vi.waitUntil(() => bank.ask.mock.calls.length > 0)
+  close()
+  resolve(Response.json({ responseCode: 0 }))
+  await submitted
+  expect(bank.ask).toHaveBeenCalledOnce()
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
+})

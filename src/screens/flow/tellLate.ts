@@ -25,7 +25,9 @@ export function tellLate(ending: Ending, layout: FlowLayout) {
   const { answer } = ending
   if (!answer) return
   const { accepted, endsLogin, alert } = judge(answer)
-  const [dialogType, description] = isPending(answer)
+  // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
+  const isInDoubt = isPending(answer) || (accepted && !ending.action)
+  const [dialogType, description] = isInDoubt
     ? [DialogTypes.Info, text('common.noAnswerYet')]
     : accepted
       ? [DialogTypes.Success, successOf(ending, layout)]
