@@ -64,6 +64,20 @@ test('a form shows once the bank has said what stands in it, and keeps what was 
   expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Rice')
 })
 
+test('the scanner comes up once its codes lead on', async () => {
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [amount],
+    qr_code_configuration: { isQRCode: true, QRCodeFromGallary: true, page_field_configuration: [amount] },
+    onLoadAPICall: { enabled: true, config: { url: 'limits' } },
+  })
+  const gallery = { name: 'Read a code from a picture' }
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['limits']))
+  expect(screen.queryByRole('button', gallery)).toBeNull()
+  await act(async () => calls[0]!.answer({ responseCode: 0 }))
+  await screen.findByRole('button', gallery)
+})
+
 test('a payment that starts by itself sends nothing until the bank has said what to pay', async () => {
   const keyMapping = { enabled: true, mappedKeyList: [{ key: 'amount', map: 'data.due' }] }
   const calls = openPage({

@@ -71,6 +71,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       case undefined:
         return lacksAnswer ? <CouldNotLoad onRetry={load.retry} /> : <ListLoader />
       case 'scanner':
+        // Until then, a code would lead nowhere.
+        if (isLoading) return <ListLoader />
         return <ScannerView page={page} payment={payment} savedData={savedData} kind={kind} />
       case 'terms':
         return <TermsView onAgree={() => void payment.agreeToTerms()} />
