@@ -110,7 +110,8 @@ export async function runRules(
     if (!rule || rule === scene.rule || count > MOST_RULES) return { action: error.action }
     const instead = insteadOf(rule, rules, names())
     if (instead) {
-      scene = { rule, next: instead }
+      // What is done in place of the call follows on the last answer.
+      scene = { rule, answer: scene.answer, next: instead }
       continue
     }
     if (!rule.preCheck) return { action: error.action }

@@ -223,3 +223,45 @@ test('whoever is led out between the calls of one step hears that nobody knows y
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
   )
 })
+
+test.each([
+  [0, 'success'],
+  [1, 'failed'],
+])(
+  'after the answer %i a result page says so, also if a test in place of another call leads there',
+  async (code, status) => {
+    const toNext = { type: '4', validateRule: { ruleIndex: '2' } }
+    const pay = {
+      ruleIndex: '1',
+      preCheck: { url: 'ask', method: 'POST' },
+      conditions: [
+        {
+          responseParam: 'responseCode',
+          operator: 'eq',
+          conditionValue: '0',
+          OnSuccessAction: toNext,
+          OnFailedAction: toNext,
+        },
+      ],
+    }
+    const redirectScreen = 'SuccessFailureScreen?serviceName=Bus tickets'
+    const preCondition = {
+      enabled: true,
+      responseParam: 'wantsCode',
+      operator: 'eq',
+      conditionValue: 'yes',
+      OnFailedAction: { type: '3', redirection: { redirectScreen } },
+    }
+    const rules = [pay, { ruleIndex: '2', preCondition, preCheck: { url: 'code', method: 'POST' } }]
+    const service = createService(
+      readFlow({ stepData: [{ step_data: { preCheckValidate: { enabled: true, rules } } }] }),
+      {},
+      '0 0',
+    )
+    service.open()
+    await service.begin()
+    bank.answer({ responseCode: code })
+    await service.submit({ request: {} })
+    expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
+  },
+)
