@@ -21,22 +21,21 @@ export function paymentOf({ request }: Payment) {
   return amount.gt(0) && quantity.gt(0) ? amount.times(quantity) : amount
 }
 
-/** What the payment moves in the wallet, all told. */
-export const totalOf = (transaction: Payment) => paymentOf(transaction).plus(chargesOf(transaction.charges))
-
 type Sum = Readonly<{
   transaction: Payment
   /** Whether the wallet pays. Otherwise it gets the amount, once, and pays the charges. */
   deductAmount: boolean
 }>
 
+/** What leaves the wallet, or comes into it, all told. */
+export const totalOf = ({ transaction, deductAmount }: Sum) =>
+  deductAmount
+    ? paymentOf(transaction).plus(chargesOf(transaction.charges))
+    : amountOf(transaction.request.amount).minus(chargesOf(transaction.charges))
+
 /** What is left in the wallet once the payment has gone through. */
-export const balanceAfter = (balance: Big, { transaction, deductAmount }: Sum) =>
-  orNothing(
-    deductAmount
-      ? balance.minus(totalOf(transaction))
-      : balance.plus(amountOf(transaction.request.amount)).minus(chargesOf(transaction.charges)),
-  )
+export const balanceAfter = (balance: Big, sum: Sum) =>
+  orNothing(sum.deductAmount ? balance.minus(totalOf(sum)) : balance.plus(totalOf(sum)))
 
 /** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
 export function walletBalance(answer: ApiResponse | null | undefined, walletId: string, member = 'unusedValueMajor') {

@@ -21,11 +21,12 @@ const note = (
   settings: Parameters<typeof receiptNote>[0],
   status: PaymentStatus = 'success',
   request: Record<string, unknown> = {},
+  deductAmount = true,
 ) =>
   receiptNote(settings, {
     status,
     serviceName: 'Send money',
-    deductAmount: true,
+    deductAmount,
     transaction: {
       ...transaction,
       request: { ...transaction.request, ...request },
@@ -39,6 +40,11 @@ const paid =
 test.each([
   ['as usual', note({ transaction: plain }), paid],
   ['without any settings', note({}), paid],
+  [
+    'of money that came in, less the fee',
+    note({}, 'success', {}, false),
+    'Your wallet have been Credited with 99 Ks successfully. Send money completed through 09250000002. Thank you',
+  ],
   ['in words of the bank', note({ transaction: custom }, 'success', { currency: 'MMK' }), 'Paid 201 MMK, -'],
   ['left out', note({ transaction: { displayTransactionID: true } }), ''],
   ['with a token, left out', note({ transaction: token }), ''],

@@ -29,14 +29,15 @@ type Payment = Readonly<{
 
 const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
 
-function usualNote({ transaction, status, serviceName, deductAmount }: Payment): Wording {
+function usualNote(payment: Payment): Wording {
+  const { transaction, status, serviceName, deductAmount } = payment
   const { request, answer } = transaction
   const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
   if (reason) return reason
   return formatWording(text(templates[status]), {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
-    trnAmount: `${totalOf(transaction).toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
+    trnAmount: `${totalOf(payment).toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
     mobile: orDash(isEmpty(request.toUser) ? request.mobile : request.toUser),
     message: orDash(answer?.message),
   })
@@ -53,6 +54,5 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
-  const { transaction } = payment
-  return formatWording(entry.custom ?? '', { ...transaction.request, amount: totalOf(transaction).toFixed() })
+  return formatWording(entry.custom ?? '', { ...payment.transaction.request, amount: totalOf(payment).toFixed() })
 }

@@ -6,9 +6,9 @@ import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import { tellStatus } from '@/widgets/receipt/tellStatus'
 
 /** Tells how a payment went whose screen has gone meanwhile, such as by the end of the session. */
-export function tellLate({ halt, transaction }: Stop, { page_title }: PaymentPage) {
+export function tellLate({ halt, transaction }: Stop, { page_title, flow }: PaymentPage) {
   if (!transaction.answer) return
-  const total = totalOf(transaction)
+  const total = totalOf({ transaction, deductAmount: flow.deductAmount })
   const amount = total.gt(0) ? `${formatNumber(total)} ${getCurrencyCode()}` : ''
   tellStatus(statusAfter(halt) ?? 'pending', page_title, amount)
 }
