@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { PushMessage } from '@/core/records/pushMessage'
 import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
+import { closeSession, forgetUser, openSession } from '@/store/session'
 import { openKept } from './kept'
 import { openByMessage } from './navigator'
 import { showAlert } from './overlays/alerts'
@@ -48,6 +49,21 @@ test('once the session has run out, a message waits for the next login', async (
 
   AppCache.set({ KEY_IsLogin: true })
   openKept()
+  openKept()
+  expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+})
+
+test('what is pushed to a user whom the phone has forgotten opens for nobody else', async () => {
+  await closeSession()
+  await forgetUser()
+  await openFile(message({ screenName: 'PushPaymentScreen', screenParams: '{}' }))
+  await openSession({ username: '0926', password: '258025' }, {})
+  openKept()
+  expect(openByMessage).not.toHaveBeenCalled()
+
+  await closeSession()
+  await openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }, '2'))
+  await openSession({ username: '0926', password: '258025' }, {})
   openKept()
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
 })

@@ -43,7 +43,7 @@ export async function openFile(message: PushMessage) {
   if (file) return viewFile(file.location, file.fileContentType)
   if (isInside()) await untilClear()
   if (isInside()) followMessage(message)
-  else AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
+  else if (!AppCache.get('KEY_IS_USER_FORGOTTEN')) AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
 }
 
 const open = (given: unknown) => quietly('The notice can not be opened', openFile(readPushMessage(given) ?? {}))

@@ -28,7 +28,7 @@ export async function openSession({ username, password }: Login, account: UserAc
   const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
   await Promise.all([SecureStore.set(ACCESS_TOKEN, getUserToken()), SecureStore.set(PASSWORD, password)])
   // Whoever is inside has their profile saved, too: see `keepAccount`.
-  AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true })
+  AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true, KEY_IS_USER_FORGOTTEN: false })
 }
 
 /** Whoever has left, or never came in, leaves neither a token nor an answer of the bank's in memory. */
@@ -72,6 +72,7 @@ export async function secretRefused(secret: unknown) {
 /** Somebody else will log in: nothing of the last user stays on the phone. */
 export async function forgetUser() {
   clearFor('otherUser')
+  AppCache.set({ KEY_IS_USER_FORGOTTEN: true })
   await SecureStore.clear()
 }
 

@@ -71,6 +71,8 @@ export const settings = {
   KEY_IS_AD_BANNER_SHOW: own(false),
   KEY_REDIRECT_TO_NOTIFICATION: ofUser(ANY),
   KEY_REDIRECT_FROM_LINK: own(ANY),
+  /** Until the next login, the bank still pushes to the phone what is for the last user. */
+  KEY_IS_USER_FORGOTTEN: own(false),
   KEY_LastNotificationID: own(''),
   KEY_LAST_IN_APP_NOTIFICATION_TIME: own(0),
   KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: own(0),
