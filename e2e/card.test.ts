@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { BANK, move } from '../sandbox/ledger.ts'
 import { asked, openInside, startSandbox } from './client.ts'
-import { GUARD, letPass, LOCK, pause } from './clock.ts'
+import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
+import { findFaults } from './faults.ts'
 import { closeAlert, tile } from './payments.ts'
 import { button, sendCode, sendPassword } from './steps.ts'
 
@@ -36,6 +38,27 @@ test('the card shows its balance behind the eye, and each of its services can be
   await page.keyboard.press('ArrowLeft')
   await tile(page, 'Statement').click()
   await page.getByRole('heading', { name: 'Card statement' }).waitFor()
+})
+
+test('on a small phone large amounts are read whole, at home and among the payments by card', async () => {
+  const bank = await startSandbox()
+  const user = '09250000001'
+  const post = (service: string, legs: ReturnType<typeof move>) =>
+    bank.ledger.post({ id: service, at: new Date(), service, remarks: '', legs })
+  post('CASH_IN', move(BANK, user, 'EMONEY', 246_913_579_00))
+  post('CARD_PAYMENT', move(user, BANK, 'EMONEY', 12_345_678_50))
+  const { page } = await openInside({ bank, window: { width: 320, height: 640 } })
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await page.getByTestId('tvBalance').getByText('234,817,900.50').waitFor()
+  await settle(page)
+  expect(await findFaults(page)).toEqual([])
+
+  await openCard(page)
+  await tile(page, 'Card payments').click()
+  await button(page, 'Corner Store, 12,345,678.50 (Ks)').waitFor()
+  await settle(page)
+  expect(await findFaults(page)).toEqual([])
 })
 
 test('whatever is refused says so, and can be asked for again', async () => {

@@ -28,6 +28,7 @@ const makeStyles = (theme: Theme) =>
       paddingHorizontal: theme.space(1),
       borderRadius: theme.radius.sheet,
     },
+    amount: { textAlign: 'center' },
   })
 
 /** The colour tells it, and whoever doesn't see that hears it. */
@@ -75,8 +76,8 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
       <TextView
         kind="caption"
         weight="bold"
-        numberOfLines={1}
         ink={direction?.ink ?? 'quiet'}
+        style={styles.amount}
         testLabel={`tvClosingBal${index}`}
       >
         {amount}

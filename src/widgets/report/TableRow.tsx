@@ -15,8 +15,9 @@ const makeStyles = ({ inks, radius, space, touch }: Theme) => {
     centred: { textAlign: 'center' },
     row: { flexDirection: 'row', alignItems: 'stretch', minHeight: touch, borderRadius: 0 },
     odd: { backgroundColor: inks.pale },
-    service: { ...cell, flex: 65 },
-    amount: { ...cell, flex: 35, alignItems: 'flex-end' },
+    service: { ...cell, flex: 1 },
+    /** Never cut. */
+    amount: { ...cell, minWidth: '35%', flexShrink: 0, alignItems: 'flex-end' },
   })
 }
 
@@ -63,7 +64,7 @@ export function TableRow({ item, roles, onPress }: RowProps) {
         <TextView>{title}</TextView>
       </View>
       <View style={styles.amount}>
-        <TextView weight="bold" ink={amountInk} numberOfLines={1}>
+        <TextView weight="bold" ink={amountInk}>
           {amount}
         </TextView>
       </View>

@@ -49,10 +49,10 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
     ask: { textAlign: 'center', textTransform: 'uppercase' },
   })
 
-/** Long amounts are written smaller, so that they can be read whole. */
+/** Long amounts are written smaller, so that they can be read whole, on a small phone too. */
 function letters({ size }: Theme, amount = '') {
   const { length } = removeCommas(amount)
-  const letter = size(length < 8 ? 21 : length < 12 ? 16 : 13)
+  const letter = size(length < 8 ? 21 : Math.min(16, 145 / length))
   return { fontSize: letter, lineHeight: letter * 1.25 }
 }
 
