@@ -89,6 +89,17 @@ test('a new schedule whose answer is lost leads away from its receipt, also if t
   expect(changes).toEqual(['save'])
 })
 
+test('nothing opens over the login page if the login ends while the user reads that a schedule is pending', async () => {
+  const alert = Promise.withResolvers<undefined>()
+  vi.mocked(showAlert).mockReturnValueOnce(alert.promise)
+  await openForm({ fromScreen: 'FormScreenNew' }, { responseCode: 2 })
+  await press('Save')
+  await vi.waitFor(() => expect(showAlert).toHaveBeenCalledOnce())
+  await act(async () => alert.resolve(undefined))
+  expect(returnTo).not.toHaveBeenCalled()
+  expect(goHome).not.toHaveBeenCalled()
+})
+
 test('lists are loaded anew also after an answer that leads on by itself', async () => {
   const before = AppCache.get('Key_RefreshRecentTransaction')
   await openForm({}, { responseCode: 0, message: 'Saved', data: { isDialog: true } })

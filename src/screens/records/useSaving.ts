@@ -79,8 +79,9 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
     if (answer?.responseCode === 2) {
       recordsChanged()
       const description = text('receipt.receiptPendingStatus', { serviceName: page_title })
-      await showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
-      leaveSaved(list)
+      const pressed = await showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
+      // The login may have ended meanwhile, and no list opens without one.
+      if (pressed) leaveSaved(list)
       return false
     }
     if (!answer) return false
