@@ -4,6 +4,7 @@ import { readRecord, readText, readTrue } from '@/core/values/readers'
 import { firstFilter } from '@/banking/report/filter'
 import type { ReportFilter } from '@/banking/report/filter'
 import { readReportLayout } from '@/banking/report/layout'
+import type { FieldDescriptor, OpenField } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
 import { navigate } from '@/navigation/navigator'
@@ -12,10 +13,15 @@ import { useRun } from '@/store/run'
 
 const readOffer = readRecord({ enabled: readTrue, page_id: readText })
 
-const typed = ({ fields }: ReportFilter) =>
-  Object.fromEntries(
-    fields.flatMap(({ row }) => row).map(({ options: { name = '', updatedValue } }) => [name, updatedValue]),
-  )
+/** Of several fields of one name, the one in sight counts. */
+function typed(filter: ReportFilter) {
+  const fields: readonly (FieldDescriptor & Partial<OpenField>)[] = filter.fields.flatMap(({ row }) => row)
+  const ordered = [
+    ...fields.filter(({ isShown }) => isShown === false),
+    ...fields.filter(({ isShown }) => isShown !== false),
+  ]
+  return Object.fromEntries(ordered.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
+}
 
 /** Finds somebody in the user's care from a form: the filter of their list, which opens with it. */
 export function useUserFilter(offer: unknown) {

@@ -1,0 +1,54 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { navigate } from '@/navigation/navigator'
+import { store } from '@/store/container'
+import { openStore } from '@/store/openStore'
+import { PreCheckFormScreen } from './PreCheckFormScreen'
+
+const params = { page_id: 'BILL' }
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useRoute: () => ({ params }),
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
+}))
+vi.mock(import('@/navigation/navigator'), async (load) => ({ ...(await load()), navigate: vi.fn<typeof navigate>() }))
+
+beforeAll(() => openStore(() => {}))
+
+const field = (name: string, defaultValue: string, kind?: string) => {
+  const rule = kind && { isDependent: true, dependency: [{ name: 'kind', value: kind }] }
+  return { row: [{ input_type: 'text', options: { name, label: name, defaultValue, ...rule } }] }
+}
+
+test('customers are looked for by what the user sees in the filter', async () => {
+  const customFields = [field('kind', 'shop'), field('who', 'Aye', 'shop'), field('who', 'Min', 'farm')]
+  const filter = { serviceFilter: true, customFilter: true, customFields }
+  const pages = {
+    USERS: { page_id: 'USERS', report_configuration: { url: 'users', filter, field_configuration: [] } },
+    BILL: {
+      page_id: 'BILL',
+      page_field_configuration: [field('bill', '')],
+      allowFilter: { enabled: true, page_id: 'USERS' },
+    },
+  }
+  vi.stubGlobal('fetch', async (url: string) =>
+    Response.json({ responseCode: 0, data: { layout_data: url.endsWith('USERS') ? pages.USERS : pages.BILL } }),
+  )
+  render(
+    <Provider store={store}>
+      <PreCheckFormScreen />
+    </Provider>,
+  )
+  for (const name of ['Filter', 'Submit']) {
+    const button = await screen.findByRole('button', { name })
+    await act(async () => fireEvent.click(button))
+  }
+  await vi.waitFor(() =>
+    expect(navigate).toHaveBeenCalledExactlyOnceWith('ManageUserScreen', {
+      page_id: 'USERS',
+      filter: { kind: 'shop', who: 'Aye' },
+    }),
+  )
+})
