@@ -69,3 +69,16 @@ test('what was typed before another choice never takes the place of what the use
   const expected = { ...user, kind: 'water', meter: 'W1', amount: '500', office: 'North' }
   expect(await sent(rows, 'check')).toEqual(expected)
 })
+
+test.each([
+  ['1', {}],
+  ['2', { weeks: ['1'] }],
+  ['3', { month: 4 }],
+])('a schedule of the type %s is saved without the days of another one', async (type, days) => {
+  let payload: FormSubmitPayload | undefined
+  const { at, form } = openForm([field('occurrence', 'when')], { onSubmit: (given) => void (payload = given) })
+  const rest = { type, times: 9, periods: 'AM', startDate: '01 Jan 2027', endDate: '01 Feb 2027' }
+  at('when').set({ ...rest, weeks: ['1'], month: 4 })
+  await form.submit()
+  expect(readFields('record', payload!.fields, '0925').when).toEqual({ ...rest, ...days })
+})

@@ -2,6 +2,7 @@ import { toDecimal } from '@/core/money/amounts'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText } from '../page/choices'
+import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
 
@@ -19,7 +20,10 @@ const sharedName = (name: string) => name.replace(/_#.*/s, '')
 const ways = {
   /** To add or change a saved record. */
   record: {
-    read: (field: ReadField) => entry(field.options.name, prefixedValue(field)),
+    read(field: ReadField) {
+      const value = prefixedValue(field)
+      return entry(field.options.name, field.input_type === 'occurrence' && value ? sentSchedule(value) : value)
+    },
     isUserFixed: true,
   },
   /** To narrow down the users in somebody's care. */

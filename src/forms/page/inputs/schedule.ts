@@ -63,13 +63,16 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
   time: times === '' || periods === '',
 })
 
+/** As the bank is told it: without the days of a recurrence that isn't chosen any more. */
+export function sentSchedule(value: unknown) {
+  const { weeks, month, ...schedule } = readSchedule(value)
+  const { type } = schedule
+  return { ...schedule, ...(type === '2' && { weeks }), ...(type === '3' && { month }) }
+}
+
 export const occurrenceInput: InputRow = {
   configure: (options) => ({ ...options, required: true, defaultValue: { type: '1' } }),
   keep: readSchedule,
   isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
-  entries({ updatedValue }, key) {
-    const { weeks, month, ...schedule } = readSchedule(updatedValue)
-    const { type } = schedule
-    return { [key]: { ...schedule, ...(type === '2' && { weeks }), ...(type === '3' && { month }) } }
-  },
+  entries: ({ updatedValue }, key) => ({ [key]: sentSchedule(updatedValue) }),
 }
