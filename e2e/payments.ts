@@ -49,8 +49,9 @@ export async function typeCode(page: Page, code = '123456') {
   await button(page, 'Submit').click()
 }
 
-/** Has another code sent, a minute later. */
+/** Has another code sent, a minute after the page for it has come. */
 export async function resendCode(page: Page) {
+  await button(page, 'Resend OTP').waitFor()
   await letPass(page, MINUTE)
   await button(page, 'Resend OTP').click()
   await closeAlert(page, 'OTP send successfully')

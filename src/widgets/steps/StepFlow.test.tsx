@@ -68,6 +68,21 @@ test.each(['default_layout_PAGE0', 'login'])(
   },
 )
 
+test('a press counts also in the moment in which the page comes up', async () => {
+  open()
+  await new Promise<void>((resolve) => {
+    const observer = new MutationObserver(() => {
+      const button = screen.queryByRole('button', { name: 'Save' })
+      if (!button) return
+      observer.disconnect()
+      button.click()
+      resolve()
+    })
+    observer.observe(document.body, { childList: true, subtree: true })
+  })
+  await waitFor(() => expect(asked).toContain('change'))
+})
+
 test('a step that was sent keeps what was typed, and one that was left before that starts afresh', async () => {
   const step = (name: string) => ({
     step_data: { page_field_configuration: [field('text', name), field('button', `Send ${name}`)] },

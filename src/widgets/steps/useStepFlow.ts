@@ -23,7 +23,8 @@ export type LoadedFlow = Readonly<{ steps: readonly PageConfiguration[]; accessT
 export function useStepFlow(row: StepRow, { steps, accessToken, layout }: LoadedFlow) {
   const [flow, setFlow] = useState<Flow>({ place: 0, from: 0, sent: [] })
   const [ended, setEnded] = useState<Extract<Next, { to: 'inside' | 'registered' }>>()
-  const isOpen = useRef(false)
+  // From the start: somebody may press before the effects have run.
+  const isOpen = useRef(true)
   const close = useEffectEvent(() => forgetAnswers(row))
   useEffect(() => {
     isOpen.current = true
