@@ -5,7 +5,7 @@ import type { TextInputProps } from '@/platform/views/textInput'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-export type InputProps = Omit<TextInputProps, 'aria-label' | 'accessibilityLabel' | 'allowFontScaling'> & {
+export type InputProps = Omit<TextInputProps, 'aria-label' | 'allowFontScaling'> & {
   /** What a screen reader says: the visible label. */
   label: string
   testLabel?: string

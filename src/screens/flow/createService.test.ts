@@ -83,6 +83,18 @@ const asking = (OnSuccessAction: object, ...page_field_configuration: readonly o
   },
 })
 
+/** Submits a step. The bank has heard of it, and answers when it is told to. */
+async function submitHeld(service: ReturnType<typeof createService>) {
+  const { promise, resolve } = Promise.withResolvers<Response>()
+  bank.ask.mockReset().mockReturnValue(promise)
+  const submitted = service.submit({ request: {} })
+  await vi.waitUntil(() => bank.ask.mock.calls.length > 0)
+  return (answer: object) => {
+    resolve(Response.json(answer))
+    return submitted
+  }
+}
+
 const leadingTo = (actionStep: number, ...fields: readonly object[]) =>
   asking({ type: '1', actionStep: String(actionStep) }, ...fields)
 
@@ -114,14 +126,10 @@ test.each([
   const service = createService(layout, {}, '0 0')
   const close = service.open()
   await service.begin()
-  const { promise, resolve } = Promise.withResolvers<Response>()
-  bank.ask.mockReset().mockReturnValue(promise)
-  const submitted = service.submit({ request: {} })
-  await vi.waitUntil(() => bank.ask.mock.calls.length > 0)
+  const answer = await submitHeld(service)
   close()
   AppCache.set({ LOGINUSERNAME })
-  resolve(Response.json({ responseCode: 0, data: { access_token: 'LATE' } }))
-  await submitted
+  await answer({ responseCode: 0, data: { access_token: 'LATE' } })
   await vi.waitFor(() =>
     expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected),
   )
@@ -211,13 +219,9 @@ test('whoever is led out between the calls of one step hears that nobody knows y
   )
   const close = service.open()
   await service.begin()
-  const { promise, resolve } = Promise.withResolvers<Response>()
-  bank.ask.mockReset().mockReturnValue(promise)
-  const submitted = service.submit({ request: {} })
-  await vi.waitUntil(() => bank.ask.mock.calls.length > 0)
+  const answer = await submitHeld(service)
   close()
-  resolve(Response.json({ responseCode: 0 }))
-  await submitted
+  await answer({ responseCode: 0 })
   expect(bank.ask).toHaveBeenCalledOnce()
   await vi.waitFor(() =>
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
