@@ -22,7 +22,8 @@ const makeStyles = ({ inks, radius, space, touch }: Theme) =>
       borderRadius: radius.field,
       backgroundColor: inks.page,
     },
-    input: { flex: 1 },
+    // As high as the box, or tall letters are cut.
+    input: { flex: 1, alignSelf: 'stretch' },
     cancel: { paddingHorizontal: space(2) },
   })
 
