@@ -54,10 +54,13 @@ export const SecureStore = {
   get,
   set: (key: string, value: string) => orNothing(phone.set(key, value)),
 
-  /** Removes every secret, but not the key that seals the stored settings. */
+  /**
+   * Removes every secret, but not the key that seals the stored settings. The list of the mini apps' keys stays, too: the
+   * app may end before all their tokens have gone, and then the next start finds the rest by it.
+   */
   async clear() {
     const miniApps = await miniAppKeys().catch(() => [])
-    const { PASSWORD, ACCESS_TOKEN, MINI_APP_ARRAY } = SecureStoreKeys
-    await Promise.all([PASSWORD, ACCESS_TOKEN, MINI_APP_ARRAY, ...miniApps].map((key) => orNothing(phone.remove(key))))
+    const { PASSWORD, ACCESS_TOKEN } = SecureStoreKeys
+    await Promise.all([PASSWORD, ACCESS_TOKEN, ...miniApps].map((key) => orNothing(phone.remove(key))))
   },
 }
