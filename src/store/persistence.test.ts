@@ -92,6 +92,27 @@ test('a secure store that refuses its key at the start loses nothing', async () 
   expect((await start()).AppCache.get('MOBILENO')).toBe('09250000001')
 })
 
+test('a full phone shows nobody the photo of the last user, and asks again for one that it did not take', async () => {
+  const { AppCache, clearFor, flush } = await start()
+  const logIn = (LOGINUSERNAME: string) =>
+    AppCache.set({ LOGINUSERNAME, KEY_USER_AVATAR: `photo of ${LOGINUSERNAME}`, KEY_PROFILE_PIC: LOGINUSERNAME })
+  logIn('0925')
+  await flush()
+
+  const setItem = Storage.prototype.setItem
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (key === 'sealed.USER_AVATAR') throw new Error('full')
+    setItem.call(this, key, value)
+  })
+  clearFor('otherUser')
+  logIn('0926')
+  expect(await flush()).toBe(false)
+  full.mockRestore()
+  const next = await start()
+  const kept = (['LOGINUSERNAME', 'KEY_USER_AVATAR', 'KEY_PROFILE_PIC'] as const).map((name) => next.AppCache.get(name))
+  expect(kept).toEqual(['0926', 'AVATAR_07', ''])
+})
+
 test('a build for another bank begins anew', async () => {
   const { AppCache, flush } = await start()
   AppCache.set({ MOBILENO: '09250000001', KEY_LANGUAGES_JSON: texts })

@@ -3,7 +3,7 @@ import { logger } from '@/core/log/logger'
 import { BuildOptions } from '@/platform/app/build'
 import { storage } from '@/platform/storage/plainStorage'
 import { seal, unseal } from './seal'
-import { livesOf } from './settings'
+import { keyOf, livesOf } from './settings'
 import { firstState } from './state'
 import type { Slices } from './state'
 import { store } from './container'
@@ -29,8 +29,12 @@ const isSealed = (part: string) => part.startsWith(SEALED)
 /** Where a value is stored; nowhere if it lives in memory only. */
 function partOf(slice: Slice, key: string) {
   if (slice === 'CacheReducer') return key.startsWith('cms/') ? PUBLIC_ANSWERS : ANSWERS
-  return { sealed: SEALED, alone: `${SEALED}.${key}`, open: key, memory: undefined }[livesOf(key)]
+  const photo = `${SEALED}.${keyOf('KEY_USER_AVATAR')}`
+  return { sealed: SEALED, photo, alone: `${SEALED}.${key}`, open: key, memory: undefined }[livesOf(key)]
 }
+
+/** Whose settings they are; every sealed part says so. */
+const USER = `preference/${keyOf('LOGINUSERNAME')}`
 
 function partsOf(state: Slices): Parts {
   const parts: Record<string, Record<string, unknown>> = { [SEALED]: {}, [ANSWERS]: {}, [PUBLIC_ANSWERS]: {} }
@@ -40,6 +44,8 @@ function partsOf(state: Slices): Parts {
       if (part) (parts[part] ??= {})[`${slice}/${key}`] = value
     }
   }
+  const user = parts[SEALED]![USER]
+  for (const part of Object.keys(parts).filter(isSealed)) parts[part]![USER] = user
   return parts
 }
 
@@ -99,8 +105,10 @@ export function flush(): Promise<boolean> {
 
 /** Brings back the stored settings and answers, and stores every change from then on. */
 export async function restore() {
-  const parts = await Promise.all(Object.keys(partsOf(firstState)).map(readOrNothing))
-  accept(deepFreeze(Object.assign({}, ...parts)))
+  const [settings = {}, ...others] = await Promise.all(Object.keys(partsOf(firstState)).map(readOrNothing))
+  // A full phone may have taken one part of a new user's, and kept another of the last one's.
+  const fitting = others.filter((entries) => !(USER in entries) || entries[USER] === settings[USER])
+  accept(deepFreeze(Object.assign({}, settings, ...fitting)))
   written = partsOf(store.getState())
   // Changes made in one go are gathered into one write.
   store.subscribe(() => (timer ??= setTimeout(() => void flush(), 0)))

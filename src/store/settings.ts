@@ -5,11 +5,11 @@ import { deviceLanguage } from '@/platform/device/locale'
 /**
  * One setting of the app.
  *
- * `lives` says where: sealed with the others, "alone" (sealed, too) or "open" (public), so that a changed flag never
- * rewrites what is large, or in "memory" only. `until` says when it is forgotten: at a logout, or when another user
- * logs in. Without it, the setting is the app's own.
+ * `lives` says where: sealed with the others, "alone" or with the "photo" (sealed, too) or "open" (public), so that a
+ * changed flag never rewrites what is large, or in "memory" only. `until` says when it is forgotten: at a logout, or
+ * when another user logs in. Without it, the setting is the app's own.
  */
-type Setting<Value> = { first: Value; lives?: 'alone' | 'open' | 'memory'; until?: 'logout' | 'otherUser' }
+type Setting<Value> = { first: Value; lives?: 'alone' | 'photo' | 'open' | 'memory'; until?: 'logout' | 'otherUser' }
 
 const own = <Value>(first: Value): Setting<Value> => ({ first })
 const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
@@ -19,6 +19,7 @@ const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memo
 const perStart = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory' })
 const ofUser = <Value>(first: Value): Setting<Value> => ({ first, until: 'otherUser' })
 const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'alone' })
+const ofPhoto = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'photo' })
 
 /** A first value of `null` holds a value of any kind. */
 const ANY: unknown = null
@@ -92,8 +93,8 @@ export const settings = {
   MOBILENO: ofUser(''),
   JOIN_DATE: ofUser(''),
   IS_ACTIVE: ofUser(ANY),
-  KEY_USER_AVATAR: largeOfUser('AVATAR_07'),
-  KEY_PROFILE_PIC: largeOfUser(''),
+  KEY_USER_AVATAR: ofPhoto('AVATAR_07'),
+  KEY_PROFILE_PIC: ofPhoto(''),
   KEY_USER_BINDING_FIELDS: own<Readonly<Record<string, string>>>({
     fullname: 'FULL_NAME_IN_ENGLISH',
     mobile: 'MOBILE',
