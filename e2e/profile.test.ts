@@ -31,8 +31,11 @@ test('whoever corrects a street while no region can be had changes nothing else'
   await field(page, 'Full name').waitFor()
   await send(page, {})
   await send(page, { Street: '5 Pansodan Road' })
+  bank.faults.play({ path: 'adapter/v1/getUserAccount', kind: 'refuse' })
   await send(page, {}, 'Update')
   await closeAlert(page, 'Profile updated successfully')
+  // A form that began with the old record would undo the correction.
+  await press(page, 'Try Again')
   await link(page, '5 Pansodan Road').waitFor()
   const corrected = { ...known, ADDRESS: { ...known.ADDRESS, STREET: '5 Pansodan Road' } }
   expect(user.details).toEqual(corrected)

@@ -119,6 +119,15 @@ export const reloadAccount = () => {
   return ask(AppCache.get('LOGINUSERNAME'))
 }
 
+/**
+ * How the newest question for the logged-in user's account stands. Unless it is answered, what is known may be older than
+ * the user's last change.
+ */
+export const useAccountRequest = () =>
+  useSelector(({ LoginConfigurationReducer: { isUserAccountDataConfiguring, getUserAccountError } }: RootState) =>
+    isUserAccountDataConfiguring ? 'loading' : getUserAccountError ? 'failed' : 'ready',
+  )
+
 /** The logged-in user: the bank's last accepted answer, which is asked for if there is none yet. */
 export function useAccount() {
   const answer = useSelector((state: RootState) => state.LoginConfigurationReducer.getUserAccountData)

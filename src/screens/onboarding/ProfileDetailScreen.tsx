@@ -26,9 +26,10 @@ const makeStyles = ({ space }: Theme) =>
     foot: { paddingHorizontal: space(4), paddingVertical: space(3) },
   })
 
-function Sections({ sections, userIdentifier }: Profile) {
+type Tabs = { chosen: number; onChoose: (tab: number) => void }
+
+function Sections({ sections, userIdentifier, chosen, onChoose }: Profile & Tabs) {
   const styles = useStyles(makeStyles)
-  const [chosen, setChosen] = useState(0)
   const current = Math.min(chosen, sections.length - 1)
   const section = sections[current]
   if (!section) return <ListEmptyComponent />
@@ -37,7 +38,7 @@ function Sections({ sections, userIdentifier }: Profile) {
       <TabStrip
         titles={sections.map(({ page }) => page.page_title)}
         current={current}
-        onChoose={setChosen}
+        onChoose={onChoose}
         numOfItems={Math.min(sections.length, 3)}
       />
       <ProfileSection key={section.externalID} section={section} number={userIdentifier} />
@@ -53,6 +54,7 @@ export function ProfileDetailScreen() {
   const profile = useProfile(isSelfKyc ? { userEntityId: given.userEntityId } : given)
   const styles = useStyles(makeStyles)
   const text = useText()
+  const [chosen, setChosen] = useState(0)
   if (isSelfKyc) return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
 
   const { status, reason, retry, isOwn, account, userIdentifier, profileConfigData, sections } = profile
@@ -81,7 +83,7 @@ export function ProfileDetailScreen() {
       />
       {status === 'loading' && <ListLoader />}
       {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
-      {status === 'ready' && <Sections {...profile} />}
+      {status === 'ready' && <Sections {...profile} chosen={chosen} onChoose={setChosen} />}
       {canEdit && (
         <View style={styles.foot}>
           <Button title={text('common.btnEdit')} onPress={edit} testLabel="btnEditProfile" />

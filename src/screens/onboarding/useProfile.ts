@@ -10,7 +10,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { callAPI } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { getAuthorizationToken, getProfileType } from '@/platform/app/build'
-import { readAccount, useAccount } from '@/store/account'
+import { readAccount, useAccount, useAccountRequest } from '@/store/account'
 import { actions } from '@/store/actions'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
@@ -33,6 +33,7 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
   const userIdentifier = forward_request?.mobile ?? given.userIdentifier ?? AppCache.get('LOGINUSERNAME')
   const isOwn = !isManageUser && userIdentifier === AppCache.get('LOGINUSERNAME')
   const own = useAccount()
+  const ownRequest = useAccountRequest()
   const { run } = useRun()
   const text = useText()
 
@@ -70,8 +71,10 @@ export function useProfile(given: RouteParams['ProfileDetailScreen']) {
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [profileConfigData, account, answer, isManageUser, text],
   )
-  const failed = [description, asked].filter(({ status }) => status === 'failed')
-  const isReady = description.status === 'ready' && asked.status === 'ready'
+  // Whoever has just changed the own record must not begin the next change with the old one, which would undo the first.
+  const newest = isOwn && asked.status === 'ready' ? { ...asked, status: ownRequest } : asked
+  const failed = [description, newest].filter(({ status }) => status === 'failed')
+  const isReady = description.status === 'ready' && newest.status === 'ready'
   return {
     userIdentifier,
     isOwn,
