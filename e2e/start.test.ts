@@ -2,12 +2,14 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openPage, restartInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
-import { letPass, pause } from './clock.ts'
+import { letPass, pause, settle } from './clock.ts'
 import { button, loginButton, passBanners, reopen } from './steps.ts'
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LANGUAGES = 'cms/v1/default_languages'
 const TEXTS = 'cms/v1/default_languagedata'
+/** What the bank calls them when it tells that they have changed. */
+const TEXTS_CHANGED = '7c4830d2-2d79-4229-b88b-24f3e5d38342'
 const THEME = 'cms/v1/default_theme'
 const LOGIN_PAGE = 'cms/v1/default_layout_9CPSS'
 
@@ -112,6 +114,21 @@ test('the default language comes with a later start, if the bank refused to name
   await expect.poll(() => asked(bank, LANGUAGES)).toBe(2)
   await reopen(page)
   await page.getByLabel('ဖုန်းနံပါတ်').waitFor()
+})
+
+test('texts that the bank has changed, but refused when it said so, come with the next start, and once', async () => {
+  const { bank, page } = await openPage()
+  await passBanners(page)
+  await settle(page)
+  const count = asked(bank, TEXTS)
+  bank.faults.play({ path: TEXTS, kind: 'refuse', times: count })
+  bank.push(TEXTS_CHANGED, '2')
+  await expect.poll(() => asked(bank, TEXTS)).toBe(2 * count)
+  for (let start = 0; start < 2; start++) {
+    await settle(page)
+    await reopen(page)
+    await expect.poll(() => asked(bank, TEXTS)).toBe(3 * count)
+  }
 })
 
 const storeQuestion = (page: Page) => page.getByRole('alertdialog').filter({ hasText: "It's time to update!" })

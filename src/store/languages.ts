@@ -6,6 +6,7 @@ import { builtInTexts } from '@/localisation/tables'
 import { callAPI } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
+import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { flush } from './persistence'
 import { AppCache } from './preferences'
@@ -54,10 +55,15 @@ async function askTexts(locales: readonly string[]) {
   return answers.every((answer) => answer.length > 0)
 }
 
-/** The bank has changed them. The user keeps the language, and nothing restarts. */
+/**
+ * The bank has changed them. The user keeps the language, and nothing restarts. The bank tells it once, so until all of
+ * them have come, each start asks for them as a new app does.
+ */
 export async function reloadLanguages() {
+  AppCache.set({ KEY_APP_BUILD_VERSION: '' })
   await loadLanguageList()
-  await loadTexts(offeredLanguages().map(({ locale }) => locale))
+  const areLoaded = await loadTexts(offeredLanguages().map(({ locale }) => locale))
+  if (areLoaded) AppCache.set({ KEY_APP_BUILD_VERSION: readableVersion() })
 }
 
 /** Asks again for what could not be had at the start. */
