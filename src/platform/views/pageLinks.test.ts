@@ -15,11 +15,14 @@ test.each([
 })
 
 test.each([
-  ['HTTPS://shop.example', true],
-  ['about:blank', true],
-  ['market://details?id=shop', false],
-  ['intent://scan#Intent;end', false],
-  ['file:///data/secret', false],
-])('a page of others may lead to %s: %s', (address, expected) => {
-  expect(canFollow(address)).toBe(expected)
+  ['HTTPS://shop.example', false, true],
+  ['about:blank', false, true],
+  ['about:blank#fees', true, true],
+  ['file:///Client.app/#fees', true, true],
+  ['file:///data/secret', false, false],
+  ['market://details?id=shop', false, false],
+  ['market://details?id=shop', true, false],
+  ['intent://scan#Intent;end', false, false],
+])('%s, on a page of our own: %s, can be followed there: %s', (address, isOwnPage, expected) => {
+  expect(canFollow(address, isOwnPage)).toBe(expected)
 })

@@ -62,7 +62,7 @@ export function WebView(props: WebViewProps) {
       return false
     }
     origins.add(originOf(address))
-    return isOwnPage || canFollow(address)
+    return canFollow(address, isOwnPage)
   }
 
   return (
