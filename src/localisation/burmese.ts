@@ -114,6 +114,16 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'spendings.chart': 'ဇယား',
   'spendings.columns': 'အချိန်အလိုက်',
   'spendings.ring': 'ဝန်ဆောင်မှုအလိုက်',
+  'common.utility.Schedule': 'စီစဉ်ရန်',
+  'common.utility.Favourite': 'အကြိုက်ဆုံးသို့ ထည့်ရန်',
+  'dashboard.showBalance': 'လက်ကျန်ငွေ ပြရန်',
+  'dashboard.hideBalance': 'လက်ကျန်ငွေ ဖျောက်ရန်',
+  'dashboard.search': 'ရှာဖွေရန်',
+  'dashboard.notifications': 'အသိပေးချက်များ',
+  'dashboard.myQrCode': 'ကျွန်ုပ်၏ QR ကုဒ်',
+  'passbook.Refunded': 'ပြန်အမ်းပြီး',
+  'passbook.Fully Refunded': 'အပြည့်အဝ ပြန်အမ်းပြီး',
+  'chart.transactions': 'မှတ်တမ်း {count} ခု',
 }
 
 /** What has no Burmese text is shown in English. */
