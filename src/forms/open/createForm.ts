@@ -104,8 +104,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       logIn: (password: string) => submit(engine, { isBiometric: true, password }),
       /** Has another code sent. */
       resend: () => resend(engine, field),
-      /** Follows the field's own link, or the one in its header. Gives the bank's answer, if there is one. */
-      follow: (link: LinkOptions = field.options) => followLink(engine, link),
+      /** Follows the field's own link, or the one in its header. */
+      follow: (link: LinkOptions = field.options) => followLink(engine, field, link),
     }
   }
   const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
@@ -113,7 +113,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
 
   const startShown = () => fields.change(() => fields.all.forEach((field) => field.isShown && start(engine, field)))
   fields.hook({
-    onValue: (field) => follow(engine, field),
+    onValue(field) {
+      follow(engine, field)
+      engine.linked.forEach((forget) => forget())
+    },
     onAppear: (field) => engine.isOpen() && start(engine, field),
   })
 

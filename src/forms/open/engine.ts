@@ -127,6 +127,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const sources = new Map<string, Source & Asked>()
   const errands = new Map<Field, Errand>()
   const checks = new Map<Field, Check>()
+  const linked = new Map<Field, () => void>()
   const awaited = new Set<Promise<unknown>>()
   return {
     fields,
@@ -144,6 +145,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     errands,
     /** The last check of each field. */
     checks,
+    /** Forgets what the bank has said to a field's link, once the page says something else than it was asked about. */
+    linked,
     /** Answers that bring values of fields. */
     awaited,
     /** A submit waits for this answer. */
@@ -172,6 +175,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       sources.clear()
       errands.clear()
       checks.clear()
+      linked.clear()
     },
     isOpen: () => opening !== undefined,
     watchOpening,

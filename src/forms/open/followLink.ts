@@ -8,7 +8,10 @@ import { withQuery } from '@/network/call'
 import { ActivitySocket } from '@/network/socket'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
+import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
+import { standing } from './field'
+import type { Field } from './field'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './follow'
 import { mistakeIn } from './validateComponents'
@@ -33,30 +36,48 @@ function collect(engine: Engine, names: readonly string[]) {
   return Object.fromEntries(names.map((name) => [name, sentValueOf(name) ?? '']))
 }
 
+type Asked = Readonly<Record<string, unknown>>
+
+/** What was found out about one customer must not stand beside another: it goes once the page says something else. */
+function keepAnswer(
+  { fields, findSeen, linked, sentValueOf }: Engine,
+  field: Field,
+  answer: ApiResponse,
+  asked: Asked,
+) {
+  const why = fields.presentCause()
+  // What the answer itself has changed is no other question.
+  const isOther = ([name, value]: [string, unknown]) =>
+    Number(findSeen(name)?.cause.act) > why.act && !sameValue(sentValueOf(name) ?? '', value)
+  fields.write(field, { linkAnswer: answer })
+  linked.set(field, () => {
+    if (!Object.entries(asked).some(isOther)) return
+    linked.delete(field)
+    fields.write(field, { linkAnswer: undefined })
+    const brought = fields.all.filter((one) => standing(one)?.cause === why)
+    brought.forEach((one) => fields.enter(one, 'form', { value: undefined }))
+  })
+}
+
 /** Asks the bank with values of the page, and puts its answer into others. */
-async function callBank(
-  engine: Engine,
-  { url = '', isExternalLink = {} }: LinkOptions,
-): Promise<ApiResponse | undefined> {
+async function callBank(engine: Engine, field: Field, { url = '', isExternalLink = {} }: LinkOptions) {
   const { method = 'GET', requestParams = [], responseBindIn = [] } = isExternalLink
   const values = engine.now.isCalling ? undefined : collect(engine, requestParams)
-  if (!values) return undefined
+  if (!values) return
   engine.now.isCalling = true
   const isPost = method.toUpperCase() === 'POST'
-  let accepted: ApiResponse | undefined
   await engine.act(
     isPost ? { url, method, request: { data: values } } : { url: withQuery(url, values), method },
     ({ answer, isAccepted }) => {
       if (!answer || !isAccepted) return
-      accepted = answer
       if (!isEmpty(AppCache.get('Key_UserIdentifier'))) engine.given().showMessage?.('Success', text('otp.successMsg'))
-      for (const { field, responseField } of responseBindIn) {
-        if (responseField !== undefined) bind(engine, field, getValueUsingKey(responseField, answer))
+      for (const { field: names, responseField } of responseBindIn) {
+        if (responseField !== undefined) bind(engine, names, getValueUsingKey(responseField, answer))
       }
+      keepAnswer(engine, field, answer, values)
     },
   )
   engine.now.isCalling = false
-  return accepted
 }
 
 /** Opens the link's screen. "BankAccountListScreen.3" names a kind of list, too. */
@@ -81,13 +102,13 @@ function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   })
 }
 
-/** What a tap on a link does. Gives the bank's answer, whose values stand under some links. */
-export async function followLink(engine: Engine, link: LinkOptions): Promise<ApiResponse | undefined> {
+/** What a tap on a link of this field does. */
+export async function followLink(engine: Engine, field: Field, link: LinkOptions): Promise<void> {
   const { label = '', linkType, url, mobile_url, method = 'GET', isRedirect = true, isExternalLink } = link
-  if (link.isDisabled) return undefined
+  if (link.isDisabled) return
   ActivitySocket.logUserActivity(label)
   if (linkType === 'api' && isExternalLink?.enabled && isExternalLink.fetch && url !== undefined) {
-    return callBank(engine, link)
+    return callBank(engine, field, link)
   }
   const { leaveLogin, linkButtonAPICall, linkButtonAction, onBackPress } = engine.given()
   const { screenName } = getScreenAndParams(link.screen_name)
@@ -97,5 +118,4 @@ export async function followLink(engine: Engine, link: LinkOptions): Promise<Api
   else if (linkType !== 'action') linkButtonAPICall?.(url ?? mobile_url ?? '', method)
   else if (screenName) linkButtonAction?.(asText(screenName))
   else onBackPress?.()
-  return undefined
 }

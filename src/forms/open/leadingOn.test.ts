@@ -30,7 +30,7 @@ const prefixConfig = { enabled: true, bindInRequest: true, key: '09' }
 
 test('a link sends what the page holds, once, and fills other fields with the answer', async () => {
   const host = hostOf()
-  const { at, calls, errorOf, values } = openForm(
+  const { at, calls, errorOf, optionsOf, values } = openForm(
     [
       field('text', 'mobile', { label: 'Mobile', required: true, prefixConfig }),
       field('text', 'name'),
@@ -43,12 +43,36 @@ test('a link sends what the page holds, once, and fills other fields with the an
   expect(errorOf('mobile')).toBe('This field is required')
 
   at('mobile').set('25 ')
-  const [first] = [at('go').follow(), at('go').follow()]
+  void at('go').follow()
+  void at('go').follow()
   expect(calls).toHaveLength(1)
   expect(calls[0]).toMatchObject({ method: 'POST', request: { data: { mobile: '0925', unknown: '' } } })
   await calls[0]?.answer({ data: { name: 'Aye' } })
-  expect(await first).toMatchObject({ data: { name: 'Aye' } })
+  expect(optionsOf('go').linkAnswer).toMatchObject({ data: { name: 'Aye' } })
   expect([errorOf('mobile'), ...values('name')]).toEqual([undefined, 'Aye'])
+})
+
+test('what a link has brought goes with the number that it was asked for, but for what was typed over it', async () => {
+  const bound = ['name', 'account', 'mobile'].map((name) => ({ field: name, responseField: `data.${name}` }))
+  const isExternalLink = { ...sendCode.isExternalLink, responseBindIn: bound }
+  const { at, calls, form, optionsOf } = openForm([
+    field('text', 'mobile'),
+    field('link', 'go', { ...sendCode, isExternalLink }),
+    field('text', 'name'),
+    field('hidden', 'account'),
+    field('text', 'amount'),
+  ])
+  at('mobile').set('11')
+  void at('go').follow()
+  await calls[0]?.answer({ data: { name: 'Aye', account: 'A1', mobile: '0911' } })
+  at('amount').set('500')
+  const first = { page_id: 'FLD00', mobile: '0911', name: 'Aye', account: 'A1', amount: '500' }
+  expect(form.getSubmitRequest()).toEqual(first)
+
+  at('name').set('Ko Aye')
+  at('mobile').set('22')
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', mobile: '22', name: 'Ko Aye', amount: '500' })
+  expect(optionsOf('go').linkAnswer).toBeUndefined()
 })
 
 test.each([

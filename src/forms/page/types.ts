@@ -2,6 +2,7 @@ import type { DataTypes } from '@/core/constants'
 import type { Wording } from '@/core/text/markup'
 import type { Read } from '@/core/values/readers'
 import type { PickedFile } from '@/core/files/pickedFile'
+import type { ApiResponse } from '@/network/types'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { configuredOptions } from '../options/fieldOptions'
 import type { submitConfiguration } from '../options/submitConfiguration'
@@ -46,6 +47,8 @@ type Written = Readonly<{
   validateSuccessValue?: string
   /** Of the values that a choice brings from the bank into other fields. */
   bindStatus?: ListStatus
+  /** The bank's answer to the link of the field, whose values stand under it. */
+  linkAnswer?: ApiResponse
   /** A label's text and value, filled in and formatted; a total in words and in figures. */
   shownText?: Wording
   shownValue?: string

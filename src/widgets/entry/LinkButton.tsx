@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import type { ViewStyle } from 'react-native'
 import { Button } from '@/components/buttons/Button'
@@ -13,7 +12,6 @@ import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { LinkOptions } from '@/forms/options/fieldOptions'
 import { withProgress } from '@/navigation/overlays/progress'
-import type { ApiResponse } from '@/network/types'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
@@ -21,14 +19,11 @@ type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
 
 /** Leads to a screen, or asks the bank and shows what it answers. */
 export function Link({ link, kind, style }: Props) {
-  const { follow } = useField()
+  const { follow, options } = useField()
   const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton, className } = link
   const theme = useTheme()
-  const [answer, setAnswer] = useState<ApiResponse>()
-  const press = async () => {
-    const given = await withProgress(follow(link))
-    if (given) setAnswer(given)
-  }
+  const { linkAnswer: answer } = options
+  const press = () => void withProgress(follow(link))
 
   const ink = isDisabled ? 'off' : displayAsButton ? 'white' : 'tone'
   const picture = icon && <NamedIcon name={icon} ink={ink} />
@@ -49,14 +44,14 @@ export function Link({ link, kind, style }: Props) {
           allCaps={false}
           disabled={isDisabled}
           isDisableAfterClick={false}
-          onPress={() => void press()}
+          onPress={press}
           start={iconPosition === 'left' && picture}
           end={iconPosition === 'right' && picture}
           testLabel="btnV1Link"
         />
       ) : (
         // Not a link to a browser, where keys press only those with an address.
-        <TouchableButton label={label} disabled={isDisabled} onPress={() => void press()} style={row}>
+        <TouchableButton label={label} disabled={isDisabled} onPress={press} style={row}>
           {iconPosition === 'left' && picture}
           <TextView
             isWording
