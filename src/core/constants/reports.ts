@@ -1,3 +1,5 @@
+import { Configuration } from './pages'
+
 /** Kinds of lists. Any other text, or none, is a plain list of transactions. */
 export const ReportComponentType = {
   COMPONENT_TYPE_NOTIFICATION: '1',
@@ -12,3 +14,9 @@ export const ReportComponentType = {
   COMPONENT_TYPE_TABLE_STMT_INQ: '10',
   COMPONENT_TYPE_NEAR_BY: '11',
 } as const
+
+/** What the bank lists of its plastic card is always of the same kind, by page. */
+export const cardLists: ReadonlyMap<string, string> = new Map([
+  [Configuration.passbook.tavcardTransactions, ReportComponentType.COMPONENT_TYPE_TABLE_TRN_LIST],
+  [Configuration.passbook.tavcardStatementInquiry, ReportComponentType.COMPONENT_TYPE_TABLE_STMT_INQ],
+])

@@ -1,4 +1,4 @@
-import { Configuration, ReportComponentType } from '@/core/constants'
+import { cardLists } from '@/core/constants'
 import { readBalanceWidget } from '@/core/records/balanceWidget'
 import type { BalanceWidgetLayout } from '@/core/records/balanceWidget'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
@@ -73,14 +73,9 @@ export function servicePages({ tavcardService: { dataList = [], isMoreDetails: m
   )
 }
 
-const listTypes = new Map<string, string>([
-  [Configuration.passbook.tavcardTransactions, ReportComponentType.COMPONENT_TYPE_TABLE_TRN_LIST],
-  [Configuration.passbook.tavcardStatementInquiry, ReportComponentType.COMPONENT_TYPE_TABLE_STMT_INQ],
-])
-
 /** What a service's screen is opened with; nothing for one that has none. */
 export function serviceParams({ screen_name, page_id = '' }: ServiceItem, { serviceCategory }: CardLayout) {
   if (isEmpty(screen_name)) return undefined
   if (screen_name === 'SearchScreen') return { serviceCategoriesData: serviceCategory }
-  return screen_name === 'PassbookScreen' ? { page_id, componentType: listTypes.get(page_id) ?? '' } : { page_id }
+  return screen_name === 'PassbookScreen' ? { page_id, componentType: cardLists.get(page_id) ?? '' } : { page_id }
 }

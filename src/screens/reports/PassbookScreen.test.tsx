@@ -94,6 +94,13 @@ test('the request of another screen is sent as it is, and again after a failure,
   expect(asked.map(([, sent]) => sent)).toEqual([data, expect.objectContaining(next), expect.objectContaining(next)])
 })
 
+test('payments by card are listed, whatever leads to their page', async () => {
+  const history = { TransTypeUser: [{ id: 1, sum: 2500 }] }
+  const answer = { VendorResponse: [{ VendorTransactionHistory: [history] }] }
+  openPage({ field_configuration: { id: 'id', amount: 'sum' } }, { page_id: 'BBR02' }, answer)
+  await screen.findByText('2,500.00 Ks')
+})
+
 test('a list that needs something of the user asks for that first', async () => {
   const customFields = [{ row: [{ input_type: 'text', options: { name: 'card', label: 'Card', required: true } }] }]
   const { asked } = openPage({ filter: { customFilter: true, customFields } })

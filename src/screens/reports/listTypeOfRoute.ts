@@ -1,4 +1,4 @@
-import { Configuration, ReportComponentType } from '@/core/constants'
+import { cardLists, Configuration, ReportComponentType } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { RouteParams } from '@/navigation/routes'
 
@@ -14,6 +14,7 @@ const requests: readonly string[] = [
 
 /** Pages that are always the same kind of list. */
 const kinds = new Map<string, string>([
+  ...cardLists,
   ...requests.map((page) => [page, type.COMPONENT_TYPE_PENDING_REQUESTLIST] as const),
   [pages.Notification, type.COMPONENT_TYPE_NOTIFICATION],
   [pages.listReminder, type.COMPONENT_TYPE_REMINDERLIST],
