@@ -98,7 +98,7 @@ test('payments by card are listed, whatever leads to their page', async () => {
   const history = { TransTypeUser: [{ id: 1, sum: 2500 }] }
   const answer = { VendorResponse: [{ VendorTransactionHistory: [history] }] }
   openPage({ field_configuration: { id: 'id', amount: 'sum' } }, { page_id: 'BBR02' }, answer)
-  await screen.findByText('2,500.00 Ks')
+  expect(await screen.findAllByText('2,500.00 Ks')).toHaveLength(1)
 })
 
 test('a list that needs something of the user asks for that first', async () => {
