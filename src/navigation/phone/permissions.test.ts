@@ -3,7 +3,7 @@ import { readPermission, requestPermission } from '@/platform/device/permissions
 import type { PermissionStatus } from '@/platform/device/permissions'
 import { AppCache } from '@/store/preferences'
 import { confirm } from '../overlays/alerts'
-import { ensurePermission } from './permissions'
+import { ensurePermission, refreshPermissions, turnPermission } from './permissions'
 
 vi.mock(import('@/platform/device/permissions'), () => ({
   readPermission: vi.fn<typeof readPermission>(),
@@ -28,4 +28,13 @@ test.each<[now: PermissionStatus, asked: PermissionStatus | undefined, isAllowed
   expect(await Promise.all([ensurePermission('Camera'), ensurePermission('Camera')])).toEqual([isAllowed, isAllowed])
   expect(requestPermission).toHaveBeenCalledTimes(asked ? 2 : 0)
   expect(AppCache.get('Key_Permission')).toEqual({ Camera: isAllowed })
+})
+
+test.each(['Camera', 'Notification'])('the switch for "%s" follows the settings, too', async (kind) => {
+  vi.mocked(readPermission).mockResolvedValue('granted')
+  await turnPermission(kind, true)
+  expect(AppCache.get('Key_Permission')).toEqual({ [kind]: true })
+  vi.mocked(readPermission).mockResolvedValue('blocked')
+  await refreshPermissions()
+  expect(AppCache.get('Key_Permission')[kind]).toBe(false)
 })

@@ -53,7 +53,8 @@ function keep(changes: Readonly<Record<string, boolean>>) {
   if (isNews) AppCache.set({ Key_Permission: { ...known, ...changes } })
 }
 
-const shown = ['Contacts', 'Location', 'Storage', 'Biometric', 'Camera'] as const
+/** What the bank's pages may have switches for. */
+const shown = ['Contacts', 'Location', 'Storage', 'Biometric', 'Camera', 'Notification'] as const
 
 /** The user may have changed them in the phone's settings. */
 export async function refreshPermissions() {
@@ -61,7 +62,7 @@ export async function refreshPermissions() {
   keep(Object.fromEntries(shown.map((kind, place) => [kind, statuses[place] === 'granted'])))
 }
 
-const isShown = (name: string): name is PermissionKind => name === 'Notification' || shown.some((kind) => kind === name)
+const isShown = (name: string): name is PermissionKind => shown.some((kind) => kind === name)
 
 /**
  * Does what a switch of the bank's pages asks for. A permission can be taken back in the phone's settings only. The
