@@ -1,8 +1,9 @@
-import { useEffect, useReducer } from 'react'
+import { useEffect, useMemo, useReducer } from 'react'
 import { ScrollView } from 'react-native'
 import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailRows } from '@/banking/kyc/detailRows'
 import { useTheme } from '@/components/theme'
+import { mapFields } from '@/forms/page/mapFields'
 import { useForm } from '@/widgets/form/useForm'
 import { DetailList } from './DetailList'
 
@@ -15,7 +16,12 @@ type Props = {
 /** One section of a profile. It is an open form that nobody fills in: so a choice is shown by its name in its list. */
 export function ProfileSection({ section, number }: Props) {
   const { space } = useTheme()
-  const form = useForm(section.page, {})
+  const page = useMemo(() => {
+    // What a list would choose by itself isn't known of anybody.
+    const rows = mapFields(section.page.page_field_configuration, () => ({ defaultFirstSelected: false }))
+    return { ...section.page, page_field_configuration: rows }
+  }, [section])
+  const form = useForm(page, {})
   const [, draw] = useReducer((count: number) => count + 1, 0)
   useEffect(() => {
     const names = form.rows.flatMap(({ row }) => row.map(({ options }) => options.name ?? ''))
