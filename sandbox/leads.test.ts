@@ -100,7 +100,7 @@ type Lead = { key: string; open: () => void }
 const known = new Set(['KitScreen'])
 
 /** On a busy machine, in milliseconds. */
-const BUSY = 300_000
+const BUSY = 900_000
 
 test.each([
   // A tile without a screen is there to say so.
