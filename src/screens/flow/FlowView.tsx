@@ -73,7 +73,14 @@ export function FlowView({ layout, params, geoLocation }: Props) {
         }))}
       >
         {(form, { key, page }) => (
-          <StepView form={form} title={page.page_title} step={steps[Number(key)]!} service={service} />
+          <StepView
+            // What a list has asked the bank for may be about another customer by the next visit.
+            key={kept[Number(key)]!.visit}
+            form={form}
+            title={page.page_title}
+            step={steps[Number(key)]!}
+            service={service}
+          />
         )}
       </StepForms>
     </ReceiptContext>

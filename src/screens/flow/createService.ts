@@ -42,8 +42,8 @@ import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { tellLate } from './tellLate'
 
-/** A step whose form is kept: its page, with what was known when the user last came to it. */
-type KeptStep = Readonly<{ known: SavedData; page: PageConfiguration }>
+/** A step whose form is kept: its page, with what was known when the user last came to it, and the number of that visit. */
+type KeptStep = Readonly<{ known: SavedData; page: PageConfiguration; visit: number }>
 
 type State = Readonly<{ flow: Flow; kept: Readonly<Record<number, KeptStep>> }>
 
@@ -58,6 +58,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let layout = firstLayout
   let loadResponse: ApiResponse | undefined
   let isOpen = false
+  let visits = 0
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
@@ -89,9 +90,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     requestTransactionId: ids.present(),
   })
 
-  function bind(position: number, known: SavedData): KeptStep {
+  function bind(position: number, known: SavedData, visit = (visits += 1)): KeptStep {
     const page = bindStep(layout, position, known, userIdentifier)
-    return { known, page: { ...page, page_title: params.custom_title ?? page.page_title } }
+    return { known, visit, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
   /** Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. */
@@ -180,7 +181,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (next === layout) return
       layout = next
       const { kept } = state.get()
-      const steps = Object.entries(kept).map(([position, { known }]) => [position, bind(Number(position), known)])
+      const steps = Object.entries(kept).map(([position, { known, visit }]) => [
+        position,
+        bind(Number(position), known, visit),
+      ])
       state.set({ ...state.get(), kept: Object.fromEntries(steps) })
     },
     /** Gives the function that closes the flow. What is under way then still ends. */
