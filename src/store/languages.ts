@@ -9,7 +9,7 @@ import { judge } from '@/network/judge'
 import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { flush } from './persistence'
-import { AppCache } from './preferences'
+import { AppCache, usePreference } from './preferences'
 import { changeDirection } from './restart'
 import { run } from './run'
 
@@ -18,6 +18,8 @@ export type LanguageEntry = Readonly<{ locale: string; name?: unknown; rtlLayout
 
 export const isLanguage = (entry: unknown): entry is LanguageEntry => typeof readOwn(entry, 'locale') === 'string'
 export const offeredLanguages = () => AppCache.get('KEY_LANGUAGES').filter(isLanguage)
+/** The same while drawing: on a weak network they come when the user looks for them already. */
+export const useOfferedLanguages = () => usePreference('KEY_LANGUAGES').filter(isLanguage)
 
 export const canSpeak = (language: string) =>
   [builtInTexts, AppCache.get('KEY_LANGUAGES_JSON')].some((tables) => entryFor<object>(tables, language))

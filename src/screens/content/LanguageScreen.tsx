@@ -24,9 +24,10 @@ import {
   canSpeak,
   completeLanguages,
   isLanguage,
-  offeredLanguages,
   tellLanguage,
+  useOfferedLanguages,
 } from '@/store/languages'
+import type { LanguageEntry } from '@/store/languages'
 import { AppCache, usePreference } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { LanguageOptionRow } from '@/widgets/choice/LanguageOptionRow'
@@ -39,9 +40,9 @@ const makeStyles = ({ space }: Theme) =>
   })
 
 /** What the bank offers now, in the order in which the app has its texts. */
-function languagesIn(answer: ApiResponse | undefined) {
+function languagesIn(answer: ApiResponse | undefined, offered: readonly LanguageEntry[]) {
   const active = parseArray(getValueUsingKey('data.language', answer)).filter(isLanguage)
-  return offeredLanguages().flatMap(({ locale }) => active.find((entry) => entry.locale === locale) ?? [])
+  return offered.flatMap(({ locale }) => active.find((entry) => entry.locale === locale) ?? [])
 }
 
 const isMeant = () =>
@@ -61,7 +62,7 @@ export function LanguageScreen() {
   const [chosen, setChosen] = useState(present)
   const styles = useStyles(makeStyles)
   const text = useText()
-  const languages = languagesIn(answer)
+  const languages = languagesIn(answer, useOfferedLanguages())
 
   async function submit() {
     const language = languages.find(({ locale }) => sameLanguage(locale, chosen))

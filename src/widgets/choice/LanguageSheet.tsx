@@ -4,7 +4,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { sameLanguage } from '@/localisation/strings'
-import { offeredLanguages } from '@/store/languages'
+import { useOfferedLanguages } from '@/store/languages'
 import type { LanguageEntry } from '@/store/languages'
 import { usePreference } from '@/store/preferences'
 import { LanguageOptionRow } from './LanguageOptionRow'
@@ -23,6 +23,7 @@ const makeStyles = ({ space }: Theme) =>
 /** The languages that the bank offers. */
 export function LanguageSheet({ close }: { close: (chosen?: LanguageEntry) => void }) {
   const styles = useStyles(makeStyles)
+  const languages = useOfferedLanguages()
   const present = usePreference('KEY_Locale')
   return (
     <Sheet aria-label={TITLE} onPressOutside={() => close()}>
@@ -30,7 +31,7 @@ export function LanguageSheet({ close }: { close: (chosen?: LanguageEntry) => vo
         {TITLE}
       </TextView>
       <ScrollView role="radiogroup" aria-label={TITLE} style={styles.list} contentContainerStyle={styles.rows}>
-        {offeredLanguages().map((language) => (
+        {languages.map((language) => (
           <LanguageOptionRow
             key={language.locale}
             hasFlag
