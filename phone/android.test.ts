@@ -15,3 +15,14 @@ test("Android's own dialog for a day has buttons in the bank's colour", async ()
   const button = { textColor: 0xffe30086 | 0 } // the accent #EC008C, as dark as words must be on white
   expect(dialog).toMatchObject({ dialogButtons: { positive: button, negative: button } })
 })
+
+test('a link is followed after the login, also if Android had closed only the window of the app', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.see(/Aye Chan/)
+  await phone.reopenBy('reduvoviva://KitScreen?page_id=X1')
+  await phone.type('Password', '258025')
+  await phone.press('Login')
+  await phone.type(/^OTP/, '123456')
+  await phone.press('Submit')
+  await phone.see('Opened with {"page_id":"X1"}')
+})

@@ -103,6 +103,23 @@ export async function openPhone(options: Options) {
       device.emit('hardwareBackPress')
       await rest()
     },
+    /** Android has closed the app's window, but not its script, and a link opens another window. */
+    async reopenBy(link: string) {
+      const {
+        JSON: own,
+        nativeModuleProxy,
+        RN$stopSurface,
+        RN$AppRegistry,
+      } = device.globals as typeof device.globals & {
+        nativeModuleProxy: { IntentAndroid: object }
+        RN$stopSurface: (rootTag: number) => void
+        RN$AppRegistry: { runApplication: (name: string, options: unknown) => void }
+      }
+      RN$stopSurface(1)
+      Object.assign(nativeModuleProxy.IntentAndroid, { getInitialURL: async () => link })
+      RN$AppRegistry.runApplication('main', own.parse('{ "rootTag": 11, "initialProps": {}, "fabric": true }'))
+      await rest()
+    },
     /** The user opens the notice of a message that the bank has pushed. */
     async openNotice(title: string, data: Readonly<Record<string, string>>) {
       const content = { title, body: title, data }

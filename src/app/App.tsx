@@ -70,7 +70,14 @@ function Language() {
   return null
 }
 
+let isOpenedAgain = false
+
 export function App() {
+  // Android may close the app's window but keep its script, and a link may then open another window.
+  useEffect(() => {
+    if (isOpenedAgain) quietly('The starting link is not known', keepStartingLink())
+    isOpenedAgain = true
+  }, [])
   // `Suspense` would show what it shows meanwhile for at least 300 ms.
   const [isReady, setReady] = useState(false)
   useEffect(() => void ready.then(() => setReady(true)), [])
