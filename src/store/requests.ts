@@ -5,8 +5,8 @@ import type { ServerCall } from '@/network/call'
 import type { ApiResponse } from '@/network/types'
 import type { RequestRow } from './requestRow'
 
-/** What stands in a body's `data`, without that name around it. */
-type Data = Readonly<Record<string, unknown>> & { readonly data?: never }
+/** What stands in a body's `data`, without that name or another around it. */
+type Data = Readonly<Record<string, unknown>> & { readonly data?: never; readonly payload?: never }
 type Submit = { payload: Data | FormData; method: string }
 type AppSubmit = Submit & { accessToken?: string }
 type Configured = { payload: Data; methodType?: string; methodName?: string }

@@ -29,7 +29,7 @@ function Line({ balance, isConfirm, ...payment }: Props & { balance: Big | undef
 
 /** Only an answer of its own counts: what the app knew before may be older than the payment. */
 function AskedLine(props: Props) {
-  const { status, answer } = useLoaded('GET_WALLETS', { payload: { userIdentifier: AppCache.get('LOGINUSERNAME') } })
+  const { status, answer } = useLoaded('GET_WALLETS', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   const balance = status === 'ready' ? walletBalance(answer, props.transaction.walletId) : undefined
   return <Line {...props} balance={balance} />
 }

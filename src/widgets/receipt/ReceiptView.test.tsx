@@ -1,11 +1,13 @@
-import { render, screen } from '@testing-library/react'
+import { render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { ReceiptViewProps, Transaction } from '@/banking/payment/types'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
+import { AppCache } from '@/store/preferences'
 import { ReceiptView } from './ReceiptView'
 
 vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
@@ -119,4 +121,12 @@ test('a balance is shown only if it is known to be that after the payment', () =
   expect(show('success', receipt).balance).toBeUndefined()
   asked('ready', wallets('unusedValueMajor', 880.5))
   expect(show('success', receipt).balance).toBe('880.50')
+})
+
+test('a balance that the bank has not told is asked for by the name of the user', async () => {
+  const { ask, request } = stubBank()
+  AppCache.set({ LOGINUSERNAME: '09250000001' })
+  show('success', receipt)
+  await waitFor(() => expect(ask).toHaveBeenCalled())
+  expect(await request().json()).toMatchObject({ data: { userIdentifier: '09250000001' } })
 })
