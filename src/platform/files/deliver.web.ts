@@ -4,12 +4,20 @@ import type { Deliver } from './deliver'
 
 const blobOf = ({ type, content }: OutFile) => new Blob([content as BlobPart], { type })
 
+/** Some browsers go on while their dialog is open, and need the file once the user has answered. In milliseconds. */
+const ANSWERED = 60_000
+
+function openAddress(file: OutFile) {
+  const address = URL.createObjectURL(blobOf(file))
+  setTimeout(() => URL.revokeObjectURL(address), ANSWERED)
+  return address
+}
+
 export const saveFile: Deliver = async (file) => {
   const link = document.createElement('a')
-  link.href = URL.createObjectURL(blobOf(file))
+  link.href = openAddress(file)
   link.download = file.name
   link.click()
-  URL.revokeObjectURL(link.href)
   return file.name
 }
 
@@ -28,7 +36,6 @@ export const shareFile: Deliver = async (file) => {
 
 /** Prints a picture or a written page from a frame of its own, or the whole screen would be printed. */
 export const printFile: Deliver = async (file) => {
-  const address = URL.createObjectURL(blobOf(file))
   const frame = document.createElement('iframe')
   // Browsers print nothing of a frame that has no place on the page.
   frame.style.cssText = 'position: absolute; width: 0; height: 0; border: 0; visibility: hidden'
@@ -36,17 +43,13 @@ export const printFile: Deliver = async (file) => {
   const isPage = file.type === 'text/html'
   // No script of a written page runs. Without the second word, nothing is printed.
   if (isPage) frame.setAttribute('sandbox', 'allow-same-origin allow-modals')
-  frame.srcdoc = isPage ? String(file.content) : printPage(address)
+  frame.srcdoc = isPage ? String(file.content) : printPage(openAddress(file))
   document.body.append(frame)
   try {
     await new Promise((resolve) => frame.addEventListener('load', resolve))
     frame.contentWindow?.print()
   } finally {
-    // Some browsers go on while their print dialog is open.
-    setTimeout(() => {
-      frame.remove()
-      URL.revokeObjectURL(address)
-    }, 60_000)
+    setTimeout(() => frame.remove(), ANSWERED)
   }
   return undefined
 }
