@@ -116,18 +116,21 @@ test('the default language comes with a later start, if the bank refused to name
   await page.getByLabel('ဖုန်းနံပါတ်').waitFor()
 })
 
-test('texts that the bank has changed, but refused when it said so, come with the next start, and once', async () => {
+test.each([
+  ['languages', LANGUAGES],
+  ['texts', TEXTS],
+])('%s that the bank has changed, but refused when it said so, come with the next start, and once', async (_, path) => {
   const { bank, page } = await openPage()
   await passBanners(page)
   await settle(page)
-  const count = asked(bank, TEXTS)
-  bank.faults.play({ path: TEXTS, kind: 'refuse', times: count })
+  const count = asked(bank, path)
+  bank.faults.play({ path, kind: 'refuse', times: count })
   bank.push(TEXTS_CHANGED, '2')
-  await expect.poll(() => asked(bank, TEXTS)).toBe(2 * count)
+  await expect.poll(() => asked(bank, path)).toBe(2 * count)
   for (let start = 0; start < 2; start++) {
     await settle(page)
     await reopen(page)
-    await expect.poll(() => asked(bank, TEXTS)).toBe(3 * count)
+    await expect.poll(() => asked(bank, path)).toBe(3 * count)
   }
 })
 

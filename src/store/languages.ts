@@ -24,12 +24,12 @@ export const useOfferedLanguages = () => usePreference('KEY_LANGUAGES').filter(i
 export const canSpeak = (language: string) =>
   [builtInTexts, AppCache.get('KEY_LANGUAGES_JSON')].some((tables) => entryFor<object>(tables, language))
 
-/** Gives the bank's default language. */
+/** Gives the bank's default language with the list, and nothing without it. */
 export async function loadLanguageList() {
   const answer = await run('GET_LANGUAGES')
   if (!judge(answer, { isList: true }).accepted) return undefined
   AppCache.set({ KEY_LANGUAGES: parseArray(getValueUsingKey('data.language', answer)) })
-  return getValueUsingKey('data.defaultlanguage', answer)
+  return { fallback: getValueUsingKey('data.defaultlanguage', answer) }
 }
 
 /** All texts that are on their way. */
@@ -63,9 +63,9 @@ async function askTexts(locales: readonly string[]) {
  */
 export async function reloadLanguages() {
   AppCache.set({ KEY_APP_BUILD_VERSION: '' })
-  await loadLanguageList()
+  const list = await loadLanguageList()
   const areLoaded = await loadTexts(offeredLanguages().map(({ locale }) => locale))
-  if (areLoaded) AppCache.set({ KEY_APP_BUILD_VERSION: readableVersion() })
+  if (list && areLoaded) AppCache.set({ KEY_APP_BUILD_VERSION: readableVersion() })
 }
 
 /** Asks again for what could not be had at the start. */

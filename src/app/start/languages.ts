@@ -26,9 +26,9 @@ export async function loadLanguages(hasRestarted: boolean, later: Promise<unknow
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
   const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
   // Only the answer with the list names the default.
-  const fallback = isNewApp || !isOffered ? await inTime(loadLanguageList()) : undefined
+  const list = isNewApp || !isOffered ? await inTime(loadLanguageList()) : undefined
 
-  const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), fallback)
+  const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), list?.fallback)
   if (language) {
     AppCache.set({ KEY_Locale: language.locale })
     const rightToLeft = language.rtlLayout === 'true'
@@ -41,7 +41,7 @@ export async function loadLanguages(hasRestarted: boolean, later: Promise<unknow
   const loading = loadTexts(needed)
   const others = later.then(() => loadTexts(missing.filter((locale) => !needed.includes(locale))))
   const noted = Promise.all([loading, others]).then((areLoaded) => {
-    if (areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
+    if (list && areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
   })
   quietly('Texts are missing', noted)
   await inTime(loading)
