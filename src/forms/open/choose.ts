@@ -3,13 +3,14 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { isLocked } from '@/store/kycLock'
-import { isChosen, NO_CHOICE, sameValue } from '../page/choices'
+import { choiceText, isChosen, NO_CHOICE, sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import type { Fields } from './fields'
 import { inputTypes } from '../page/inputTypes'
 import { changeCallsOf } from '../request/listCalls'
-import { writeList } from './listHolder'
+import { offeredItems, writeList } from './listHolder'
+import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
@@ -88,10 +89,17 @@ const choosers: { readonly [Type in InputType]?: Choose } = {
   checkbox_cashback: tick(true),
 }
 
+/** Whether the list still has the item: while it stood open, that of another customer may have taken its place. */
+const isOffered = (engine: Engine, holder: Holder, item: ChoiceItem) =>
+  offeredItems(engine, holder).some((one) =>
+    isEmpty(item.value) ? choiceText(one) === choiceText(item) : sameValue(one.value, item.value),
+  )
+
 /** The user picks an item, or clears the choice. Nothing changes a field or an item that is disabled. */
 export function choose(engine: Engine, field: Field, item?: ChoiceItem, side?: SideName) {
   const { fields } = engine
   if (field.options.isDisabled || item?.isDisabled) return
+  if (item && !isOffered(engine, { field, side }, item)) return
   if (side) fields.change(() => writeList(engine, { field, side }, { selectedValue: item ?? NO_CHOICE }))
   else if (item) choosers[field.input_type]?.(engine, field, item)
   else

@@ -154,11 +154,12 @@ test.each([
 
 test('what is for customers of another level is refused, and not even chosen', () => {
   const host = hostOf()
-  const { at, values } = openForm([field('listView', 'one', { isDirectSubmit: true })], host)
-  at('one').choose({ value: 'a', userKycLevel: 'HKYC' })
+  const item = { value: 'a', userKycLevel: 'HKYC' }
+  const { at, values } = openForm([field('listView', 'one', { isDirectSubmit: true, options: [item] })], host)
+  at('one').choose(item)
   expect(host.showMessage).toHaveBeenCalledOnce()
-  expect(values('one')).toEqual([undefined])
+  expect(values('one')).toEqual([''])
   AppCache.set({ KEY_KYC_LEVEL: 'HKYC' })
-  at('one').choose({ value: 'a', userKycLevel: 'HKYC' })
+  at('one').choose(item)
   expect(values('one')).toEqual(['a'])
 })

@@ -249,6 +249,24 @@ test('the list of a number is asked for as the number is sent', () => {
   expect(calls[0]?.request).toEqual({ data: { of: '09250000002' } })
 })
 
+test.each([
+  ['has come', list('Rice')],
+  ['could not be had', offline],
+])('nothing is taken from the list of one customer, left open, once that of another %s', async (_, answer) => {
+  const externalURL = { ...source, URL: 'bills', method: 'POST', request: [{ key: 'of', value: 'mobile' }] }
+  const { at, calls, form } = openForm([
+    field('text', 'mobile', { defaultValue: '0911' }),
+    field('select', 'bill', { externalURL }),
+  ])
+  await calls[0]?.answer(list('Water', 'Light'))
+  at('mobile').set('0922')
+  const [water] = at('bill').getItems()
+  at('mobile').leave()
+  await calls[1]?.answer(answer)
+  at('bill').choose(water)
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', mobile: '0922' })
+})
+
 test('an answer that outlives its form reaches nobody', async () => {
   const validateResponse = vi.fn<NonNullable<FormOptions['validateResponse']>>(() => true)
   const { at, calls, close, optionsOf } = openForm(page, { validateResponse })
