@@ -63,6 +63,8 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['datepicker', { ...birthday, updatedValue: '05/03/2006' }, undefined],
   ['datepicker', { ...birthday, updatedValue: '06/03/2006' }, INVALID],
   ['datepicker', { ...birthday, updatedValue: 'soon' }, INVALID],
+  ['datepicker', { ...birthday, updatedValue: '2006-03-05 00:00:00' }, undefined],
+  ['datepicker', { ...birthday, updatedValue: '2006-03-06 00:00:00' }, INVALID],
   [
     'datepicker',
     { required: true, label: 'To', validateAge: range, updatedValue: '2024-01-31' },

@@ -8,9 +8,12 @@ import type { FindOptions, InputRow } from './row'
 
 const MONTH = 'MM/YYYY'
 
-/** The date in the form in which dates are compared. */
-const dateOf = ({ updatedValue, format }: FieldOptions) =>
-  DateTimeUtils.convertDate(asText(updatedValue), 'YYYY-MM-DD', format)
+/** For a comparison. What the bank knows may be written otherwise than the field would write it. */
+function dateOf({ updatedValue, format }: FieldOptions) {
+  const value = asText(updatedValue)
+  const date = DateTimeUtils.convertDate(value, 'YYYY-MM-DD', format)
+  return DateTimeUtils.isValid(date) ? date : value
+}
 
 /** By the configured number of the unit. */
 const units = { '0': 'years', '1': 'years', '2': 'months', '3': 'days' } as const
