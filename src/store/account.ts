@@ -97,7 +97,9 @@ const ask = (userIdentifier: string) => run('GET_USER_ACCOUNT', { userIdentifier
 export async function fetchAccount(userIdentifier: string) {
   const kept = keptAnswer()
   const account = readAccount(kept)
-  const isFresh = now() - AppCache.get('KEY_LAST_GETUSERDETAIL_TIME') <= DAY
+  const age = now() - AppCache.get('KEY_LAST_GETUSERDETAIL_TIME')
+  // Below 0 the clock was set back, and nobody knows how old it is.
+  const isFresh = age >= 0 && age <= DAY
   const isOwn = account?.UserAccountIdentifier === userIdentifier && isActive(account)
   if (!kept || !mayKeep() || !isFresh || !isOwn) return ask(userIdentifier)
   store.dispatch(actions.getUserLocalStorageData(kept))

@@ -105,6 +105,7 @@ test('what the bank answers after a logout is nobody’s', async () => {
 test.each([
   ['kept an hour ago', {}, 0],
   ['kept 25 hours ago', { KEY_LAST_GETUSERDETAIL_TIME: now() - 25 * HOUR }, 1],
+  ['kept before the clock was set back', { KEY_LAST_GETUSERDETAIL_TIME: now() + 25 * HOUR }, 1],
   ['where the bank wants to be asked', { KEY_GET_USER_ACCOUNT_ALWAYS: 1 }, 1],
   ["somebody else's", { KEY_LAST_GETUSERDETAIL_DATA: { responseCode: 0, data: { UserAccount: [minThu] } } }, 1],
   [

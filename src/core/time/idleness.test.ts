@@ -26,6 +26,13 @@ test.each(['check', 'touch'] as const)('after a sleep in which no timer ran, the
   expect(watched.onIdle).toHaveBeenCalledOnce()
 })
 
+test('a clock that is set back by a day gives no day more', () => {
+  const { onIdle } = watch(1000)
+  vi.setSystemTime(Date.now() - 24 * 60 * 60 * 1000)
+  vi.advanceTimersByTime(2000)
+  expect(onIdle).toHaveBeenCalledOnce()
+})
+
 test('a limit of many years is no limit of nothing', () => {
   const { onIdle } = watch(1e15)
   vi.advanceTimersByTime(10_000)

@@ -11,6 +11,8 @@ export function watchIdleness(limit: number, onIdle: () => void) {
 
   function check() {
     clearTimeout(timer)
+    // A clock that was set back would give its user all that time again.
+    lastTouch = Math.min(lastTouch, Date.now())
     const left = lastTouch + limit - Date.now()
     if (left <= 0) onIdle()
     else timer = setTimeout(check, Math.min(left, LONGEST))
