@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
-import { field, openForm } from '@/forms/open/samples.testing'
+import { field, offline, openForm } from '@/forms/open/samples.testing'
 import { navigationRef } from '@/navigation/navigator'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { MultipleSelection } from './MultipleSelection'
@@ -13,7 +13,8 @@ const names = ['Bago', 'Taungoo', 'Meiktila', 'Kyaukse']
 const options = [...names, 'Bago'].map((name) => ({ label: name, value: name }))
 
 async function draw(given: object) {
-  const { form, optionsOf } = openForm([field('multiselect', 'stops', { label: 'Stops', options, ...given })])
+  const opened = openForm([field('multiselect', 'stops', { label: 'Stops', options, ...given }), field('text', 'of')])
+  const { form, optionsOf } = opened
   const Page = () => <FormComponent form={form} />
   await act(async () =>
     render(
@@ -25,7 +26,7 @@ async function draw(given: object) {
       </NavigationContainer>,
     ),
   )
-  return () => optionsOf('stops').updatedValue
+  return Object.assign(() => optionsOf('stops').updatedValue, opened)
 }
 
 const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))
@@ -65,4 +66,25 @@ test('what can not be changed can be looked at', async () => {
   await press('button', 'View, 4 Selected')
   for (const name of ['Select all', 'Bago']) await press('checkbox', name)
   expect([ticked(), value()]).toEqual([['Select all', ...names], names])
+})
+
+test('nothing is ticked in the list of one customer once that of another could not be had', async () => {
+  const externalURL = {
+    URL: 'stops',
+    method: 'POST',
+    request: [{ key: 'of', value: 'of' }],
+    listKey: 'data',
+    value: 'id',
+  }
+  const { at, calls, form } = await draw({ options: [], externalURL: { ...externalURL, label: 'id' } })
+  await act(async () => calls[0]?.answer({ data: [{ id: 'Bago' }] }))
+  await press('combobox', 'Stops')
+  await press('checkbox', 'Bago')
+  act(() => {
+    at('of').set('2')
+    at('of').leave()
+  })
+  await act(async () => calls[1]?.answer(offline))
+  await press('button', 'Submit')
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', stops: [], of: '2' })
 })

@@ -59,7 +59,7 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
 
 /** Several entries of a list, which has a screen of its own. Those that are chosen stand below. */
 export function MultipleSelectionButton({ style }: WidgetProps) {
-  const { options, set } = useField()
+  const { options, set, getItems } = useField()
   const { items, status, reload } = useOptions()
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
@@ -77,7 +77,9 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
   async function open(data: readonly ChoiceItem[]) {
     const given = { title: options.label ?? hint, data, selectedList: chosen, disabled: isDisabled }
     const ticked = await openForResult('MultipleSelection', given)
-    if (ticked) set(ticked.map(({ value }) => value))
+    // Meanwhile the list of another customer may have taken the place of this one.
+    const offered = getItems()
+    if (ticked) set(ticked.map(({ value }) => value).filter((value) => findChoice(offered, value)))
   }
   if (items.length === 0) {
     return (
