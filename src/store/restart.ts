@@ -11,7 +11,8 @@ import { isInside, sessionTimeout } from './session'
  */
 export async function changeDirection(rightToLeft: boolean) {
   AppCache.set({ KEY_IS_APP_RESTARTED: { at: Date.now(), isInside: isInside() } })
-  await flush()
+  // On a full phone the restarted app would speak the old language, and turn back to the login each time.
+  if (!(await flush())) return AppCache.set({ KEY_IS_APP_RESTARTED: null })
   turnLayout(rightToLeft)
   return restartApp()
 }
