@@ -17,7 +17,7 @@ export type WidgetProps = {
 /** What a widget draws, and what it may do. */
 export const useField = () => use(FieldContext)
 
-/** The list to choose from. Long lists of closed pickers are read with `getItems` when they open. */
+/** The list to choose from. Long lists of closed pickers are read with `openList`. */
 export function useOptions(side?: SideName) {
   const { getItems, reload, options } = useField()
   const { status } = (side ? options[side] : options) ?? {}

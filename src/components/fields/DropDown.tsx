@@ -22,8 +22,8 @@ import { Spinner } from '../states/Spinner'
 type Props = FieldFrameProps &
   Pick<PickOptions, 'items' | 'chosen' | 'searchable' | 'searchKeys' | 'card'> & {
     onPick: (item: ChoiceItem) => void
-    /** What the list offers, if that is worked out on opening. */
-    getItems?: () => readonly ChoiceItem[]
+    /** What the list offers, if that is worked out on opening. Without any, it doesn't open. */
+    getItems?: () => readonly ChoiceItem[] | undefined
     /** Of a list that the bank gives. */
     status?: ListStatus
     onRetry?: () => void
@@ -84,6 +84,8 @@ export function DropDown(props: Props) {
   const openBox = useFieldBox({ isFocused: true })
 
   async function open() {
+    const offered = getItems ? getItems() : items
+    if (!offered) return
     const openField = (
       <View style={[openBox, styles.fill]}>
         {words}
@@ -94,7 +96,7 @@ export function DropDown(props: Props) {
       sheetTitle === undefined
         ? { title: frame.label ?? '', anchor: place.current, openField: !isLine && openField }
         : { title: sheetTitle }
-    const item = await pick({ items: getItems?.() ?? items, chosen, searchable, searchKeys, card, ...where })
+    const item = await pick({ items: offered, chosen, searchable, searchKeys, card, ...where })
     if (item) onPick(item)
   }
 

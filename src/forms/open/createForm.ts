@@ -10,8 +10,8 @@ import { bind, follow } from './follow'
 import type { FormOptions } from './host'
 import { takeFile } from './files'
 import { createKeyboard } from './keyboard'
-import { leave } from './leave'
-import { offeredItems } from './listHolder'
+import { finishEditing, leave } from './leave'
+import { listOf, offeredItems } from './listHolder'
 import { offer, reload, stopLoading } from './lists'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { LinkOptions } from '../options/fieldOptions'
@@ -70,6 +70,15 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
 
       /** The list as it is offered; long ones only when they are opened. */
       getItems: (side?: SideName) => offeredItems(engine, { field, side }),
+      /**
+       * The list for whoever opens it; nothing while it is on its way. On a phone, pressing a field doesn't leave the one
+       * before it, and what was typed there may call for the list of another customer.
+       */
+      openList(side?: SideName) {
+        if (engine.now.focused) finishEditing(engine, engine.now.focused)
+        const holder = { field, side }
+        return listOf(holder).status === 'loading' ? undefined : offeredItems(engine, holder)
+      },
       /** Asks for a failed list again. */
       reload: (side?: SideName) => reload(engine, { field, side }),
 

@@ -10,7 +10,7 @@ import { frameOf } from '../frame'
 
 /** A choice from a list that opens. It may bring the lists of other fields. */
 export function DropDown({ style }: WidgetProps) {
-  const { input_type, options, choose, getItems, reload } = useField()
+  const { input_type, options, choose, openList, reload } = useField()
   const { dialog, selectedValue, updatedValue, bindStatus, status, type, labelAlignment, imageAlignment } = options
   const card = options.displayObject?.enabled && options.displayObject
   const isMenu = input_type === 'listView'
@@ -20,7 +20,7 @@ export function DropDown({ style }: WidgetProps) {
     <Picker
       {...frameOf(options, card ? undefined : style)}
       items={options.options ?? []}
-      getItems={getItems}
+      getItems={openList}
       chosen={chosen}
       onPick={choose}
       onClear={choose}

@@ -48,6 +48,27 @@ test('a list is searched by what it shows, and closes with the choice', async ()
   expect(screen.getByRole('combobox').textContent).toBe('12')
 })
 
+test('whoever has just typed another number is offered nothing of the last customer', async () => {
+  const request = [{ key: 'of', value: 'mobile' }]
+  const externalURL = { URL: 'bills', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }
+  const { calls } = draw(
+    field('text', 'mobile', { label: 'Mobile' }),
+    field('select', 'bill', { label: 'Bill', externalURL }),
+  )
+  await act(async () => calls[0]?.answer({ data: [{ id: 'Water' }] }))
+  const mobile = screen.getByLabelText('Mobile')
+  act(() => mobile.focus())
+  fireEvent.change(mobile, { target: { value: '0922' } })
+  await press('combobox', 'Bill')
+  expect(screen.queryByRole('radio')).toBeNull()
+  await act(async () => calls[1]?.answer({ data: [{ id: 'Light' }] }))
+  await act(pause)
+  await press('combobox', 'Bill')
+  await screen.findByRole('radio', { name: 'Light' })
+  expect(screen.queryByRole('radio', { name: 'Water' })).toBeNull()
+  await press('radio', 'Light')
+})
+
 test.each(['select', 'radio'])(
   'the list of a %s field is loading, failed or empty, and never looks alike',
   async (type) => {

@@ -29,7 +29,7 @@ const makeStyles = ({ size, space, text }: Theme) =>
 
 /** A wallet, by its name or to be chosen. */
 function Wallet({ side }: { side: SideName }) {
-  const { options, getItems, choose, reload } = useField()
+  const { options, openList, choose, reload } = useField()
   const styles = useStyles(makeStyles)
   const { label, type = '0', value = '', name, selectedValue, status, options: items = [] } = options[side] ?? {}
   if (type === '1') {
@@ -38,7 +38,7 @@ function Wallet({ side }: { side: SideName }) {
         label={label}
         error={name === undefined || isChosen(selectedValue) ? undefined : options.error}
         items={items}
-        getItems={() => getItems(side)}
+        getItems={() => openList(side)}
         chosen={selectedValue}
         onPick={(item) => choose(item, side)}
         status={status}
