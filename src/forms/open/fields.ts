@@ -126,8 +126,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     return true
   }
 
-  /** What a field has brought into others goes, but for what makes it go. */
-  function withdraw(source: Field, from = all) {
+  /** What a field has brought into others goes, or without one what an answer has, but for what makes it go. */
+  function withdraw(source: Field | undefined, from = all) {
     for (const field of from) {
       if (field.brought.length === 0) continue
       const others = without(source, field)

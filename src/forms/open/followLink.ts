@@ -46,17 +46,25 @@ function keepAnswer(
   asked: Asked,
 ) {
   const why = fields.presentCause()
-  // What the answer itself has changed is no other question.
-  const isOther = ([name, value]: [string, unknown]) =>
-    Number(findSeen(name)?.cause.act) > why.act && !sameValue(sentValueOf(name) ?? '', value)
-  fields.write(field, { linkAnswer: answer })
-  linked.set(field, () => {
+  function isOther([name, value]: [string, unknown]) {
+    const seen = findSeen(name)
+    // What the answer itself has changed is no other question.
+    const isOwn = seen && standing(seen)?.cause.act === why.act
+    return !isOwn && !sameValue(sentValueOf(name) ?? '', value)
+  }
+  function forget() {
     if (!Object.entries(asked).some(isOther)) return
     linked.delete(field)
     fields.write(field, { linkAnswer: undefined })
-    const brought = fields.all.filter((one) => standing(one)?.cause === why)
-    brought.forEach((one) => fields.enter(one, 'form', { value: undefined }))
-  })
+    // Whom the answer is about, the user has said.
+    const isBrought = ({ brought, options }: Field) =>
+      !Object.hasOwn(asked, options.name ?? '') && brought.some(({ cause }) => cause === why)
+    fields.withdraw(undefined, fields.all.filter(isBrought))
+  }
+  fields.write(field, { linkAnswer: answer })
+  linked.set(field, forget)
+  // The user may have typed on meanwhile.
+  forget()
 }
 
 /** Asks the bank with values of the page, and puts its answer into others. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { AppCache } from '@/store/preferences'
 import type { FormHost } from './host'
-import { field, openForm } from './samples.testing'
+import { field, openForm, pageOf } from './samples.testing'
 
 // Fields that lead to other pages, or ask the bank by themselves.
 
@@ -72,6 +72,40 @@ test('what a link has brought goes with the number that it was asked for, but fo
   at('name').set('Ko Aye')
   at('mobile').set('22')
   expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', mobile: '22', name: 'Ko Aye', amount: '500' })
+  expect(optionsOf('go').linkAnswer).toBeUndefined()
+})
+
+test("with what a link has brought, neither the page's own values go nor whom the user has named", async () => {
+  const responseBindIn = ['account', 'mobile'].map((name) => ({ field: name, responseField: `data.${name}` }))
+  const isExternalLink = { ...sendCode.isExternalLink, requestParams: ['mobile', 'amount'], responseBindIn }
+  const { at, calls, values } = openForm([
+    field('text', 'mobile'),
+    field('text', 'amount'),
+    field('hidden', 'account', { defaultValue: 'none' }),
+    field('link', 'go', { ...sendCode, isExternalLink }),
+  ])
+  at('mobile').set('11')
+  at('amount').set('500')
+  void at('go').follow()
+  await calls[0]?.answer({ data: { account: 'A1', mobile: '0911' } })
+  expect(values('mobile', 'account')).toEqual(['0911', 'A1'])
+  at('amount').set('700')
+  expect(values('mobile', 'account')).toEqual(['0911', 'none'])
+})
+
+test('what a link has brought goes also if the page comes back with the number of another customer', async () => {
+  const rows = (defaultValue: string) => [
+    field('text', 'mobile', { responseBindFrom: 'request.1.mobile', defaultValue }),
+    field('link', 'go', sendCode),
+    field('text', 'name'),
+  ]
+  const { at, calls, form, optionsOf, values } = openForm(rows('0911'), { isBoundAnew: true })
+  void at('go').follow()
+  await calls[0]?.answer({ data: { name: 'Aye' } })
+  form.replace(pageOf(rows('0911')))
+  expect(values('mobile', 'name')).toEqual(['0911', 'Aye'])
+  form.replace(pageOf(rows('0922')))
+  expect(values('mobile', 'name')).toEqual(['0922', undefined])
   expect(optionsOf('go').linkAnswer).toBeUndefined()
 })
 
