@@ -48,8 +48,12 @@ const chooseInListView: Choose = (engine, field, item) => {
   const { screenName, paramsObj } = getScreenAndParams(asText(item.screenName ?? ''))
   if (!field.options.isDirectSubmit) {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
-  } else if (screenName) onRedirectNextScreenClickOnListView?.(getSubmitRequest(engine), asText(item.screenName))
-  else void pressSubmit(engine)
+  } else if (screenName) {
+    // On a phone, a press doesn't leave the text before it, and the list may be that of another customer by now.
+    renewAnswers(engine)
+    if (field.options.status === 'loading') return
+    onRedirectNextScreenClickOnListView?.(getSubmitRequest(engine), asText(item.screenName))
+  } else void pressSubmit(engine)
 }
 
 /** A radio field with both a page and a screen opens it, and holds no value. */

@@ -186,6 +186,26 @@ test.each([
   expect(values('one')).toEqual([value])
 })
 
+test('a bill leads on only while it belongs to the number that was typed', async () => {
+  const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
+  const request = [{ key: 'of', value: 'mobile' }]
+  const externalURL = { URL: 'bills', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }
+  const { at, calls } = openForm(
+    [field('text', 'mobile'), field('listView', 'bill', { isDirectSubmit: true, isExternal: true, externalURL })],
+    { onRedirectNextScreenClickOnListView },
+  )
+  const press = () => at('bill').choose(at('bill').getItems()[0])
+  await calls[0]?.answer({ data: [{ id: 'Water', screenName: 'Next' }] })
+  at('mobile').enter()
+  at('mobile').set('0922')
+  press()
+  expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
+  await calls[1]?.answer({ data: [{ id: 'Light', screenName: 'Next' }] })
+  press()
+  const sent = expect.objectContaining({ mobile: '0922', bill: 'Light' })
+  expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
+})
+
 test('what is for customers of another level is refused, and not even chosen', () => {
   const host = hostOf()
   const item = { value: 'a', userKycLevel: 'HKYC' }

@@ -68,6 +68,22 @@ test('what can not be changed can be looked at', async () => {
   expect([ticked(), value()]).toEqual([['Select all', ...names], names])
 })
 
+test('whoever has just typed another number ticks nothing of the last customer', async () => {
+  const request = [{ key: 'of', value: 'of' }]
+  const externalURL = { URL: 'stops', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }
+  const { at, calls } = await draw({ options: [], externalURL })
+  await act(async () => calls[0]?.answer({ data: [{ id: 'Bago' }] }))
+  act(() => {
+    at('of').enter()
+    at('of').set('2')
+  })
+  await press('combobox', 'Stops')
+  expect(screen.queryByRole('checkbox')).toBeNull()
+  await act(async () => calls[1]?.answer({ data: [{ id: 'Taungoo' }] }))
+  await press('combobox', 'Stops')
+  screen.getByRole('checkbox', { name: 'Taungoo' })
+})
+
 test('nothing is ticked in the list of one customer once that of another could not be had', async () => {
   const externalURL = {
     URL: 'stops',

@@ -59,7 +59,7 @@ function Chip({ label, isDisabled, onRemove }: ChipProps) {
 
 /** Several entries of a list, which has a screen of its own. Those that are chosen stand below. */
 export function MultipleSelectionButton({ style }: WidgetProps) {
-  const { options, set, getItems } = useField()
+  const { options, set, getItems, openList } = useField()
   const { items, status, reload } = useOptions()
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
@@ -75,6 +75,7 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
   const hint = placeHolder ?? text('common.pleaseSelect')
 
   async function open(data: readonly ChoiceItem[]) {
+    if (!openList()) return
     const given = { title: options.label ?? hint, data, selectedList: chosen, disabled: isDisabled }
     const ticked = await openForResult('MultipleSelection', given)
     // Meanwhile the list of another customer may have taken the place of this one.
