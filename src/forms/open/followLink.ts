@@ -38,6 +38,9 @@ function collect(engine: Engine, names: readonly string[]) {
 
 type Asked = Readonly<Record<string, unknown>>
 
+/** It counts once, and says nothing of a customer. */
+const isCode = (field?: Field) => field?.input_type === 'otp' || field?.input_type === 'captcha'
+
 /** What was found out about one customer must not stand beside another: it goes once the page says something else. */
 function keepAnswer(
   { fields, findSeen, linked, sentValueOf }: Engine,
@@ -48,9 +51,9 @@ function keepAnswer(
   const why = fields.presentCause()
   function isOther([name, value]: [string, unknown]) {
     const seen = findSeen(name)
-    // What the answer itself has changed is no other question.
+    // What the answer itself has changed is no other question, nor is a code that the page has emptied after a submit.
     const isOwn = seen && standing(seen)?.cause.act === why.act
-    return !isOwn && !sameValue(sentValueOf(name) ?? '', value)
+    return !isOwn && !isCode(seen) && !sameValue(sentValueOf(name) ?? '', value)
   }
   function forget() {
     if (!Object.entries(asked).some(isOther)) return

@@ -93,6 +93,24 @@ test("with what a link has brought, neither the page's own values go nor whom th
   expect(values('mobile', 'account')).toEqual(['0911', 'none'])
 })
 
+test('what a link has brought stays for the next try after a submit, which empties the code that it was asked with', async () => {
+  const responseBindIn = [{ field: 'token', responseField: 'data.token' }]
+  const isExternalLink = { ...sendCode.isExternalLink, requestParams: ['mobile', 'code'], responseBindIn }
+  const { at, calls, form, values } = openForm([
+    field('text', 'mobile', { defaultValue: '0911' }),
+    field('otp', 'code'),
+    field('hidden', 'token'),
+    field('link', 'go', { ...sendCode, isExternalLink }),
+  ])
+  at('code').set('1234')
+  void at('go').follow()
+  await calls[0]?.answer({ data: { token: 'T1' } })
+  await form.submit()
+  expect(values('code', 'token')).toEqual(['', 'T1'])
+  at('mobile').set('0922')
+  expect(values('token')).toEqual([undefined])
+})
+
 test('what a link has brought goes also if the page comes back with the number of another customer', async () => {
   const rows = (defaultValue: string) => [
     field('text', 'mobile', { responseBindFrom: 'request.1.mobile', defaultValue }),
