@@ -35,7 +35,10 @@ export async function loadLanguageList() {
 /** All texts that are on their way. */
 let coming: Promise<unknown> = Promise.resolve()
 
-/** Tells whether the bank gave the texts of all these languages. */
+/**
+ * Tells whether no old texts are left of these languages. One that has none at all may have none at the bank either, and
+ * each start asks for it by itself.
+ */
 export function loadTexts(locales: readonly string[]) {
   const loading = askTexts(locales)
   coming = Promise.all([coming, loading])
@@ -54,7 +57,8 @@ async function askTexts(locales: readonly string[]) {
   if (Object.keys(loaded).length > 0) {
     AppCache.set({ KEY_LANGUAGES_JSON: { ...AppCache.get('KEY_LANGUAGES_JSON'), ...loaded } })
   }
-  return answers.every((answer) => answer.length > 0)
+  const known = AppCache.get('KEY_LANGUAGES_JSON')
+  return locales.every((locale) => Object.hasOwn(loaded, locale) || !Object.hasOwn(known, locale))
 }
 
 /**

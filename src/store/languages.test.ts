@@ -1,0 +1,25 @@
+// @vitest-environment jsdom
+import { beforeAll, expect, test, vi } from 'vitest'
+import { reloadLanguages } from './languages'
+import { openStore } from './openStore'
+import { AppCache } from './preferences'
+
+vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
+  ...(await load()),
+  readableVersion: () => '1.2.0.45',
+}))
+
+beforeAll(() => openStore(() => {}))
+
+test.each([
+  ['the next start asks for all languages again if one keeps its old texts', { en: {}, ar: {} }, ''],
+  ['one that never had any texts costs no start all the others', { en: {} }, '1.2.0.45'],
+])('%s', async (_what, known, version) => {
+  AppCache.set({ KEY_LANGUAGES_JSON: known })
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (address.endsWith('ar')) return Response.json({ responseCode: 1, errCode: 1080 })
+    return Response.json({ responseCode: 0, data: { language: [{ locale: 'en' }, { locale: 'ar' }] } })
+  })
+  await reloadLanguages()
+  expect(AppCache.get('KEY_APP_BUILD_VERSION')).toBe(version)
+})
