@@ -106,7 +106,7 @@ test('a full phone shows nobody the photo of the last user, and asks again for o
   })
   clearFor('otherUser')
   logIn('0926')
-  expect(await flush()).toBe(false)
+  expect(await flush()).toBe(true)
   full.mockRestore()
   const next = await start()
   const kept = (['LOGINUSERNAME', 'KEY_USER_AVATAR', 'KEY_PROFILE_PIC'] as const).map((name) => next.AppCache.get(name))

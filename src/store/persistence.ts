@@ -80,22 +80,23 @@ let writing = Promise.resolve(true)
 async function writeChanges() {
   const parts = partsOf(store.getState())
   const changed = Object.entries(parts).filter(([part, entries]) => !isSame(entries, written[part]))
-  const results = await Promise.all(
+  await Promise.all(
     changed.map(async ([part, entries]) => {
       try {
         await write(part, entries)
         written = { ...written, [part]: entries }
-        return true
       } catch (error) {
         logger(`${part} can't be stored`, String(error))
-        return false
       }
     }),
   )
-  return results.every(Boolean)
+  return isSame(parts[SEALED], written[SEALED])
 }
 
-/** Stores all changes now. Await it before a restart; false means that something could not be stored. */
+/**
+ * Stores all changes now. Await it before a restart; false means that the settings could not be stored. What is large, and
+ * may find no room, comes from the bank again.
+ */
 export function flush(): Promise<boolean> {
   clearTimeout(timer)
   timer = undefined

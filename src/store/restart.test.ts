@@ -22,3 +22,15 @@ test('a phone that is full stays as it is, and nobody has to log in again', asyn
   await changeDirection(true)
   expect(restartApp).toHaveBeenCalledOnce()
 })
+
+test('one that has no room only for what is large turns its layout', async () => {
+  vi.mocked(restartApp).mockClear()
+  const setItem = Storage.prototype.setItem
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (key === 'cms') throw new Error('full')
+    setItem.call(this, key, value)
+  })
+  AppCache.setCache({ 'cms/pages': 'a large page' })
+  await changeDirection(true)
+  expect(restartApp).toHaveBeenCalledOnce()
+})
