@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { beforeAll, expect, test, vi } from 'vitest'
-import { reloadLanguages } from './languages'
+import { completeLanguages, reloadLanguages } from './languages'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
 
@@ -22,4 +22,12 @@ test.each([
   })
   await reloadLanguages()
   expect(AppCache.get('KEY_APP_BUILD_VERSION')).toBe(version)
+})
+
+test('a login asks only for texts that are missing', async () => {
+  AppCache.set({ KEY_LANGUAGES: [{ locale: 'en' }, { locale: 'ar' }], KEY_LANGUAGES_JSON: { en: {} } })
+  const bank = vi.fn<typeof fetch>(async () => Response.json({ responseCode: 0, data: {} }))
+  vi.stubGlobal('fetch', bank)
+  await completeLanguages()
+  expect(bank.mock.calls.map(([address]) => address)).toEqual([expect.stringMatching(/_ar$/)])
 })

@@ -72,12 +72,13 @@ export async function reloadLanguages() {
   if (list && areLoaded) AppCache.set({ KEY_APP_BUILD_VERSION: readableVersion() })
 }
 
-/** Asks again for what could not be had at the start. */
+/** Asks again for what could not be had at the start, and for nothing else: each login does so. */
 export async function completeLanguages() {
   await coming
-  const languages = offeredLanguages()
+  const languages = offeredLanguages().map(({ locale }) => locale)
+  if (languages.length === 0) return reloadLanguages()
   const known = AppCache.get('KEY_LANGUAGES_JSON')
-  if (languages.length === 0 || languages.some(({ locale }) => !Object.hasOwn(known, locale))) await reloadLanguages()
+  await loadTexts(languages.filter((locale) => !Object.hasOwn(known, locale)))
 }
 
 /** Makes the language the account's own, and gives the bank's answer. */
