@@ -1,5 +1,13 @@
-import { expect, test } from 'vitest'
-import { chooseLanguage, missingTexts } from './languages'
+// @vitest-environment jsdom
+import { expect, test, vi } from 'vitest'
+import { openStore } from '@/store/openStore'
+import { AppCache } from '@/store/preferences'
+import { chooseLanguage, loadLanguages, missingTexts } from './languages'
+
+vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
+  ...(await load()),
+  readableVersion: () => '1.2.0.45',
+}))
 
 const [en, mm, ar] = [{ locale: 'en' }, { locale: 'mm' }, { locale: 'ar', rtlLayout: 'true' }]
 const offered = [en, mm, ar]
@@ -20,4 +28,21 @@ test.each([
   [{ en: {}, mm: {} }, true, ['en', 'mm', 'ar']],
 ])('with the texts %j known, and a new app: %s, it asks for %j', (known, isNewApp, expected) => {
   expect(missingTexts(offered, known, isNewApp)).toEqual(expected)
+})
+
+test('where the bank always takes ten seconds, only the first start of a new app asks for texts that are known', async () => {
+  await openStore(() => {})
+  AppCache.set({ KEY_LANGUAGES: [en], KEY_LANGUAGES_JSON: { en: {} } })
+  vi.useFakeTimers()
+  const bank = vi.fn<typeof fetch>(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 10_000))
+    return Response.json({ responseCode: 0, data: { language: [en] } })
+  })
+  vi.stubGlobal('fetch', bank)
+  for (let start = 0; start < 2; start++) {
+    void loadLanguages(false, Promise.resolve())
+    await vi.advanceTimersByTimeAsync(30_000)
+    // The list and the texts.
+    expect(bank).toHaveBeenCalledTimes(2)
+  }
 })

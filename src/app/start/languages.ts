@@ -26,7 +26,8 @@ export async function loadLanguages(hasRestarted: boolean, later: Promise<unknow
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
   const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
   // Only the answer with the list names the default.
-  const list = isNewApp || !isOffered ? await inTime(loadLanguageList()) : undefined
+  const asked = isNewApp || !isOffered ? loadLanguageList() : undefined
+  const list = asked && (await inTime(asked))
 
   const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), list?.fallback)
   if (language) {
@@ -40,8 +41,9 @@ export async function loadLanguages(hasRestarted: boolean, later: Promise<unknow
   const needed = missing.filter((locale) => locale === language?.locale && !canSpeak(locale))
   const loading = loadTexts(needed)
   const others = later.then(() => loadTexts(missing.filter((locale) => !needed.includes(locale))))
-  const noted = Promise.all([loading, others]).then((areLoaded) => {
-    if (list && areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
+  // A list that comes late counts, too: where the network is always slow, each start would ask for all texts again.
+  const noted = Promise.all([asked, loading, others]).then((areLoaded) => {
+    if (areLoaded.every(Boolean)) AppCache.set({ KEY_APP_BUILD_VERSION: version })
   })
   quietly('Texts are missing', noted)
   await inTime(loading)
