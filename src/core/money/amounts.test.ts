@@ -6,6 +6,7 @@ import {
   extractUserAccountBalance,
   formatNumber,
   money,
+  plainAmount,
   removeCommas,
   toDecimal,
 } from './amounts'
@@ -64,6 +65,20 @@ test.each<[unknown, unknown]>([
   [undefined, undefined],
 ])('addCommas(%j) is %j', (value, text) => {
   expect(addCommas(value)).toBe(text)
+})
+
+test.each([
+  ['4500', '4500'],
+  ['4,500.00', '4500.00'],
+  [4500, '4500'],
+  ['1e6', '1000000'],
+  ['4500\u200B0', undefined],
+  ['-4500', undefined],
+  ['4500 Ks', undefined],
+  ['0.00', undefined],
+  [undefined, undefined],
+])('%j asks for %j', (given, amount) => {
+  expect(plainAmount(given)).toBe(amount)
 })
 
 test('removeCommas takes blanks, too, and leaves what is no text', () => {

@@ -21,6 +21,21 @@ export function toDecimal(value: unknown): Big | undefined {
 export const readMoney = (value: unknown, currency: string) =>
   toDecimal(typeof value === 'string' ? value.replace(currency, '') : value)
 
+const plainNumber = /^(\d+\.?\d*|\.\d+)(e\+?\d+)?$/i
+
+/**
+ * The amount that somebody types, or that a code, a link or a message asks for, as it may be shown and sent alike. None
+ * unless it is a plain number above 0: any other sign, even one that nobody sees, could make it another amount there.
+ */
+export function plainAmount(value: unknown): string | undefined {
+  const text = removeCommas(typeof value === 'number' ? String(value) : value)
+  if (typeof text !== 'string' || !plainNumber.test(text)) return undefined
+  const amount = toDecimal(text)
+  if (!amount?.gt(0)) return undefined
+  // "1e6" looks small, and is a million.
+  return /e/i.test(text) ? amount.toFixed() : text
+}
+
 /** Exactly `precision` decimals, without grouping. A precision that can't be used counts as 2. */
 export function toFixedPoint(amount: Big, precision: number): string {
   const decimals = Number.isInteger(precision) && precision >= 0 && precision <= 20 ? precision : 2

@@ -1,0 +1,11 @@
+/**
+ * Breaks, blanks in a row, and letters that only look like blanks. Signs without width stay: Burmese parts its words by
+ * them.
+ */
+const GAPS = /[\s\p{Cc}\u2800\u3164\u115F\u1160\uFFA0]+/gu
+
+/** They turn what follows round, so that other words and digits seem to stand there. */
+const TURNS = /[\u202A-\u202E\u2066-\u2069]/g
+
+/** What others have written, such as the name of a shop, as one line: it can't pass for further lines of the app's. */
+export const oneLine = (text: string) => text.replace(TURNS, '').replace(GAPS, ' ').trim()
