@@ -70,5 +70,8 @@ export const text = (key: TranslationKey, values?: Values) => speech.text(key, v
 /** For keys composed from data, which may have no text. */
 export const findText = (key: string, values?: Values) => speech.findText(key, values)
 
+/** What English calls it, whatever the user reads: by some names the app knows what a thing is. */
+export const findEnglish = (key: string) => speak('en', speech.serverTables).findText(key)
+
 /** `text` for drawing: another function after each change of language or texts. */
 export const useText = (): typeof text => useSyncExternalStore(strings.onChange, () => speech.text)

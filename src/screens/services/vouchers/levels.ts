@@ -3,6 +3,7 @@ import { toDecimal } from '@/core/money/amounts'
 import { isRecord, parseArray, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { findInLanguage, parseLocale } from '@/localisation/localised'
+import { findEnglish } from '@/localisation/strings'
 import type { RouteParams } from '@/navigation/routes'
 import { ApiEndpoints } from '@/network/endpoints'
 
@@ -21,8 +22,11 @@ const readCategory = readRecord({
 })
 export type Category = NonNullable<ReturnType<typeof readCategory>> & { isPackage?: boolean }
 
-const englishName = (name: unknown) =>
-  isRecord(name) && isRecord(name.locale) ? findInLanguage({ locale: name.locale }, readText, 'en') : name
+/** A name may be a text, a record of texts by language, or the key of a text. */
+function englishName(name: unknown) {
+  const word = isRecord(name) && isRecord(name.locale) ? findInLanguage({ locale: name.locale }, readText, 'en') : name
+  return typeof word === 'string' ? (findEnglish(word) ?? word) : undefined
+}
 
 const readCategories = readList((given): Category | undefined => {
   const read = readCategory(parseLocale(given))

@@ -66,12 +66,18 @@ test('products keep the service and the pictures of the level above them', () =>
 })
 
 test('packages are known in every language, and only the pressed category says whose products are wanted', () => {
-  const names = [{ locale: { en: 'Package', mm: 'အစီအစဉ်' } }, 'Package', 'package', { locale: { en: 'Device' } }]
-  strings.use('mm', {})
+  const names = [
+    { locale: { en: 'Package', mm: 'အစီအစဉ်' } },
+    'cms.package',
+    'Package',
+    'package',
+    { locale: { en: 'Device' } },
+  ]
+  strings.use('mm', { en: { 'cms.package': 'Package' }, mm: { 'cms.package': 'ပက်ကေ့ချ်' } })
   const categories = categoriesOf({ data: names.map((categoryName) => ({ categoryName, externalId: 'TV' })) })
   strings.use('en', {})
-  expect(categories.map(({ categoryName }) => categoryName)).toEqual(['အစီအစဉ်', 'Package', 'package', 'Device'])
+  expect(categories.map(({ categoryName }) => categoryName)).toEqual(['အစီအစဉ်', 'ပက်ကေ့ချ်', 'Package', 'package', 'Device'])
   const below = categories.map((one) => levelBelow({ stepIndex: 2 }, one))
-  expect(below.map(({ isPackage }) => isPackage)).toEqual([true, true, false, false])
+  expect(below.map(({ isPackage }) => isPackage)).toEqual([true, true, true, false, false])
   expect(below[0]).toMatchObject({ stepIndex: 3, productId: 'TV' })
 })
