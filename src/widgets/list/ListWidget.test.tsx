@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { stubBank } from '@/network/stubBank.testing'
@@ -8,6 +8,8 @@ import { store } from '@/store/container'
 import { FormComponent } from '../form/FormComponent'
 
 const bank = stubBank()
+const openRoute = vi.hoisted(() => vi.fn())
+vi.mock(import('@/navigation/navigator'), async (original) => ({ ...(await original()), openRoute }))
 
 const cells = [
   { type: 'Type_String', value: 'name' },
@@ -52,6 +54,14 @@ test('a second list of the page is drawn whole, and names its own first group', 
   const all = [{ name: 'Bus', day: 'Today' }]
   open([list({ listKey: 'all', groupBy }), list({ name: 'other', listKey: 'all', groupBy })], { all })
   expect(screen.getAllByText('Today')).toHaveLength(2)
+})
+
+test('a pressed bill opens with its own amount, whatever the page before called by that name', () => {
+  const all = [{ name: 'Water, June', paid: 9000 }]
+  open([list({ listKey: 'all', screen_name: 'FormScreenNew?page_id=PAY01' })], { all, paid: 777, account: 'A1' })
+  fireEvent.click(screen.getByText('Water, June'))
+  const savedData = { all, account: 'A1', name: 'Water, June', paid: 9000 }
+  expect(openRoute).toHaveBeenCalledWith('FormScreenNew?page_id=PAY01', expect.objectContaining({ savedData }))
 })
 
 test('a refused list can be asked for again, and nobody hears that it is empty', async () => {

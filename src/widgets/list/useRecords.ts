@@ -47,7 +47,8 @@ export function useRecords() {
     (route: string | undefined, record: ListLine['record'] = {}) => {
       if (route === undefined) return showToast(text('common.temporaryUnavailable'))
       openRoute(route, {
-        savedData: { ...record, ...getContext().savedData },
+        // What the page knows by the same name belongs to something else.
+        savedData: { ...getContext().savedData, ...record },
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })
