@@ -8,7 +8,7 @@ import { store } from '@/store/container'
 import { FormComponent } from '../form/FormComponent'
 
 const bank = stubBank()
-const openRoute = vi.hoisted(() => vi.fn())
+const openRoute = vi.hoisted(() => vi.fn<(route: string, params?: object) => void>())
 vi.mock(import('@/navigation/navigator'), async (original) => ({ ...(await original()), openRoute }))
 
 const cells = [

@@ -76,7 +76,13 @@ test('packages are known in every language, and only the pressed category says w
   strings.use('mm', { en: { 'cms.package': 'Package' }, mm: { 'cms.package': 'ပက်ကေ့ချ်' } })
   const categories = categoriesOf({ data: names.map((categoryName) => ({ categoryName, externalId: 'TV' })) })
   strings.use('en', {})
-  expect(categories.map(({ categoryName }) => categoryName)).toEqual(['အစီအစဉ်', 'ပက်ကေ့ချ်', 'Package', 'package', 'Device'])
+  expect(categories.map(({ categoryName }) => categoryName)).toEqual([
+    'အစီအစဉ်',
+    'ပက်ကေ့ချ်',
+    'Package',
+    'package',
+    'Device',
+  ])
   const below = categories.map((one) => levelBelow({ stepIndex: 2 }, one))
   expect(below.map(({ isPackage }) => isPackage)).toEqual([true, true, true, false, false])
   expect(below[0]).toMatchObject({ stepIndex: 3, productId: 'TV' })
