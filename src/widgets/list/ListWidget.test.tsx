@@ -3,13 +3,16 @@ import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
+import { openRoute } from '@/navigation/navigator'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { FormComponent } from '../form/FormComponent'
 
 const bank = stubBank()
-const openRoute = vi.hoisted(() => vi.fn<(route: string, params?: object) => void>())
-vi.mock(import('@/navigation/navigator'), async (original) => ({ ...(await original()), openRoute }))
+vi.mock(import('@/navigation/navigator'), async (original) => ({
+  ...(await original()),
+  openRoute: vi.fn<typeof openRoute>(),
+}))
 
 const cells = [
   { type: 'Type_String', value: 'name' },
