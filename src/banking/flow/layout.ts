@@ -44,9 +44,15 @@ export type FlowStep = Read<typeof stepOptions> &
     isReceipt: boolean
     /** The names of codes and PINs in its request. */
     proofs: ReadonlySet<string>
+    /** The names of the fields that hold its PINs. A code goes by itself when it is sent. */
+    pins: readonly string[]
+    /** The order before it waits for this code. */
+    asksCode: boolean
   }>
 
-const isProof = ({ input_type, options }: FieldDescriptor) => input_type === 'otp' || options.type === 'password'
+const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp'
+const isPin = ({ options }: FieldDescriptor) => options.type === 'password'
+const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
 
 function readStep(step: unknown): FlowStep {
   const page = parseResponse(readOwn(step, 'step_data'))
@@ -57,7 +63,9 @@ function readStep(step: unknown): FlowStep {
     page,
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
-    proofs: new Set(fields.filter(isProof).map(({ options: { name = '' } }) => requestKey(name))),
+    proofs: new Set(fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field)))),
+    pins: fields.filter(isPin).map(nameOf),
+    asksCode: fields.some(isCode),
   }
 }
 

@@ -23,7 +23,7 @@ export const namesOf = (flow: Flow, { params, ...known }: Opened): FlowNames => 
     ...known,
     activeStep: shownStep(flow),
     stepStack: flow.trail,
-    submittedSteps: [...flow.submitted],
+    submittedSteps: flow.way.filter((position) => flow.requests[position + 1]),
     requestObjStepWise: flow.requests,
     responseObjStepWise: flow.answers,
   },

@@ -18,19 +18,20 @@ const { steps } = readFlow({
 type Payment = Readonly<{ seats: number; tip?: number; pin?: string; code?: string; isRefused?: true; isLost?: true }>
 
 /** Pays each of them in one service, and tells under which id the bank gets it. */
-function pay(...payments: readonly (Payment | 'receipt')[]) {
+function pay(...payments: readonly (Payment | 'receipt' | 'another page')[]) {
   let made = 0
   const ids = createOrderIds(() => `ID${++made}`)
   return payments
     .flatMap((payment) => {
       if (payment === 'receipt') return ids.close()
+      if (payment === 'another page') return ids.leadOn()
       const { seats, isRefused, isLost = false, ...typed } = payment
-      const first = beginFlow(0)
-      const shown = showStep(submitStep(first, ids.name({ seats }, first, steps)), 1)
-      // What the form holds is still the first id.
-      const request = ids.name({ ...typed, once: 'ID1' }, shown, steps)
-      if (!isRefused) ids.take(submitStep(shown, request), steps, isLost)
-      return request.once
+      // What the forms hold is still the first id.
+      const shown = showStep(ids.name(submitStep(beginFlow(0), { seats, once: 'ID1' }), steps), 1)
+      const sent = ids.name(submitStep(shown, { ...typed, once: 'ID1' }), steps)
+      if (!isRefused) ids.take(sent, steps, isLost)
+      expect(sent.requests[1]!.once).toBe(sent.requests[2]!.once)
+      return sent.requests[2]!.once
     })
     .filter((id) => id !== undefined)
 }
@@ -62,6 +63,12 @@ test.each([
     'ID1 ID2 ID1',
   ],
   ['made once more after its receipt', [{ seats: 3 }, 'receipt', { seats: 3 }], 'ID1 ID2'],
+  ['made once more after another page', [{ seats: 3 }, 'another page', { seats: 3 }], 'ID1 ID2'],
+  [
+    'sent again after a doubt that has led to another page',
+    [{ seats: 3, isLost: true }, 'another page', { seats: 3 }],
+    'ID1 ID1',
+  ],
 ] as const)('an order that is %s', (_, payments, expected) => {
   expect(pay(...payments).join(' ')).toBe(expected)
 })

@@ -1,9 +1,16 @@
-import type { FormRequest } from '@/forms/page/types'
-import { shownStep, submitStep } from './flow'
+import { shownStep } from './flow'
 import type { Flow } from './flow'
 import type { FlowLayout } from './layout'
 
 type Steps = FlowLayout['steps']
+
+type Taken = Readonly<{
+  step: number
+  id: string
+  /** What the order says; nothing once the user has gone on from it, as whatever they send there next is another one. */
+  words?: string
+  isInDoubt: boolean
+}>
 
 /**
  * The ids by which the bank knows an order that is sent again. One that says something else than what the bank has taken,
@@ -17,34 +24,42 @@ export function createOrderIds(create: () => string) {
     return next
   }
   let id = renew()
-  let taken: readonly Readonly<{ step: number; words: string; id: string; isInDoubt: boolean }>[] = []
+  let taken: readonly Taken[] = []
 
   /** A code or a PIN that is typed anew makes no other order. */
-  const wordsOf = ({ trail, requests }: Flow, steps: Steps) =>
+  const wordsOf = ({ requests }: Flow, steps: Steps) =>
     JSON.stringify(
-      trail.map((position) =>
-        Object.entries(requests[position + 1] ?? {}).filter(
-          ([name, value]) => !steps[position]?.proofs.has(name) && !given.has(value),
-        ),
+      Object.entries(requests).flatMap(([number, request]) =>
+        Object.entries(request)
+          .filter(([name, value]) => !steps[Number(number) - 1]?.proofs.has(name) && !given.has(value))
+          .map((said) => [number, ...said]),
       ),
     )
 
   return {
     present: () => id,
-    /** The request of the shown step, under the id of its order. */
-    name(request: FormRequest, flow: Flow, steps: Steps): FormRequest {
-      const words = wordsOf(submitStep(flow, request), steps)
+    /** The flow whose shown step is being sent, under the id of its order. */
+    name(flow: Flow, steps: Steps): Flow {
+      const words = wordsOf(flow, steps)
       const earlier = taken.filter(({ step }) => step === shownStep(flow))
       const same = earlier.find((order) => order.words === words)
       if (same) id = same.id
       else if (earlier.some((order) => order.id === id)) id = renew()
-      return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, given.has(value) ? id : value]))
+      const requests = Object.entries(flow.requests).map(([number, request]) => [
+        number,
+        Object.fromEntries(Object.entries(request).map(([name, value]) => [name, given.has(value) ? id : value])),
+      ])
+      return { ...flow, requests: Object.fromEntries(requests) }
     },
     /** The bank has taken what the shown step has sent, or may have. */
     take(flow: Flow, steps: Steps, isInDoubt: boolean) {
       const order = { step: shownStep(flow), words: wordsOf(flow, steps), id, isInDoubt }
       const others = taken.filter(({ step, words }) => step !== order.step || words !== order.words)
       taken = [...others, order]
+    },
+    /** The user has been led on by what the bank has taken. */
+    leadOn() {
+      taken = taken.map((order) => (order.isInDoubt ? order : { ...order, words: undefined }))
     },
     /** The user knows that it is done: what follows is another order, even if it says the same. */
     close() {

@@ -24,7 +24,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const { onLoadAPICall, onLoadConditions, steps } = layout
   const names = service.names()
   const load = useOnLoadCall(onLoadAPICall, firstData, names, onLoadConditions.length > 0)
-  const { flow, kept } = useValue(service.state)
+  const { flow, kept, accepted } = useValue(service.state)
   const isLoaded = load.status === 'ready'
 
   useEffect(() => service.give(layout), [service, layout])
@@ -34,10 +34,10 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   }, [service, isLoaded, load.answer])
   useBackPress(service.back)
 
-  const resend = (url: string, method: string) => resendCode({ url, method }, flow.transactionId)
+  const resend = (url: string, method: string) => resendCode({ url, method }, flow.transactions.at(-1)?.id)
 
-  const positions = Object.keys(kept).map(Number)
-  if (positions.length === 0) {
+  const shown = kept[shownStep(flow)]
+  if (!shown) {
     return (
       <LoadingFrame params={params}>
         {load.status === 'failed' ? <CouldNotLoad reason={load.reason} onRetry={load.retry} /> : <ListLoader />}
@@ -53,14 +53,16 @@ export function FlowView({ layout, params, geoLocation }: Props) {
       }}
     >
       <StepForms
-        shown={shownStep(flow)}
-        steps={positions.map((position) => ({
-          key: position,
-          page: kept[position]!.page,
+        shown={shown.form}
+        steps={Object.entries(kept).map(([position, { page, form }]) => ({
+          // After an order that the bank has taken, the same step has another form.
+          key: form,
+          page,
+          position: Number(position),
           // The buttons of all steps stand at one place: a second tap would pay, or put the ticket away.
           isGuarded: true,
           options: {
-            savedData: service.savedDataOf(position),
+            savedData: service.savedDataOf(Number(position)),
             userIdentifier: service.userIdentifier,
             classAlias: names,
             isBoundAnew: true,
@@ -72,14 +74,15 @@ export function FlowView({ layout, params, geoLocation }: Props) {
           },
         }))}
       >
-        {(form, { key, page }) => (
+        {(form, { position, page }) => (
           <StepView
             // What a list has asked the bank for may be about another customer by the next visit.
-            key={kept[Number(key)]!.visit}
+            key={kept[position]!.visit}
             form={form}
             title={page.page_title}
-            step={steps[Number(key)]!}
+            step={steps[position]!}
             service={service}
+            accepted={accepted}
           />
         )}
       </StepForms>

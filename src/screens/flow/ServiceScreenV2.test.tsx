@@ -58,3 +58,53 @@ test('whoever goes back for another customer finds the bills of that one', async
   await screen.findByText('Bill of 0922')
   expect(screen.queryByText('Bill of 0911')).toBeNull()
 })
+
+test.each([
+  ['leads to the same page again', 1, ['amount', 'pin', 'once'], ['', '']],
+  ['leads to another page, from which the user goes back', 2, ['amount', 'pin', 'once'], ['', '']],
+  // Perhaps that was only a check of the PIN.
+  ['has named no order', 2, ['amount', 'pin'], ['500', '']],
+])('after a payment that %s one press pays no more', async (_, nextStep, names, left) => {
+  const OnSuccessAction = { type: '1', actionStep: String(nextStep) }
+  const conditions = [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction }]
+  const request = names.map((name) => ({ key: name, value: name }))
+  const fields = [
+    { input_type: 'text', options: { name: 'amount', label: 'Amount' } },
+    { input_type: 'text', options: { name: 'pin', label: 'PIN', type: 'password' } },
+    { input_type: 'hidden', options: { name: 'once', responseBindFrom: 'requestTransactionId' } },
+    next,
+  ]
+  const pay = {
+    page_field_configuration: fields.map((field) => ({ row: [field] })),
+    preCheckValidate: {
+      enabled: true,
+      rules: [{ ruleIndex: '1', preCheck: { url: 'pay', method: 'POST', request }, conditions }],
+    },
+  }
+  const stepData = [{ step_data: pay }, step('Thank you', 'text', { name: 'more', label: 'Anything else?' })]
+  const orders: unknown[] = []
+  vi.stubGlobal('fetch', async (_url: string, { method, body }: RequestInit) => {
+    if (method === 'GET') return Response.json({ responseCode: 0, data: { layout_data: { stepData } } })
+    const { data } = JSON.parse(String(body)) as { data: { once?: string } }
+    orders.push(data.once ?? 'none')
+    return Response.json({ responseCode: 0 })
+  })
+  render(
+    <Provider store={store}>
+      <ServiceScreenV2 />
+    </Provider>,
+  )
+  const inputs = () => ['Amount', 'PIN'].map((label) => screen.getByLabelText<HTMLInputElement>(label))
+  for (const count of [1, 2]) {
+    await screen.findByLabelText('Amount')
+    inputs().forEach((input, place) => fireEvent.change(input, { target: { value: ['500', '1357'][place] } }))
+    await press('Next')
+    await vi.waitFor(() => expect(orders).toHaveLength(count))
+    if (nextStep === 2) {
+      await screen.findByLabelText('Anything else?')
+      await press('back')
+    }
+    await vi.waitFor(() => expect(inputs().map(({ value }) => value)).toEqual(left))
+  }
+  expect(new Set(orders).size).toBe(names.includes('once') ? 2 : 1)
+})

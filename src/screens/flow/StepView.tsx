@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
@@ -10,11 +11,24 @@ import type { Service } from './createService'
 import { StepSheet } from './StepSheet'
 import { ToolbarButtons } from './ToolbarButtons'
 
-type Props = { form: Form; title: string; step: FlowStep; service: Service }
+type Props = {
+  form: Form
+  title: string
+  step: FlowStep
+  service: Service
+  /** How many steps the bank has accepted. */
+  accepted: number
+}
 
 /** A step that fills the screen, or lies over the one below. */
-export function StepView({ form, title, step, service }: Props) {
+export function StepView({ form, title, step, service, accepted }: Props) {
   const { inks } = useTheme()
+  const [acceptedBefore] = useState(accepted)
+  const forgetPins = useEffectEvent(() => form.reset(step.pins))
+  useEffect(() => {
+    // Whoever comes back to it agrees anew.
+    if (accepted !== acceptedBefore) forgetPins()
+  }, [accepted, acceptedBefore])
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (

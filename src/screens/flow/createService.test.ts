@@ -169,6 +169,56 @@ test('what is sent once more is the same payment as long as nobody knows how it 
   expect(await send(1)).toBe(next)
 })
 
+test('an order says nothing of a way that the user has gone back from', async () => {
+  const condition = (conditionValue: string, actionStep: string) => ({
+    responseParam: 'data.to',
+    operator: 'eq',
+    conditionValue,
+    OnSuccessAction: { type: '1', actionStep },
+    OnFailedAction: { type: '5', validateCondition: { conditionIndex: '2' } },
+  })
+  const asks = (request: Record<string, string>, ...conditions: readonly object[]) => {
+    const mapped = Object.entries(request).map(([key, value]) => ({ key, value }))
+    const rule = { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request: mapped }, conditions }
+    return { step_data: { preCheckValidate: { enabled: true, rules: [rule] } } }
+  }
+  const stepData = [
+    asks({}, condition('phone', '2'), condition('address', '3')),
+    asks({}, condition('somebody', '4')),
+    asks({}, condition('somebody', '4')),
+    asks({
+      phone: 'request.2.phone',
+      owner: 'response.2.1.data.to',
+      street: 'request.3.street',
+      steps: 'state.submittedSteps',
+    }),
+  ]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const send = async (request: Record<string, string>) => {
+    bank.answer({ responseCode: 0, data: { to: 'somebody', ...request } })
+    await service.submit({ request })
+  }
+  await send({ to: 'phone' })
+  await send({ phone: '0911' })
+  expect(shownStep(service.state.get().flow)).toBe(3)
+  service.back()
+  service.back()
+  // What was typed there is there again, should the user come back.
+  expect(Object.keys(service.state.get().kept)).toEqual(['0', '1'])
+  await send({ to: 'address' })
+  await send({ street: 'Main Street' })
+  await send({ pin: '1' })
+  const { data } = (await bank.request().json()) as { data: object }
+  expect(data).toEqual({
+    street: 'Main Street',
+    steps: [0, 2, 3],
+    userIdentifier: expect.any(String),
+    timestamp: expect.any(Number),
+  })
+})
+
 /** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
 const leadingOn = (action: object) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }

@@ -4,6 +4,7 @@ import { readText } from '@/core/values/readers'
 import { ulid } from '@/core/values/ulid'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
+import { closeOrder, endsOrder, isTold } from '@/banking/flow/closeOrder'
 import {
   beginFlow,
   changeStep,
@@ -42,10 +43,21 @@ import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { tellLate } from './tellLate'
 
-/** A step whose form is kept: its page, with what was known when the user last came to it, and the number of that visit. */
-type KeptStep = Readonly<{ known: SavedData; page: PageConfiguration; visit: number }>
+/** A step whose form is kept: its page, with what was known when the user last came to it. */
+type KeptStep = Readonly<{
+  known: SavedData
+  page: PageConfiguration
+  /** The numbers of that visit, and of the one that the form was opened for. */
+  visit: number
+  form: number
+}>
 
-type State = Readonly<{ flow: Flow; kept: Readonly<Record<number, KeptStep>> }>
+type State = Readonly<{
+  flow: Flow
+  kept: Readonly<Record<number, KeptStep>>
+  /** How many steps the bank has accepted, each with the PINs that stood in it. */
+  accepted: number
+}>
 
 /** One service of several steps: what it shows, and all that the user can do there. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
@@ -54,11 +66,13 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const owner = AppCache.get('LOGINUSERNAME')
   const ids = createOrderIds(() => ulid(Date.now(), randomBytes()))
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
-  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {} })
+  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, accepted: 0 })
   let layout = firstLayout
   let loadResponse: ApiResponse | undefined
   let isOpen = false
   let visits = 0
+  /** Whether what the user has sent last went out as an order, and the bank has taken it. */
+  let isOrdered = false
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
@@ -90,35 +104,46 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     requestTransactionId: ids.present(),
   })
 
-  function bind(position: number, known: SavedData, visit = (visits += 1)): KeptStep {
+  function bind(position: number, known: SavedData, visit = (visits += 1), form = visit): KeptStep {
     const page = bindStep(layout, position, known, userIdentifier)
-    return { known, visit, page: { ...page, page_title: params.custom_title ?? page.page_title } }
+    return { known, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
   /** Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. */
-  function show(next: Flow) {
-    const { kept } = state.get()
+  function show(next: Flow, { kept, accepted }: Omit<State, 'flow'> = state.get()) {
     const position = shownStep(next)
     const isForward = !flow().trail.includes(position)
     const steps = keptSteps(next).map((one) => {
       const known = one === position && isForward ? undefined : kept[one]
-      return [one, known ?? bind(one, knownIn(next))] as const
+      return [one, known ?? bind(one, knownIn(next), undefined, kept[one]?.form)] as const
     })
-    state.set({ flow: next, kept: Object.fromEntries(steps) })
+    state.set({ flow: next, kept: Object.fromEntries(steps), accepted })
   }
 
-  function goTo(position: number) {
-    const next = layout.steps[position]
-    if (!next) return tellMisconfigured()
-    show(showStep(flow(), position))
-    if (next.isReceipt) ids.close()
+  /** How the flow goes on from the step that shows. If the bank has taken an order there, nothing is left of its forms. */
+  function settle({ action = {}, answer }: Ending): State {
+    const { flow: present, kept, accepted } = state.get()
+    if (!answer || !isSuccess(answer) || !isTold(action)) return state.get()
+    const isOver = endsOrder(present, layout.steps, action, isOrdered)
+    if (isOver || action.type === '2' || action.type === '6') ids.close()
+    else ids.leadOn()
+    if (isOver) return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
+    return { flow: present, kept, accepted: accepted + 1 }
+  }
+
+  function goTo(position: number, ending: Ending = {}) {
+    if (!layout.steps[position]) return tellMisconfigured()
+    const settled = settle(ending)
+    show(showStep(settled.flow, position), settled)
   }
 
   async function call(rule: PreCheckRule) {
     // Nobody pays any more once the screen has gone.
-    const answer = isOpen ? await callRule(rule, names()) : UNWANTED
+    if (!isOpen) return UNWANTED
+    const { answer, ...asked } = await callRule(rule, names(), ids.present())
     if (answer === UNWANTED) return answer
     if (isPending(answer) || isSuccess(answer)) ids.take(flow(), layout.steps, isPending(answer))
+    isOrdered ||= asked.isOrdered && isSuccess(answer)
     const token = readText(getValueUsingKey('data.access_token', answer))
     // Somebody else may have logged in since.
     if (token && isOpen) beginSession(`Bearer ${token}`)
@@ -134,18 +159,20 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (!isOpen) return
     if (isPending(answer) && !leadsOn) await showAlert({ description: text('common.noAnswerYet') }, 'waits')
     else if (action && type === '1') {
-      goTo(Number(action.actionStep) - 1)
+      goTo(Number(action.actionStep) - 1, ending)
       // The step may speak as if all were done.
       if (answer && isLost(answer)) void showAlert({ description: text('common.noAnswerYet') }, 'waits')
     } else if (action && Object.hasOwn(deeds, type)) {
+      const settled = settle(ending)
       // The step stays, and may be sent once more.
-      if (answer && isSuccess(answer) && (type === '2' || type === '6')) ids.close()
-      await deeds[type]!(action, ending, savedDataOf(flow(), context()))
+      show(showStep(settled.flow, shownStep(settled.flow)), settled)
+      await deeds[type]!(action, ending, savedDataOf(settled.flow, context()))
     } else if (answer) tellVerdict(judge(answer))
   }
 
   async function send(request: FormRequest) {
-    state.set({ ...state.get(), flow: submitStep(flow(), ids.name(request, flow(), layout.steps)) })
+    isOrdered = false
+    state.set({ ...state.get(), flow: ids.name(submitStep(flow(), request), layout.steps) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {
@@ -181,9 +208,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (next === layout) return
       layout = next
       const { kept } = state.get()
-      const steps = Object.entries(kept).map(([position, { known, visit }]) => [
+      const steps = Object.entries(kept).map(([position, { known, visit, form }]) => [
         position,
-        bind(Number(position), known, visit),
+        bind(Number(position), known, visit, form),
       ])
       state.set({ ...state.get(), kept: Object.fromEntries(steps) })
     },

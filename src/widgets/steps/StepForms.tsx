@@ -22,9 +22,10 @@ type FormStep = Readonly<{
 export const stepName = (title: string, step: number, count: number) =>
   [title, text('onboard.step', { step, count })].filter(Boolean).join(', ')
 
-type Draw = (form: Form, step: FormStep) => ReactNode
+type Draw<Step> = (form: Form, step: Step) => ReactNode
+type StepProps<Step> = { step: Step; isShown: boolean; draw: Draw<Step> }
 
-function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; draw: Draw }) {
+function StepForm<Step extends FormStep>({ step, isShown, draw }: StepProps<Step>) {
   // Out of sight a code may still arrive by message, in a field that submits by itself.
   const form = useForm(step.page, isShown ? step.options : { ...step.options, onSubmit: undefined })
   useEffect(() => {
@@ -37,15 +38,15 @@ function StepForm({ step, isShown, draw }: { step: FormStep; isShown: boolean; d
   )
 }
 
-type Props = {
+type Props<Step> = {
   /** Those whose forms are kept: what stands in them stays, out of sight. One that is left out is forgotten. */
-  steps: readonly FormStep[]
+  steps: readonly Step[]
   /** The key of the one that the user sees. */
   shown: Key
   /** Draws one step with its form. */
-  children: Draw
+  children: Draw<Step>
 }
 
 /** Pages that are filled in one after the other. */
-export const StepForms = ({ steps, shown, children }: Props) =>
+export const StepForms = <Step extends FormStep>({ steps, shown, children }: Props<Step>) =>
   steps.map((step) => <StepForm key={step.key} step={step} isShown={step.key === shown} draw={children} />)
