@@ -8,7 +8,7 @@ const holders = new Set<object>()
 let login: ApiResponse | undefined
 
 /** Whether it stands in the place of a user's. */
-export const isAppSession = () => login !== undefined && getUserToken() === authorizationIn(login)
+const isAppSession = () => login !== undefined && getUserToken() === authorizationIn(login)
 
 /**
  * The app logs in for whoever becomes a customer: lists, photos and what follows on the screen go out with its token,

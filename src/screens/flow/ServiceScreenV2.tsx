@@ -3,7 +3,6 @@ import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readFlow } from '@/banking/flow/layout'
-import { isAppSession } from '@/banking/steps/appSession'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
@@ -11,6 +10,7 @@ import { useParams } from '@/navigation/params'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { errorText } from '@/network/judge'
 import { forgetLogin, isInside } from '@/store/session'
+import { isAppsToken } from '@/store/userToken'
 import { leave } from './deeds'
 import { FlowView } from './FlowView'
 import { LoadingFrame } from './LoadingFrame'
@@ -26,10 +26,10 @@ export function ServiceScreenV2() {
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const layout = useMemo(() => readFlow(configured), [configured, text])
   const geoLocation = useGeoLocation(configured !== undefined && JSON.stringify(configured).includes('geoLocation'))
-  // Where nobody has logged in, a token that the steps have brought must not outlive them. That of a sign-up stays.
+  // Where an account is activated, its login must not outlive the steps. That of a sign-up stays.
   useEffect(
     () => () => {
-      if (!isInside() && !isAppSession()) forgetLogin()
+      if (!isInside() && !isAppsToken()) forgetLogin()
     },
     [],
   )

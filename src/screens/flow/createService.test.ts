@@ -7,7 +7,7 @@ import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
-import { getUserToken } from '@/store/userToken'
+import { getUserToken, setUserToken } from '@/store/userToken'
 import { createService } from './createService'
 
 vi.mock(import('@/navigation/navigator'), async (original) => ({
@@ -134,6 +134,28 @@ test.each([
     expect(overlays.get().map(({ shows }) => 'description' in shows && shows.description)).toEqual(expected),
   )
   expect(getUserToken()).toBe('')
+})
+
+test.each([
+  ['closes: the user’s own', undefined, 'Bearer OWN'],
+  ['closes after the login has ended: none', '', ''],
+  ['closes after somebody else has logged in: theirs', 'Bearer OTHER', 'Bearer OTHER'],
+])('a service that logs in for itself has its own token until it %s', async (_, since, expected) => {
+  setUserToken('Bearer OWN')
+  const services = ['FIRST', 'ABOVE'].map((access_token) => {
+    const service = createService(readFlow({ stepData: [leadingTo(1)] }), {}, '0 0')
+    return { service, access_token, close: service.open() }
+  })
+  for (const { service, access_token } of services) {
+    await service.begin()
+    bank.answer({ responseCode: 0, data: { access_token } })
+    await service.submit({ request: {} })
+    expect(getUserToken()).toBe(`Bearer ${access_token}`)
+  }
+  if (since !== undefined) setUserToken(since)
+  // On the way home all close at once, in whatever order.
+  services.forEach(({ close }) => close())
+  expect(getUserToken()).toBe(expected)
 })
 
 test('what the bank says of a payment waits until another alert is closed', async () => {

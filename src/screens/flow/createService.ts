@@ -37,7 +37,7 @@ import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { randomBytes } from '@/platform/storage/random'
 import { AppCache } from '@/store/preferences'
-import { beginSession } from '@/store/session'
+import { lendToken, returnToken } from '@/store/userToken'
 import { deeds, leave, leaveForHome, tellMisconfigured } from './deeds'
 import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
@@ -146,7 +146,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     isOrdered ||= asked.isOrdered && isSuccess(answer)
     const token = readText(getValueUsingKey('data.access_token', answer))
     // Somebody else may have logged in since.
-    if (token && isOpen) beginSession(`Bearer ${token}`)
+    if (token && isOpen) lendToken(ids, `Bearer ${token}`)
     state.set({ ...state.get(), flow: keepAnswer(flow(), rule.ruleIndex ?? '', answer) })
     return answer
   }
@@ -219,6 +219,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       isOpen = true
       return () => {
         isOpen = false
+        returnToken(ids)
       }
     },
     /** Shows the first step, or what the answer to the flow's own call leads to. */
