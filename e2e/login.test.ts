@@ -134,9 +134,13 @@ test('nothing of the last user is left for the next one', async () => {
   expect(new Set(await seen(page))).toEqual(new Set(['Min Thu']))
 })
 
-test('a refused device leads back to the password, and the next try succeeds', async () => {
+test.each([
+  ['a refused device', { path: 'adapter/v1/adddevicedetails', kind: 'refuse' }],
+  // Once taken, a code is refused for ever.
+  ['a code whose answer is lost', { path: 'adapter/v1/verifyotp', kind: 'lost' }],
+] as const)('%s leads back to the password, and the next try succeeds', async (_, fault) => {
   const { bank, page } = await openLogin()
-  bank.faults.play({ path: 'adapter/v1/adddevicedetails', kind: 'refuse' })
+  bank.faults.play(fault)
   await logIn(page)
   await confirmAlert(page, 'Sorry, something went wrong. Please try again')
   expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000001')

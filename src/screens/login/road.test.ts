@@ -1,9 +1,18 @@
-import { expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { closeOverlays } from '@/navigation/overlays/overlayStack'
+import { stubBank } from '@/network/stubBank.testing'
 import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
+import { openStore } from '@/store/openStore'
+import { run } from '@/store/run'
 import { beginSession } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
-import { stepBack } from './road'
+import { stepBack, takeStep } from './road'
+import type { Login } from './road'
+
+beforeAll(() => openStore(() => {}))
+beforeEach(closeOverlays)
 
 test('a login that is given up leaves neither token nor account', () => {
   beginSession('Bearer 1')
@@ -11,4 +20,27 @@ test('a login that is given up leaves neither token nor account', () => {
   expect(stepBack({ sent: [{ username: '0925' }], transactionId: 'T1' })).toEqual({ sent: [] })
   expect(getUserToken()).toBe('')
   expect(JSON.stringify(getState())).not.toContain('Aye Chan')
+})
+
+const [number, password] = [{ username: '0925' }, { password: '258025' }]
+const lost = () => Promise.reject(new Error('lost'))
+
+test.each<[string, Login, () => Promise<Response>, Login['sent']]>([
+  ['a code', { sent: [{ ...number, ...password }], transactionId: 'T1' }, lost, []],
+  ['a code after a password on a page of its own', { sent: [number, password], transactionId: 'T1' }, lost, [number]],
+  [
+    'a code but that a gateway waited too long',
+    { sent: [password], transactionId: 'T1' },
+    async () => new Response('', { status: 504 }),
+    [],
+  ],
+  ['a last page that asks for no code', { sent: [number] }, lost, [number]],
+])('whoever hears nothing of %s goes on where another try can succeed', async (_, login, answer, expected) => {
+  const bank = stubBank()
+  const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
+  const send = () => takeStep(run, login, { page, request: { otp: '123456' }, count: login.sent.length + 1 })
+  bank.answer({ responseCode: 1, errCode: '-150021' })
+  expect(await send()).toBe(login)
+  bank.ask.mockImplementation(answer)
+  expect((await send()).sent).toEqual(expected)
 })

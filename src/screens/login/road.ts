@@ -6,6 +6,7 @@ import { findText } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { validateResponse } from '@/navigation/session'
+import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import { askEarly } from '@/store/early'
@@ -78,9 +79,12 @@ export async function takeStep(
     { ...all, appVersion: appVersion(), ...(!isFirst && { transactionId: login.transactionId ?? '' }) },
     { method, accessToken: isLast ? getUserToken() : '' },
   )
-  if (!answer || !validateResponse(answer)) {
-    if (Number(answer?.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
-    return login
+  if (!answer) return login
+  if (!validateResponse(answer)) {
+    if (Number(answer.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
+    // The bank may have taken the code, and would refuse it from now on: the password brings another one.
+    const isCode = isLast && login.transactionId !== undefined
+    return isCode && !isRefused(answer) ? stepBack(login) : login
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
 
