@@ -10,6 +10,9 @@ export type ServerCall = Readonly<{
   body?: FormData | Readonly<{ data?: object }>
 }>
 
+/** One that can only ask. */
+export type Question = ServerCall & Readonly<{ method: 'GET' }>
+
 const withBody =
   (method: 'POST' | 'PUT') =>
   (path: string, data: object = {}): ServerCall => ({
@@ -18,7 +21,7 @@ const withBody =
     body: data instanceof FormData ? data : { data },
   })
 
-export const get = (path: string): ServerCall => ({ method: 'GET', path })
+export const get = (path: string): Question => ({ method: 'GET', path })
 export const post = withBody('POST')
 export const put = withBody('PUT')
 export const remove = (path: string): ServerCall => ({ method: 'DELETE', path })

@@ -1,4 +1,4 @@
-import type { ServerCall } from '@/network/call'
+import type { Question, ServerCall } from '@/network/call'
 import type { ApiResponse } from '@/network/types'
 
 /**
@@ -15,17 +15,26 @@ type Names = readonly [type: string, creator: string]
 
 type Events = { success?: Names; failure?: Names; clear?: Names | null }
 
-export type RequestRow = {
+/** Whatever isn't sent with GET can move money, so its row has to say whether it does. */
+type Sends =
+  | {
+      /** The call to send, or an answer that needs none. */
+      send: (fields: never) => Question | { answer: ApiResponse }
+      changes?: undefined
+    }
+  | {
+      send: (fields: never) => ServerCall | { answer: ApiResponse }
+      /** Writes at the bank: one at a time for each asker, and a lost answer is pending, not failed. */
+      changes: boolean
+    }
+
+export type RequestRow = Sends & {
   slice: string
   into: Into
   /** Name of the request's action creator; those of its events follow from it. */
   creator: string
   credential: Credential | ((fields: never) => Credential)
-  /** The call to send, or an answer that needs none. */
-  send: (fields: never) => ServerCall | { answer: ApiResponse }
   events?: Events
-  /** Writes at the bank: one at a time for each asker, and a lost answer is pending, not failed. */
-  changes?: true
   /** Writes nothing, but a second one would spoil the first: one at a time, as for changes. */
   alone?: true
   /** Survives a logout. */

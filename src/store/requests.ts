@@ -119,6 +119,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload, method }: { payload: Data; method?: string }) =>
       post(pathOr(method, ApiEndpoints.getService), payload),
+    changes: false,
   },
   GET_PROFILE_USER_ACCOUNT: {
     slice: 'SiteSettingsReducer',
@@ -137,6 +138,7 @@ export const requests = {
       },
     },
     also: 'GET_USER_ACCOUNT',
+    changes: false,
   },
   GET_LANGUAGES: {
     slice: 'AppSettingsReducer',
@@ -225,6 +227,7 @@ export const requests = {
     creator: 'postLoginConfiguration',
     credential: 'login',
     send: appSubmit,
+    changes: false,
     alone: true,
   },
   GET_USER_ACCOUNT: {
@@ -234,6 +237,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.getUserAccount, payload),
     onlyAccepted: true,
+    changes: false,
   },
   GET_FORGOTPASSWORD_CONFIGURATION: {
     slice: 'ForgotPasswordConfigurationReducer',
@@ -403,6 +407,7 @@ export const requests = {
         clear: ['CLEAR_OTHER_USER_WALLETS', 'clearOtherUserWallets'],
       },
     },
+    changes: false,
   },
   GET_SIDEMENU_WALLET: {
     slice: 'walletsReducer',
@@ -411,6 +416,7 @@ export const requests = {
     credential: 'user',
     send: submit,
     events: { clear: null },
+    changes: false,
   },
   GET_TAVCARD_WALLETS: {
     slice: 'walletsReducer',
@@ -419,6 +425,7 @@ export const requests = {
     credential: configuredCredential,
     send: cardCall,
     events: { clear: null },
+    changes: false,
   },
   GET_PERMISSION_MANAGER_CONFIGURATION: {
     slice: 'PermissionManagerReducer',
@@ -452,6 +459,7 @@ export const requests = {
       if (payload.methodType === 'get' && !isEmpty(payload.url)) return get(payload.url)
       return post(pathOr(payload.url, pathOr(method, ApiEndpoints.viewTransactionHistory)), payload.request ?? {})
     },
+    changes: false,
   },
   GET_TRANSACTION_DETAILS: {
     slice: 'reportNewReducer',
@@ -459,6 +467,7 @@ export const requests = {
     creator: 'getTransactionDetails',
     credential: 'user',
     send: transaction,
+    changes: false,
   },
   DELETE_REPORT_ITEM: {
     slice: 'reportNewReducer',
@@ -475,6 +484,7 @@ export const requests = {
     creator: 'getNotificationList',
     credential: 'user',
     send: ({ payload, url }: { payload: Data; url: string }) => post(url, payload),
+    changes: false,
   },
   GET_TRANSACTION_CONFIGURATION: {
     slice: 'reportNewReducer',
@@ -521,6 +531,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { request?: Data; method?: string } }) =>
       post(pathOr(payload.method, ApiEndpoints.viewTransactionHistory), payload.request ?? {}),
+    changes: false,
   },
   GET_BALANCE_WIDGET_CONFIGURATION: {
     slice: 'DashBoardReducer',
@@ -535,6 +546,7 @@ export const requests = {
     creator: 'getTransactionDetailsDashboard',
     credential: 'user',
     send: transaction,
+    changes: false,
   },
 
   GET_SCHEDULE_CONFIGURATION: {
@@ -579,6 +591,7 @@ export const requests = {
     creator: 'getFavouriteTransactionDetails',
     credential: 'user',
     send: transaction,
+    changes: false,
   },
   GET_QRCODE_CONFIGURATION: {
     slice: 'MyQRCodeConfigurationReducer',
@@ -602,6 +615,7 @@ export const requests = {
     creator: 'getSpendingData',
     credential: 'user',
     send: submit,
+    changes: false,
   },
   GET_TAVCARD_DASHBOARD_CONFIGURATION: {
     slice: 'TavcardDashboardReducer',
@@ -616,6 +630,7 @@ export const requests = {
     creator: 'getTavcardResponse',
     credential: configuredCredential,
     send: cardCall,
+    changes: false,
   },
   GET_NEARBY_BUSINESS: {
     slice: 'NearByBusinessReducer',
@@ -623,6 +638,7 @@ export const requests = {
     creator: 'getNearByBusiness',
     credential: 'user',
     send: ({ payload }: { payload: Data }) => post(ApiEndpoints.agentLocator, payload),
+    changes: false,
   },
   GET_RED_PACKETS: {
     slice: 'RedPacketReducer',
@@ -630,6 +646,7 @@ export const requests = {
     creator: 'getRedPackets',
     credential: 'user',
     send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.redpackethistrory, payload),
+    changes: false,
   },
   GET_RED_PACKET: {
     slice: 'RedPacketReducer',
@@ -637,6 +654,7 @@ export const requests = {
     creator: 'getRedPacket',
     credential: 'user',
     send: ({ payload }: { payload: { batchUniqueId: string } }) => post(ApiEndpoints.getpacketinfo, payload),
+    changes: false,
   },
   GET_RED_PACKET_CLAIMS: {
     slice: 'RedPacketReducer',
@@ -645,6 +663,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { ReferenceTransactionId: string } }) =>
       post(ApiEndpoints.redpacketleaderboardhistrory, payload),
+    changes: false,
   },
   CLAIM_RED_PACKET: {
     slice: 'RedPacketReducer',

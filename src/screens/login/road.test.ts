@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { closeOverlays } from '@/navigation/overlays/overlayStack'
-import { stubBank } from '@/network/stubBank.testing'
+import { staticResponseObj } from '@/network/answer'
+import type { ApiResponse } from '@/network/types'
 import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
-import { run } from '@/store/run'
 import { beginSession } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
 import { stepBack, takeStep } from './road'
@@ -23,24 +23,17 @@ test('a login that is given up leaves neither token nor account', () => {
 })
 
 const [number, password] = [{ username: '0925' }, { password: '258025' }]
-const lost = () => Promise.reject(new Error('lost'))
+const lost = staticResponseObj()
 
-test.each<[string, Login, () => Promise<Response>, Login['sent']]>([
+test.each<[string, Login, ApiResponse, Login['sent']]>([
   ['a code', { sent: [{ ...number, ...password }], transactionId: 'T1' }, lost, []],
   ['a code after a password on a page of its own', { sent: [number, password], transactionId: 'T1' }, lost, [number]],
-  [
-    'a code but that a gateway waited too long',
-    { sent: [password], transactionId: 'T1' },
-    async () => new Response('', { status: 504 }),
-    [],
-  ],
+  ['a code but that a gateway has failed', { sent: [password], transactionId: 'T1' }, staticResponseObj(502), []],
   ['a last page that asks for no code', { sent: [number] }, lost, [number]],
 ])('whoever hears nothing of %s goes on where another try can succeed', async (_, login, answer, expected) => {
-  const bank = stubBank()
   const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
-  const send = () => takeStep(run, login, { page, request: { otp: '123456' }, count: login.sent.length + 1 })
-  bank.answer({ responseCode: 1, errCode: '-150021' })
-  expect(await send()).toBe(login)
-  bank.ask.mockImplementation(answer)
-  expect((await send()).sent).toEqual(expected)
+  const step = { page, request: { otp: '123456' }, count: login.sent.length + 1 }
+  const refused = { statusCode: 200, responseCode: 1, errCode: '-150021' }
+  expect(await takeStep(async () => refused, login, step)).toBe(login)
+  expect((await takeStep(async () => answer, login, step)).sent).toEqual(expected)
 })
