@@ -17,7 +17,7 @@ const none = {}
 /** A flow that has all that it needs. */
 export function OpenFlow({ row, ...loaded }: Props) {
   const { steps, accessToken } = loaded
-  const { flow, ended, submit, callLink, back } = useStepFlow(row, loaded)
+  const { flow, ended, timesDone, submit, callLink, back } = useStepFlow(row, loaded)
   const { place, sent } = flow
   const { fillLater } = row
   const pages = useMemo(
@@ -32,9 +32,11 @@ export function OpenFlow({ row, ...loaded }: Props) {
 
   // What was sent stays, also in the steps that lie ahead again. A step that was left before that starts afresh.
   const isKept = (key: number) => (row.forgets ? key === place : key < Math.max(sent.length, place + 1))
+  const keyOf = (step: number) => `${timesDone} ${step}`
   const forms = pages.map((page, key) => ({
-    key,
+    key: keyOf(key),
     page,
+    isKept: isKept(key),
     name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
     isGuarded: true,
     options: {
@@ -44,7 +46,7 @@ export function OpenFlow({ row, ...loaded }: Props) {
   }))
   return (
     <ReceiptContext value={row.surroundings ?? none}>
-      <StepForms steps={forms.filter(({ key }) => isKept(key))} shown={place}>
+      <StepForms steps={forms.filter((form) => form.isKept)} shown={keyOf(place)}>
         {(form, { page }) => (
           <StepPage form={form} page={page} hasNoTitle={row.hasNoTitle} hasHome={row.hasHome} onBack={back} />
         )}

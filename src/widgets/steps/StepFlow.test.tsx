@@ -124,6 +124,20 @@ test('a step waits for what it needs, and asks again only if that was refused', 
 })
 
 test.each([
+  ['accepted', '', { responseCode: 0, errCode: '1' }],
+  ['refused', '482913', { responseCode: 1, errCode: '-120082' }],
+  ['in doubt', '482913', { responseCode: 2 }],
+])('whoever stays once a new secret is %s finds "%s" in its field', async (_, left, answer) => {
+  answers.change = answer
+  open()
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await act(async () => closeOverlays())
+  await waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('secret').value).toBe(left))
+})
+
+test.each([
   [{ responseCode: 0, errCode: '1' }, 1],
   [{ responseCode: 2 }, 0],
   [{ responseCode: 1, errCode: '-120082' }, 0],

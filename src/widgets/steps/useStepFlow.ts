@@ -23,6 +23,7 @@ export type LoadedFlow = Readonly<{ steps: readonly PageConfiguration[]; accessT
 export function useStepFlow(row: StepRow, { steps, accessToken, layout }: LoadedFlow) {
   const [flow, setFlow] = useState<Flow>({ place: 0, from: 0, sent: [] })
   const [ended, setEnded] = useState<Extract<Next, { to: 'inside' | 'registered' }>>()
+  const [timesDone, setTimesDone] = useState(0)
   // From the start: somebody may press before the effects have run.
   const isOpen = useRef(true)
   const close = useEffectEvent(() => forgetAnswers(row))
@@ -75,7 +76,10 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       // Whoever has logged in since must not hear of it.
       if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
     } else if ((isLast || (place === 0 && row.opensAtOnce)) && isInDoubt(answer)) tellDoubt()
-    else if (validateResponse(answer)) await lead(after, passed)
+    else if (validateResponse(answer)) {
+      await lead(after, passed)
+      if (after.to === 'stay' || after.to === 'result') setTimesDone((times) => times + 1)
+    }
   }
 
   /** What a link asks for is no step: its answer says so, and leads away only if the page names a route. */
@@ -93,6 +97,8 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     flow,
     /** How it ended, for a flow that says so itself. */
     ended,
+    /** How often all was done and the user has stayed. Nothing that was typed before stays with them. */
+    timesDone,
     submit,
     callLink,
     back() {
