@@ -227,8 +227,7 @@ test('an order says nothing of a way that the user has gone back from', async ()
   expect(shownStep(service.state.get().flow)).toBe(3)
   service.back()
   service.back()
-  // What was typed there is there again, should the user come back.
-  expect(Object.keys(service.state.get().kept)).toEqual(['0', '1'])
+  const { form } = service.state.get().kept[1]!
   await send({ to: 'address' })
   await send({ street: 'Main Street' })
   await send({ pin: '1' })
@@ -239,6 +238,12 @@ test('an order says nothing of a way that the user has gone back from', async ()
     userIdentifier: expect.any(String),
     timestamp: expect.any(Number),
   })
+
+  // What was typed there is there again if the user comes back.
+  service.back()
+  service.back()
+  await send({ to: 'phone' })
+  expect(service.state.get().kept[1]?.form).toBe(form)
 })
 
 /** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
