@@ -13,12 +13,12 @@ const orNothing = (amount: Big) => (amount.gt(0) ? amount : zero)
 /** What a payment costs beside its amount. Below zero if the discount is larger than the fee. */
 export const chargesOf = ({ fees, discount }: Charges) => orNothing(amountOf(fees)).minus(orNothing(amountOf(discount)))
 
-type Payment = Pick<Transaction, 'request' | 'charges'>
+type Payment = Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll'>
 
 /** The amount, as many times as the user asked for it. */
-export function paymentOf({ request }: Payment) {
+export function paymentOf({ request, isPriceOfAll }: Payment) {
   const [amount, quantity] = [amountOf(request.amount), amountOf(request.quantity)]
-  return amount.gt(0) && quantity.gt(0) ? amount.times(quantity) : amount
+  return amount.gt(0) && quantity.gt(0) && !isPriceOfAll ? amount.times(quantity) : amount
 }
 
 type Sum = Readonly<{

@@ -5,8 +5,19 @@ import type { Sender } from './startTransaction'
 
 type Loose = Readonly<Record<string, unknown>>
 
-const start = (typed: Loose | undefined, sender: Partial<Sender> = {}, flow_configuration: Loose = {}) => {
-  const payload = { hiddenRequest: {}, buttonName: '', cleanPwd: false, isDelete: false, customCall: false, fields: [] }
+const start = (
+  typed: Loose | undefined,
+  sender: Partial<Sender> = {},
+  flow_configuration: Loose = {},
+  hidden: readonly string[] = [],
+) => {
+  const fields = hidden.map((name) => ({
+    input_type: 'hidden' as const,
+    isShown: true,
+    options: { name },
+    indexAt: { row: 0, col: 0 },
+  }))
+  const payload = { hiddenRequest: {}, buttonName: '', cleanPwd: false, isDelete: false, customCall: false, fields }
   return startTransaction(typed && { ...payload, request: typed }, paymentPage({ flow_configuration }).flow, {
     userIdentifier: 'me',
     ...sender,
@@ -16,18 +27,38 @@ const start = (typed: Loose | undefined, sender: Partial<Sender> = {}, flow_conf
 const bank = { bankType: 0, extraParam: 'KBZ' }
 const swapped = { switchMobile: true }
 
-test.each<[string, expected: Loose, typed: Loose | undefined, sender?: Partial<Sender>, flow?: Loose]>([
+type Case = [string, expected: Loose, typed?: Loose, sender?: Partial<Sender>, flow?: Loose, hidden?: string[]]
+
+test.each<Case>([
   ['the form and its user', { amount: '1', userIdentifier: 'me' }, { amount: '1', userIdentifier: 'you' }],
   ['both sides the other way round', { mobile: 'me', userIdentifier: 'you' }, { mobile: 'you' }, {}, swapped],
   ['one side alone, which stays', { userIdentifier: 'me' }, {}, {}, swapped],
-  ['the bank', { toUser: 'me', userIdentifier: 'me', bankName: 'KBZ' }, { toUser: 'you' }, bank],
+  [
+    'the bank, and the number in sight',
+    { toUser: 'you', userIdentifier: 'me', bankName: 'KBZ' },
+    { toUser: 'you' },
+    bank,
+  ],
+  [
+    'the bank, and the user on both sides',
+    { toUser: 'me', userIdentifier: 'me', bankName: 'KBZ' },
+    { toUser: '' },
+    bank,
+    {},
+    ['toUser'],
+  ],
   ['a bank without another side', { userIdentifier: 'me', bankName: 'KBZ' }, {}, bank],
   ['no bank for other records', { toUser: 'you', userIdentifier: 'me' }, { toUser: 'you' }, { ...bank, bankType: -1 }],
   [
     'what the screen was opened with',
-    { userIdentifier: 'me', note: 'b', place: { x: 1, y: 2 }, fee: 3 },
-    { note: 'a', place: { y: 2 } },
-    { request: { data: { note: 'c', place: { x: 1, y: 1 }, fee: 3 } }, details: { note: 'b' } },
+    { userIdentifier: 'me', note: 'a', place: { x: 1, y: 2 }, fee: 3, token: 'T1', kind: 'new' },
+    { note: 'a', place: { y: 2 }, kind: 'old' },
+    {
+      request: { data: { note: 'c', place: { x: 1, y: 1 }, fee: 3 } },
+      details: { note: 'b', token: 'T1', kind: 'new' },
+    },
+    {},
+    ['kind'],
   ],
   ['only the user, without a form', { userIdentifier: 'me' }, undefined],
   [
@@ -36,8 +67,8 @@ test.each<[string, expected: Loose, typed: Loose | undefined, sender?: Partial<S
     undefined,
     { request: { data: { userIdentifier: 'you' } } },
   ],
-])('a request has %s', (_, expected, typed, sender, flow) => {
-  expect(start(typed, sender, flow).request).toEqual(expected)
+])('a request has %s', (_, expected, typed, sender, flow, hidden) => {
+  expect(start(typed, sender, flow, hidden).request).toEqual(expected)
 })
 
 test('the last entry that fits names the wallet', () => {

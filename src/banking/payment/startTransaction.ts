@@ -1,7 +1,9 @@
 import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { isRecord, readOwn } from '@/core/values/objects'
-import type { FormSubmitPayload, SavedData } from '@/forms/page/types'
+import { requestKey } from '@/forms/page/requestKey'
+import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
+import { readWords } from '@/forms/request/readWords'
 import type { Flow } from './getFlowConfiguration'
 import type { Transaction } from './types'
 
@@ -10,6 +12,7 @@ export type Sender = Readonly<{
   userIdentifier: string
   /** `data` is the beginning of every request; the form wins. */
   request?: SavedData
+  /** They win over the page's hidden fields, but not over what the user sees there. */
   details?: SavedData
   bankType?: unknown
   /** Name of the bank that `bankType` is about. */
@@ -32,8 +35,28 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
       ?.externalId) ||
   'EMONEY'
 
-/** Names both sides as the bank wants them. */
-function withPeople(data: SavedData, { switchMobile }: Flow, sender: Sender): SavedData {
+const isHidden = ({ input_type, options: { type } }: OpenField) => input_type === 'hidden' || type === 'hidden'
+
+/** What the form sends, without that which only its hidden fields say. */
+function readSeen({ request, fields }: FormSubmitPayload): SavedData {
+  const namesOf = ({ options: { name = '' } }: OpenField) => [name, requestKey(name)]
+  const sent = fields.filter(({ isShown }) => isShown)
+  const seen = sent.filter((field) => !isHidden(field)).flatMap(namesOf)
+  const unseen = sent.filter(isHidden).flatMap(namesOf)
+  return Object.fromEntries(Object.entries(request).filter(([name]) => seen.includes(name) || !unseen.includes(name)))
+}
+
+/** Whether a count on the page has put the price of all pieces into the amount. */
+function isPriceOfAll(fields: readonly OpenField[]) {
+  const sent = fields.filter(({ isShown }) => isShown)
+  const priced = sent
+    .filter(({ input_type }) => input_type === 'quantity')
+    .flatMap(({ options: { hiddenFieldName = '' } }) => hiddenFieldName.split('|').map((name) => name.trim()))
+  return sent.some(({ options: { name = '' } }) => requestKey(name) === 'amount' && priced.includes(name))
+}
+
+/** Names both sides as the bank wants them. A number that the user sees stays as it is. */
+function withPeople(data: SavedData, seen: SavedData, { switchMobile }: Flow, sender: Sender): SavedData {
   const { userIdentifier: own, bankType, extraParam } = sender
   const counterpart = ['mobile', 'toUser'].find((name) => Object.hasOwn(data, name))
   const isSwitched = switchMobile && counterpart !== undefined
@@ -44,7 +67,8 @@ function withPeople(data: SavedData, { switchMobile }: Flow, sender: Sender): Sa
     ...data,
     userIdentifier,
     ...(isSwitched && { [counterpart]: own }),
-    ...(bankName && { bankName, ...(counterpart && { [counterpart]: userIdentifier }) }),
+    ...(bankName && { bankName }),
+    ...(bankName && counterpart && !Object.hasOwn(seen, counterpart) && { [counterpart]: userIdentifier }),
   }
 }
 
@@ -52,11 +76,13 @@ function withPeople(data: SavedData, { switchMobile }: Flow, sender: Sender): Sa
 export function startTransaction(payload: FormSubmitPayload | undefined, flow: Flow, sender: Sender): Transaction {
   const { userIdentifier, request } = sender
   const given = isRecord(request?.data) ? request.data : {}
+  const seen = payload ? readSeen(payload) : {}
   const data = payload
-    ? merge(given, withPeople({ ...payload.request, ...sender.details }, flow, sender))
+    ? merge(given, withPeople({ ...payload.request, ...sender.details, ...seen }, seen, flow, sender))
     : { userIdentifier, ...given }
   return {
     request: data,
+    ...(payload && { words: readWords(payload.fields), isPriceOfAll: isPriceOfAll(payload.fields) }),
     hiddenRequest: payload?.hiddenRequest ?? {},
     isDelete: payload?.isDelete,
     transactionId: '',

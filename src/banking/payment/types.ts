@@ -11,6 +11,10 @@ export type Charges = Readonly<{ fees: string; discount: string }>
 export type Transaction = Readonly<{
   /** What the form sends, as the `data` of every call. */
   request: FormRequest
+  /** The same in words, where the user has read something else than is sent. */
+  words?: Readonly<Record<string, string | undefined>>
+  /** A count on the page has put the price of all pieces into `amount`. */
+  isPriceOfAll?: boolean
   hiddenRequest: HiddenRequest
   /** Something is deleted, not paid. */
   isDelete?: boolean

@@ -1,4 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { paymentPage } from '../payment/samples.testing'
+import { startTransaction } from '../payment/startTransaction'
+import type { FormOptions } from '@/forms/open/host'
+import { field, openForm } from '@/forms/open/samples.testing'
 import { receiptRows } from './receiptRows'
 import type { Transaction } from '../payment/types'
 
@@ -122,4 +126,69 @@ test.each([
     [label, value, isCode && 'code', hasLink && 'link'].filter(Boolean).join(' '),
   )
   expect(drawn).toEqual(lines)
+})
+
+/** A page whose payment is confirmed as its form was sent. */
+function openPage(rows: Parameters<typeof openForm>[0]) {
+  const onSubmit = vi.fn<NonNullable<FormOptions['onSubmit']>>()
+  async function confirm(...names: readonly string[]) {
+    await opened.form.submit()
+    const transaction = startTransaction(onSubmit.mock.lastCall![0], paymentPage().flow, { userIdentifier: 'me' })
+    const details = names.map((value) => ({ label: value, value }))
+    return receiptRows(details, transaction).map(({ label, value }) => `${label}: ${value}`)
+  }
+  const opened = openForm(rows, { onSubmit })
+  return { ...opened, confirm }
+}
+
+test('a confirmation says what the page has said, not what the bank is sent', async () => {
+  const list = [
+    { label: 'Main wallet', value: 'W001' },
+    { label: 'Savings', value: 'W017' },
+  ]
+  const { at, confirm } = openPage([
+    field('wallet-widget', 'wallets', { to: { type: '1', name: 'into' } }),
+    field('occurrence', 'when'),
+    field('checkbox', 'extras', { options: list }),
+    field('datepicker', 'day', { displayFormat: 'DD/MM/YYYY', defaultValue: '2026-03-05' }),
+    field('timepicker', 'hour', { displayFormat: 'hh:mm A', defaultValue: '14:07' }),
+    field('switch', 'alert', { defaultValue: true }),
+    field('switch', 'sms', { defaultValue: false }),
+    field('file', 'paper'),
+  ])
+  at('wallets').offer(list, 'to')
+  at('wallets').choose(list[1], 'to')
+  const days = { startDate: '2026-03-02', endDate: '2026-05-29' }
+  at('when').set({ type: '2', weeks: ['1', '5'], times: 9, periods: 'AM', ...days })
+  list.forEach((item) => at('extras').choose(item))
+  at('paper').take({ uri: 'file:///1.jpg', fileName: 'contract.jpg', fileSize: 9, type: 'image/jpeg' })
+
+  expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'paper')).toEqual([
+    'into: Savings',
+    'when: Weekly: Monday, Friday @ 9 AM, 02 Mar 2026 - 29 May 2026',
+    'extras: Main wallet, Savings',
+    'day: 05/03/2026',
+    'hour: 02:07 PM',
+    'alert: YES',
+    'sms: NO',
+    'paper: contract.jpg',
+  ])
+  at('when').set({ type: '3', month: 31, times: 9, periods: 'PM', ...days })
+  expect(await confirm('when', 'day')).toEqual([
+    'when: Monthly: 31 @ 9 PM, 02 Mar 2026 - 29 May 2026',
+    'day: 05/03/2026',
+  ])
+})
+
+test.each([
+  ['the price of all', { responseBindIn: 'amount' }, ['amount: 30000']],
+  ['a price of its own', { responseBindIn: 'sum' }, ['amount: 30000', 'total: 90000']],
+])('a count that puts %s into the amount', async (_what, options, lines) => {
+  const { at, confirm } = openPage([
+    field('quantity', 'quantity', { amount: { defaultValue: '10000' }, ...options }),
+    field('hidden', 'sum'),
+    field('text', 'amount', { defaultValue: '30000' }),
+  ])
+  at('quantity').set('3')
+  expect(await confirm('amount', 'total')).toEqual(lines)
 })

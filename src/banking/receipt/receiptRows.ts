@@ -76,7 +76,7 @@ export function receiptRows(
   transaction: Transaction,
   showsCodes = false,
 ): ReceiptRow[] {
-  const { request, hiddenRequest, charges } = transaction
+  const { request, words, hiddenRequest, charges } = transaction
   const answer = tellingAnswer(transaction)
   const rows = details.filter((row) => !isObjectEmpty(row))
   const [first] = rows
@@ -84,6 +84,8 @@ export function receiptRows(
 
   let total = chargesOf(charges)
   let last: Big | undefined
+
+  const readShown = (name: string) => readOwn(words, name) || readRequest(request, name)
 
   /** Nothing for a line that isn't shown. */
   function valueOf(row: ReceiptDetail) {
@@ -94,13 +96,13 @@ export function receiptRows(
     if (isTotal(row)) return total.gt(0) && !(last && total.eq(last)) ? writeAmount(row, total) : undefined
     if (Object.hasOwn(hiddenRequest, name)) return undefined
     if (showsCodes) {
-      const shown = readRequest(request, name)
+      const shown = readShown(name)
       const amount = isAmount(name) ? toDecimal(isEmpty(shown) ? 0 : shown) : undefined
       return amount ? formatNumber(amount) : writeValue(shown)
     }
     const typed = readOwn(request, name)
     const amount = isAmount(name) ? toDecimal(typed) : undefined
-    if (!amount) return writeValue(readRequest(request, name))
+    if (!amount) return writeValue(readShown(name))
     total = total.plus(name === 'amount' ? paymentOf(transaction) : amount)
     last = amount
     return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)

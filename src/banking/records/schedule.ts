@@ -3,21 +3,14 @@ import { asText } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
 import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
+import { recurrences, SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
 import { readReceiptLines } from '@/forms/options/receiptOptions'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
 import { parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import type { TranslationKey } from '@/localisation/strings'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-
-const recurrences: readonly (readonly [code: string, text: TranslationKey])[] = [
-  ['1', 'common.daily'],
-  ['2', 'common.weekly'],
-  ['3', 'common.monthly'],
-]
 
 /** How often a saved payment repeats. The bank has two names for it. */
 export function recurrenceText(schedule: unknown): string {

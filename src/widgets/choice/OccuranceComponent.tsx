@@ -5,26 +5,12 @@ import { CustomTimePickerNew } from '@/components/dates/CustomTimePickerNew'
 import { DateTimeWidget } from '@/components/dates/DateTimeWidget'
 import { useTheme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { openParts, readSchedule, SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
+import { openParts, readSchedule, recurrences, SCHEDULE_DATE, weekdays } from '@/forms/page/inputs/schedule'
 import type { Schedule } from '@/forms/page/inputs/schedule'
 import { useText } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-const recurrences = [
-  ['1', 'common.daily'],
-  ['2', 'common.weekly'],
-  ['3', 'common.monthly'],
-] as const
-const weekdays = [
-  ['1', 'common.monday'],
-  ['2', 'common.tuesday'],
-  ['3', 'common.wednesday'],
-  ['4', 'common.thursday'],
-  ['5', 'common.friday'],
-  ['6', 'common.saturday'],
-  ['7', 'common.sunday'],
-] as const
 const ALL = 'all'
 
 /** Turns a weekday over, or all of them. */

@@ -1,4 +1,5 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
+import { dateValue } from '@/core/time/dateValue'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
@@ -47,14 +48,18 @@ function checkDate(options: FieldOptions, find: FindOptions) {
 }
 
 /** A field of either type may ask for a month and its year only. */
-const inFormat = (standard: string): InputRow => ({
+const inFormat = (mode: 'date' | 'time', standard: string): InputRow => ({
   configure(options) {
     const format = options.type === 'monthYear' ? MONTH : standard
     return { format, displayFormat: format, ...options }
   },
   isMissing: isBlank,
   check: checkDate,
+  words({ type, updatedValue, format, displayFormat }, key) {
+    const kind = type === 'monthYear' ? 'month' : mode
+    return { [key]: dateValue({ kind, value: asText(updatedValue ?? ''), format, displayFormat }).shown }
+  },
 })
 
-export const dateInput = inFormat('YYYY-MM-DD')
-export const timeInput = inFormat('HH:mm')
+export const dateInput = inFormat('date', 'YYYY-MM-DD')
+export const timeInput = inFormat('time', 'HH:mm')

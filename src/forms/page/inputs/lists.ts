@@ -1,7 +1,7 @@
 import { isRecord, parseArray } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
 import { isEmpty } from '@/core/values/validators'
-import { findChoice, isChosen, NO_CHOICE } from '../choices'
+import { choiceText, findChoice, isChosen, NO_CHOICE } from '../choices'
 import type { FieldOptions } from '../types'
 import { isBlank, isBlankOrNoneTicked } from './checks'
 import type { InputRow } from './row'
@@ -58,5 +58,9 @@ export const listViewInput: InputRow = {
 export const checkboxInput: InputRow = {
   keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,
+  words({ updatedValue, options }, key) {
+    const ticked: readonly unknown[] = Array.isArray(updatedValue) ? updatedValue : []
+    return { [key]: ticked.map((value) => choiceText(findChoice(options, value) ?? { value })).join(', ') }
+  },
   holds: 'choices',
 }

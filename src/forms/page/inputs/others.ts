@@ -1,7 +1,9 @@
 import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
 import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
-import { isChosen } from '../choices'
+import { choiceText, isChosen } from '../choices'
+import type { ChoiceItem } from '../../options/choiceOptions'
 import { isUnsent } from '../fileState'
 import { requestKey } from '../requestKey'
 import type { FieldOptions, WalletSide } from '../types'
@@ -13,11 +15,15 @@ const isConsent = (value: unknown) => value === true || value === 'true'
 
 const keepConsent = (value: unknown) => isConsent(value) || ''
 
+const sayConsent: InputRow['words'] = ({ updatedValue }, key) =>
+  isEmpty(updatedValue) ? {} : { [key]: text(isConsent(updatedValue) ? 'common.yes' : 'common.no') }
+
 export const termsInput: InputRow = {
   configure: (options) => ({ ...options, defaultValue: options.defaultValue ?? '' }),
   keep: keepConsent,
   isMissing: ({ updatedValue }) => !isConsent(updatedValue),
   isAlwaysRequired: true,
+  words: sayConsent,
 }
 
 export const fileInput: InputRow = {
@@ -28,19 +34,25 @@ export const fileInput: InputRow = {
     if (isEmpty(updatedValue) || isUnsent(options)) return {}
     return { ...(file && { [`${name}_uri`]: file.uri }), [key]: updatedValue }
   },
+  words: ({ file }, key) => (file ? { [key]: file.fileName } : {}),
 }
 
 /** A selector needs a choice if it has a name. */
 const isOpen = (side: WalletSide | undefined) =>
   side?.type === '1' && !isEmpty(side.name) && !isChosen(side.selectedValue)
 
-const sendSide = ({ name = '', selectedValue }: WalletSide = {}) =>
-  name && isChosen(selectedValue) ? { [requestKey(name)]: selectedValue.value } : {}
+const readSide = <Value>({ name = '', selectedValue }: WalletSide = {}, read: (item: ChoiceItem) => Value) =>
+  name && isChosen(selectedValue) ? { [requestKey(name)]: read(selectedValue) } : {}
+const readSides = <Value>({ from, to }: FieldOptions, read: (item: ChoiceItem) => Value) => ({
+  ...readSide(from, read),
+  ...readSide(to, read),
+})
 
 export const walletInput: InputRow = {
   isMissing: ({ from, to }) => isOpen(from) || isOpen(to),
   isAlwaysRequired: true,
-  entries: ({ from, to }) => ({ ...sendSide(from), ...sendSide(to) }),
+  entries: (options) => readSides(options, ({ value }) => value),
+  words: (options) => readSides(options, choiceText),
 }
 
 export const hiddenInput: InputRow = {
@@ -64,6 +76,7 @@ const permissionOf = (name = '') =>
 export const switchInput: InputRow = {
   configure: (options: FieldOptions) =>
     options.type === 'permission' ? { ...options, defaultValue: permissionOf(options.name) } : options,
+  words: sayConsent,
 }
 
 export const detailsInput: InputRow = {

@@ -27,6 +27,8 @@ export type InputRow = Readonly<{
   isCheckedWhenDisabled?: true
   /** What the field sends, if `key` is its own name in the request. */
   entries?: (options: FieldOptions, key: string) => Readonly<Record<string, unknown>>
+  /** The same as the user has read it, where that isn't what is sent: the name of a wallet, not its id. */
+  words?: (options: FieldOptions, key: string) => Readonly<Record<string, string>>
   /** The value is that of a list's item, or a list of such values. */
   holds?: 'choice' | 'choices'
   /** Keeps a choice that its list lacks, and shows the mere value. */

@@ -2,6 +2,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { isRecord, parseArray } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { text } from '@/localisation/strings'
 import type { InputRow } from './row'
 
 /** When a payment repeats. Weekdays and day stay while another recurrence is chosen. */
@@ -21,12 +22,26 @@ export type Schedule = Readonly<{
 /** With English names, whatever the app's language. */
 export const SCHEDULE_DATE = 'DD MMM YYYY'
 
-const recurrences = ['1', '2', '3']
-const weekdays = ['1', '2', '3', '4', '5', '6', '7']
+/** The bank's codes, and what the app calls them. */
+export const recurrences = [
+  ['1', 'common.daily'],
+  ['2', 'common.weekly'],
+  ['3', 'common.monthly'],
+] as const
+export const weekdays = [
+  ['1', 'common.monday'],
+  ['2', 'common.tuesday'],
+  ['3', 'common.wednesday'],
+  ['4', 'common.thursday'],
+  ['5', 'common.friday'],
+  ['6', 'common.saturday'],
+  ['7', 'common.sunday'],
+] as const
 const halves = ['AM', 'PM']
 
 /** What no chip stands for counts as missing: else it would be sent unseen. */
 const oneOf = (known: readonly string[], value: unknown) => known.find((one) => one === asText(value)) ?? ''
+const codesOf = (list: typeof recurrences | typeof weekdays): readonly string[] => list.map(([code]) => code)
 const upTo = (most: number, value: unknown) => {
   const number = Number(asText(value ?? ''))
   return Number.isInteger(number) && number >= 1 && number <= most ? number : ''
@@ -41,12 +56,12 @@ export function readSchedule(value: unknown): Schedule {
   const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = isRecord(value) ? value : {}
   const [start, end] = [dateOf(startDate), dateOf(endDate)]
   return {
-    type: oneOf(recurrences, type) || oneOf(recurrences, occurrenceType),
+    type: oneOf(codesOf(recurrences), type) || oneOf(codesOf(recurrences), occurrenceType),
     weeks: isEmpty(weeks)
       ? []
       : parseArray<unknown>(weeks)
           .map(asText)
-          .filter((day) => weekdays.includes(day)),
+          .filter((day) => codesOf(weekdays).includes(day)),
     month: upTo(31, month),
     startDate: start,
     endDate: isBefore(end, start) ? start : end,
@@ -70,9 +85,19 @@ export function sentSchedule(value: unknown) {
   return { ...schedule, ...(type === '2' && { weeks }), ...(type === '3' && { month }) }
 }
 
+/** "Weekly: Monday, Friday @ 9 AM, 02 Mar 2026 - 29 May 2026". */
+function scheduleWords(value: unknown) {
+  const { type, weeks, month, startDate, endDate, times, periods } = readSchedule(value)
+  const often = recurrences.filter(([code]) => code === type).map(([, key]) => text(key))
+  const weekly = weekdays.filter(([code]) => weeks.includes(code)).map(([, key]) => text(key))
+  const days = type === '2' ? weekly.join(', ') : type === '3' ? month : ''
+  return `${[...often, days].filter(Boolean).join(': ')} @ ${times} ${periods}, ${startDate} - ${endDate}`
+}
+
 export const occurrenceInput: InputRow = {
   configure: (options) => ({ ...options, required: true, defaultValue: { type: '1' } }),
   keep: readSchedule,
   isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
   entries: ({ updatedValue }, key) => ({ [key]: sentSchedule(updatedValue) }),
+  words: ({ updatedValue }, key) => ({ [key]: scheduleWords(updatedValue) }),
 }
