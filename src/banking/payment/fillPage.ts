@@ -1,3 +1,5 @@
+import { plainWords } from '@/core/text/markup'
+import { oneLine } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -108,9 +110,10 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   const hinted = fillNamed(detailed, 'first', hints, isSeen)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
+  const found = readText(getValueUsingKey(page.page_title, responseBindFromObject))
   return {
     ...page,
-    page_title: readText(getValueUsingKey(page.page_title, responseBindFromObject)) ?? page.page_title,
+    page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
     page_field_configuration: fillLoaded(bound, page.onLoadAPICall, loadResponse),
   }
 }

@@ -3,6 +3,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { addCommas, toDecimal, toFixedPoint } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
+import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import type { PrintedLine } from '@/platform/files/receiptPrinter'
 import type { PrintLine } from '@/forms/options/receiptOptions'
@@ -14,7 +15,7 @@ type Read = (path: string) => unknown
 function valueOf(line: PrintLine, read: Read) {
   const { value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
   const found = path === undefined ? '' : read(path)
-  const mask = (value: unknown) => maskString(asText(value), displayAsMask)
+  const mask = (value: unknown) => maskString(oneLine(asText(value)), displayAsMask)
   if (isDateFormat) return mask(DateTimeUtils.rewriteDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
   if (path === undefined) return ''
   if (isEmpty(found)) return undefined

@@ -1,6 +1,7 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { fillWording } from '@/core/text/markup'
+import { oneLine } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import type { ApiResponse } from '@/network/types'
@@ -32,7 +33,7 @@ export function receiptToken(code: Settings, answer: ApiResponse | undefined) {
   return {
     label: code.label ?? '',
     code: read(code.value, answer),
-    sentence: token ? fillWording(message, (words) => words.replace('###', () => token)) : message,
+    sentence: token ? fillWording(message, (words) => words.replace('###', () => oneLine(token))) : message,
     date: hasTokenMessage(code) ? readDate(answer) : '',
   }
 }

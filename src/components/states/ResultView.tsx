@@ -44,6 +44,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, mo
           tint={inks[ink]}
         />
         <TextView
+          hasLines
           kind="heading"
           weight="bold"
           ink={ink}

@@ -47,6 +47,7 @@ export function HtmlText({ html, onLink = openLink, style, ...base }: Props) {
     return (
       <TextView
         key={place}
+        hasLines
         {...Object.assign({}, base, ...own)}
         {...(link && { ink: 'tone', ...linkTo(link, onLink) })}
         style={[style, ...own.map((look) => look?.style), !!link && underlined]}

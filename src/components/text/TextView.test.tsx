@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
+import { formatWording } from '@/core/values/paths'
 import { TextView } from './TextView'
 
 test('only wording is read for tags and line breaks', () => {
@@ -14,6 +15,24 @@ test('only wording is read for tags and line breaks', () => {
   )
   expect(screen.getByTestId('data').textContent).toBe(note)
   expect(screen.getByTestId('wording').textContent).toBe('size <M>, x\n\n')
+})
+
+test('what others have written has one line, and what is filled into wording, too', () => {
+  const name = 'Golden Shop\n\u2028\nAmount 4,500.00'
+  const lines = { hasLines: true, children: 'Terms:\n1. None' }
+  render(
+    <>
+      <TextView testLabel="name">{name}</TextView>
+      <TextView testLabel="part">{' *'}</TextView>
+      <TextView testLabel="words" {...lines} />
+      <TextView testLabel="sentence" isWording>
+        {formatWording('Paid<LineBreak>to <b>{name}</b>', { name })}
+      </TextView>
+    </>,
+  )
+  const shown = ['name', 'part', 'words', 'sentence'].map((id) => screen.getByTestId(id).textContent)
+  const line = 'Golden Shop Amount 4,500.00'
+  expect(shown).toEqual([line, ' *', 'Terms:\n1. None', `Paid\nto ${line}`])
 })
 
 test.each([

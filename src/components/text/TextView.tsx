@@ -6,14 +6,21 @@ import { hasBurmese } from '@/core/theme/fonts'
 import type { Ink } from '@/core/theme/inks'
 import { parseMarkup, plainWords } from '@/core/text/markup'
 import type { Tag, Wording } from '@/core/text/markup'
+import { withoutBreaks } from '@/core/text/oneLine'
 import { textStart } from '@/platform/screen/mirror'
 import { useStyles, useTheme } from '../theme'
 import type { TextKind, Theme } from '../theme'
 
 type Content =
-  | { isWording?: false; children?: ReactNode }
+  /** Data, and whatever others have written: one line, letter for letter. */
+  | {
+      isWording?: false
+      /** For words of the app's or the bank's whose markup has been read already: their lines stay. */
+      hasLines?: boolean
+      children?: ReactNode
+    }
   /** The app's or the bank's own words, in which tags and line breaks are read. */
-  | { isWording: true; children?: Wording }
+  | { isWording: true; hasLines?: undefined; children?: Wording }
 
 export type TextLook = Omit<TextProps, 'children'> & {
   kind?: TextKind
@@ -59,7 +66,8 @@ function drawWording(wording: Wording, theme: Theme) {
 
 const drawContent = (content: Content, theme: Theme) => {
   if (content.isWording) return drawWording(content.children ?? '', theme)
-  return typeof content.children === 'string' ? straight(content.children) : content.children
+  if (typeof content.children !== 'string') return content.children
+  return content.hasLines ? straight(content.children) : withoutBreaks(content.children)
 }
 
 const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
@@ -81,7 +89,16 @@ const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
 
 /** Every text of the app, letter for letter unless it is wording. */
 export const TextView = memo(function TextView(props: TextViewProps) {
-  const { kind = 'body', weight = 'regular', ink = 'ink', style, testLabel, isWording: _, ...rest } = props
+  const {
+    kind = 'body',
+    weight = 'regular',
+    ink = 'ink',
+    style,
+    testLabel,
+    isWording: _,
+    hasLines: _lines,
+    ...rest
+  } = props
   const theme = useTheme()
   const { kinds, tall, weights, inks } = useStyles(makeStyles)
   const content = drawContent(props, theme)

@@ -1,3 +1,4 @@
+import { oneLine } from '../text/oneLine'
 import { asText } from '../values/convert'
 import { getValueUsingKey } from '../values/paths'
 import { isEmpty } from '../values/validators'
@@ -17,7 +18,7 @@ export const toCsv = (columns: readonly CsvColumn[], rows: readonly unknown[]) =
       line(
         columns.map(({ value: path }) => {
           const value = getValueUsingKey(path, row)
-          return `\`${isEmpty(value) ? '' : asText(value)}`
+          return `\`${isEmpty(value) ? '' : oneLine(asText(value))}`
         }),
       ),
     ),

@@ -1,6 +1,7 @@
 import { asText, type ConfiguredText } from './convert'
 import { fillWording } from '../text/markup'
 import type { Wording } from '../text/markup'
+import { oneLine } from '../text/oneLine'
 import { isEmpty } from './validators'
 import { isRecord, overlay, readOwn } from './objects'
 
@@ -56,9 +57,9 @@ export const formatAddress = (template: ConfiguredText, data: unknown) =>
     at === 0 ? value : encodeURIComponent(value.replace(/[\ud800-\udfff]/gu, '\ufffd')),
   )
 
-/** The same for wording: what is filled in stays letter for letter. */
+/** The same for wording: what is filled in stays letter for letter, in one line. */
 export const formatWording = (template: Wording, data: unknown) =>
-  fillWording(template, (words) => formatString(words, data))
+  fillWording(template, (words) => formatString(words, data, oneLine))
 
 /** Records and lists are searched first: a record's own value counts once a plain member is reached. */
 function search(node: unknown, key: string): unknown {

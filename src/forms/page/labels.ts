@@ -5,6 +5,7 @@ import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
 import { fillWording, plainWords } from '@/core/text/markup'
 import type { Wording } from '@/core/text/markup'
+import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
@@ -67,7 +68,7 @@ function maskPart(template: string, mask: FieldOptions['displayAsMask']) {
 function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData): Wording {
   // Tags would part what is hidden, and some of it would show.
   const template = (line ?? label).replace(MASKED, plainWords)
-  const words = fillWording(template, (part) => maskPart(formatString(part, savedData), displayAsMask))
+  const words = fillWording(template, (part) => maskPart(formatString(part, savedData, oneLine), displayAsMask))
   if (typeof words !== 'string' || !words.startsWith('error.message.')) return words
   return findText(words) ?? text('error.message.serverError2')
 }

@@ -1,5 +1,6 @@
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { oneLine } from '@/core/text/oneLine'
 import { share } from '@/navigation/phone/share'
 
 type Props = {
@@ -16,7 +17,7 @@ export function ShareLink({ label = '', shareText = '', path = '', value }: Prop
     <TouchableButton
       label={label}
       // A function, because in a text "$&" would mean something.
-      onPress={() => void share({ message: shareText.replace(path, () => value) })}
+      onPress={() => void share({ message: shareText.replace(path, () => oneLine(value)) })}
     >
       <TextView isWording weight="semibold" numberOfLines={1} testLabel="tvCopy">
         {label}

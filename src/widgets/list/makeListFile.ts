@@ -10,6 +10,7 @@ import { A4, wholePage } from '@/core/files/writtenPages'
 import type { WrittenPages } from '@/core/files/writtenPages'
 import * as packaged from '@/core/theme/fonts'
 import { escapeHtml } from '@/core/text/escapeHtml'
+import { oneLine } from '@/core/text/oneLine'
 import type { ListCell, ListLine } from '@/forms/records/recordLines'
 import { pagesToPdf } from '@/platform/files/pagesToPdf'
 import { readAsset } from '@/platform/files/readAsset'
@@ -35,8 +36,8 @@ async function drawContent(cell: ListCell, theme: Theme) {
   const value = cell.kind === 'amount' ? amountWords(cell) : cell.value
   const style = cell.color === undefined ? '' : ` style="color:${cssValue(cell.color)}"`
   return (
-    (cell.label && `<div class="label">${escapeHtml(cell.label)}</div>`) +
-    (value && `<div class="value"${style}>${escapeHtml(value)}</div>`)
+    (cell.label && `<div class="label">${escapeHtml(oneLine(cell.label))}</div>`) +
+    (value && `<div class="value"${style}>${escapeHtml(oneLine(value))}</div>`)
   )
 }
 
@@ -57,7 +58,7 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
   })
   const head =
     group !== undefined
-      ? `<div class="group">${escapeHtml(group)}</div>`
+      ? `<div class="group">${escapeHtml(oneLine(group))}</div>`
       : place > 0
         ? '<div class="separator"></div>'
         : ''

@@ -24,7 +24,11 @@ export function NoticeRow({ item: { row }, roles }: RowProps) {
           {heading}
         </TextView>
       )}
-      {!!description && <TextView selectable>{description}</TextView>}
+      {!!description && (
+        <TextView hasLines selectable>
+          {description}
+        </TextView>
+      )}
       {!!time && DateTimeUtils.isValid(time) && (
         <TextView kind="caption" ink="quiet">
           {DateTimeUtils.convertDate(time, 'DD-MM-YY')} | {DateTimeUtils.convertTime(time, 'hh:mm a')}

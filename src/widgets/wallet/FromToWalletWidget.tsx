@@ -53,7 +53,7 @@ function Wallet({ side }: { side: SideName }) {
       <FieldHeader label={label} />
       {type === '0' && (
         <View style={styles.wallet}>
-          <TextView weight="semibold" numberOfLines={2} testLabel="tvWalletName">
+          <TextView hasLines weight="semibold" numberOfLines={2} testLabel="tvWalletName">
             {value.replace(' ', '\n')}
           </TextView>
         </View>

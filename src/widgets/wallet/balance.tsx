@@ -1,5 +1,5 @@
 import { TextView } from '@/components/text/TextView'
-import type { TextViewProps } from '@/components/text/TextView'
+import type { TextLook } from '@/components/text/TextView'
 import { addCommas, POINTS } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
@@ -28,7 +28,7 @@ export function balanceOf(
   return findID === POINTS ? addCommas(amount) : formatNumber(amount)
 }
 
-type Props = Omit<TextViewProps, 'children'> & {
+type Props = TextLook & {
   /** As `balanceOf` gives it. */
   amount: string | undefined
   /** Stands before the amount. */
