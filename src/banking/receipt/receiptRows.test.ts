@@ -88,6 +88,12 @@ test.each([
     { ...charged('20'), summary: charged('20').answer, answer: { statusCode: 200, responseCode: 2 } },
     ['Fee 20.00', 'Amount 100'],
   ],
+  [
+    'long words and amounts out of order',
+    [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
+    paid({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),
+    ['Amount 4500', 'Total 4,505.00', 'Note Amount 9', `To ${'Golden Tea Shop '.repeat(5).trim()}`],
+  ],
   ['a single line that is incomplete', [{ label: 'Amount' }, {}], paid(), []],
 ])('%s', (_what, details, transaction, lines) => {
   expect(receiptRows(details, transaction).map(({ label, value }) => `${label} ${value}`)).toEqual(lines)

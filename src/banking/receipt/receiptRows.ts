@@ -1,6 +1,6 @@
 import type Big from 'big.js'
 import { asText } from '@/core/values/convert'
-import { toDecimal } from '@/core/money/amounts'
+import { plainAmount, toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -20,6 +20,7 @@ export type ReceiptRow = Readonly<{
   value: string
   isHighLight: boolean
   isTotal: boolean
+  isAmount: boolean
   /** The value is a picture of a code, in Base64, and a link under it may lead to one with an amount. */
   isCode?: boolean
   hasLink?: boolean
@@ -30,6 +31,19 @@ const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromRespon
 /** Stands for a value that is missing. */
 export const NOTHING = '-'
 export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : asText(value))
+
+/** More letters than fit beside their label in two lines of a small phone. */
+export const isLong = (value: string) => value.length > 60
+
+const placeOf = ({ value, isAmount: isSum = false }: Readonly<{ value: string; isAmount?: boolean }>) =>
+  isLong(value) ? 2 : isSum ? 0 : 1
+
+/**
+ * In the bank's order, but amounts first and long words last: no name or note can push an amount out of sight, or be read
+ * in its place.
+ */
+export const amountsFirst = <Row extends Readonly<{ value: string; isAmount?: boolean }>>(rows: readonly Row[]) =>
+  [...rows].sort((one, other) => placeOf(one) - placeOf(other))
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
@@ -108,7 +122,9 @@ export function receiptRows(
     return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
-  return rows.flatMap((row) => {
+  const isSum = (row: ReceiptDetail, value: string) =>
+    isAmount(row.value) || (row.isDisplayNumberFormat?.enabled === true && plainAmount(value) !== undefined)
+  const shown = rows.flatMap((row) => {
     const value = valueOf(row)
     if (value === undefined) return []
     return {
@@ -116,7 +132,9 @@ export function receiptRows(
       value,
       isHighLight: row.isHighLight ?? false,
       isTotal: isTotal(row),
+      isAmount: isSum(row, value),
       ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
     }
   })
+  return showsCodes ? shown : amountsFirst(shown)
 }

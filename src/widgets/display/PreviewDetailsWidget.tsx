@@ -8,6 +8,7 @@ import { Separator } from '@/components/layout/Separator'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { amountsFirst } from '@/banking/receipt/receiptRows'
 import { plainWords } from '@/core/text/markup'
 import { fieldValue } from '@/forms/records/fieldValue'
 import type { PreviewRow } from '@/forms/options/fieldOptions'
@@ -79,6 +80,7 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
     const own = fieldValue(item, savedData)
     return own === NOTHING ? fieldValue(item, getContext().savedData) : own
   }
+  const lines = amountsFirst(dataList.map((row) => ({ row, value: valueOf(row) })))
   return (
     <View style={[styles.card, style]}>
       <View style={styles.head}>
@@ -92,8 +94,8 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
       </View>
       {isOpen && (
         <View style={styles.rows}>
-          {dataList.map((row, place) => (
-            <PreviewLine key={place} row={row} value={valueOf(row)} hasLine={place < dataList.length - 1} />
+          {lines.map((line, place) => (
+            <PreviewLine key={place} {...line} hasLine={place < lines.length - 1} />
           ))}
         </View>
       )}

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { isLong } from '@/banking/receipt/receiptRows'
 import { textEnd } from '@/platform/screen/mirror'
 
 const makeStyles = ({ inks, size, space }: Theme) =>
@@ -17,6 +18,8 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     /** A long value breaks before the label does. */
     label: { flexShrink: 0, maxWidth: '50%' },
     value: { flex: 1, minWidth: 0, textAlign: textEnd() },
+    /** Long words stand below their label, and don't line up with amounts. */
+    block: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
   })
 
 type Props = {
@@ -33,8 +36,9 @@ type Props = {
 export function ReceiptDetailRow({ label, value, isHighLight = false, isTotal = false, hasLine = false }: Props) {
   const styles = useStyles(makeStyles)
   const isLarge = isTotal && isHighLight
+  const isBlock = isLong(value)
   return (
-    <View style={[styles.row, hasLine && styles.line]}>
+    <View style={[styles.row, isBlock && styles.block, hasLine && styles.line]}>
       <TextView isWording ink="quiet" style={styles.label} testLabel="tvTitle">
         {label}
       </TextView>
@@ -42,7 +46,7 @@ export function ReceiptDetailRow({ label, value, isHighLight = false, isTotal = 
         kind={isLarge ? 'figure' : 'body'}
         weight={isLarge ? 'bold' : 'semibold'}
         ink={isHighLight ? 'tone' : 'ink'}
-        style={styles.value}
+        style={!isBlock && styles.value}
         testLabel="tvStatus"
       >
         {value}

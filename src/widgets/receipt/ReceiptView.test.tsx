@@ -108,6 +108,16 @@ test('whatever a note looks like, it reads as it was typed', () => {
   expect(text).toContain(`Note${remarks}For ${remarks}`)
 })
 
+test('no name passes for a line of its own, or stands before the amount', () => {
+  const details = [
+    { label: 'To', value: 'name' },
+    { label: 'Paid', value: 'amount' },
+  ]
+  const request = { amount: '200000', name: 'Golden Shop\n\n\nPaid 4,500.00' }
+  const { text } = show('confirm', { transaction: { details } }, { request })
+  expect(text).toContain('Paid200000ToGolden Shop Paid 4,500.00')
+})
+
 test('a balance is shown only if it is known to be that after the payment', () => {
   const asked = (status: 'loading' | 'ready' | 'failed', answer?: ReturnType<typeof wallets>) =>
     vi.mocked(useLoaded).mockReturnValueOnce({ status, answer, reload() {} })
