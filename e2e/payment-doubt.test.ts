@@ -90,6 +90,7 @@ test('whoever comes back from the card page to change the amount makes another p
     await next(page)
     await card.waitFor()
     await page.goBack()
+    await closeAlert(page, /^No answer yet/)
     await button(page, 'Next').waitFor()
   }
   const [first, second] = idsOf(bank, 'adapter/v1/cardload')

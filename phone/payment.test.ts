@@ -2,6 +2,19 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 import { enter } from './steps.ts'
 
+test('a card page that breaks off says so, and can be opened again', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.press('Load from card')
+  await phone.type('Amount (Ks)', '1000')
+  await phone.press('Next')
+  await phone.tellOfPage('Load from card', 'topLoadingError', { url: 'https://card.test', canGoBack: false })
+  await phone.press('Try Again')
+  await phone.hear(/^Loading/)
+  await phone.tellOfPage('Load from card', 'topLoadingError', { url: 'https://card.test', canGoBack: false })
+  await phone.pressBack()
+  await phone.see(/^No answer yet/)
+})
+
 test.each(['android', 'ios'] as const)(
   'on %s money is sent, its receipt is saved, and it stands in the passbook',
   async (system) => {

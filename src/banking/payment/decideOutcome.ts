@@ -3,13 +3,13 @@ import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { text } from '@/localisation/strings'
-import { isSuccess } from '@/network/answer'
+import { isLost, isSuccess } from '@/network/answer'
 import { errorText, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
-import { submitSendsCode } from './roadOf'
+import { onlyShows, submitSendsCode } from './roadOf'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
@@ -131,6 +131,7 @@ export function decideOutcome(
 ): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
+  if (isLost(answer) && onlyShows(page, transaction)) return refusedWith(text('common.noAnswerYet'))
   const status = paymentStatusOf(answer)
   const payment = { answer, page, transaction }
   const isOpen = awaitsCode(payment)

@@ -1,5 +1,6 @@
 import { isObjectEmpty } from '@/core/values/objects'
-import type { PaymentPage } from './toPaymentPage'
+import { amountOf } from './amounts'
+import type { PaymentPage, Transaction } from './types'
 
 export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'code' | 'question' | 'submit'
 
@@ -41,6 +42,10 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
   // Without an address that checks the code, the submit goes out again with it.
   return [...codeLast.filter((step) => runs[step]), ...(codeCalls.verify_url ? [] : (['submit'] as const))]
 }
+
+/** Whether nothing is paid, such as where the user's own code shows: there is nothing to fill in, and no amount. */
+export const onlyShows = ({ page_field_configuration: rows }: PaymentPage, { request }: Pick<Transaction, 'request'>) =>
+  rows.length === 0 && !amountOf(request.amount).gt(0)
 
 /** Whether the payment begins without the user, who has nothing to fill in. */
 export const startsByItself = ({

@@ -1,8 +1,9 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { WebView } from '@/platform/views/webView'
 import type { WebViewProps } from '@/platform/views/webView'
+import { CouldNotLoad } from '../states/CouldNotLoad'
 import { ListLoader } from '../states/ListLoader'
+import { usePageLoad } from './usePageLoad'
 
 type Props = {
   /** What a screen reader calls it. */
@@ -13,18 +14,12 @@ type Props = {
 
 /** A page of another company, where the user pays. */
 export function GatewayView({ label, address, onMessage }: Props) {
-  const [isLoading, setLoading] = useState(true)
+  const { state, events, reload } = usePageLoad()
+  if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <View style={styles.fill}>
-      <WebView
-        label={label}
-        page={{ address }}
-        isInteractive
-        onMessage={onMessage}
-        onLoadEnd={() => setLoading(false)}
-        style={styles.fill}
-      />
-      {isLoading && <ListLoader style={styles.below} />}
+      <WebView {...events} label={label} page={{ address }} isInteractive onMessage={onMessage} style={styles.fill} />
+      {state === 'loading' && <ListLoader style={styles.below} />}
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import type { RefObject } from 'react'
 import { StyleSheet } from 'react-native'
 import { useBackPress } from '@/navigation/back'
@@ -9,6 +9,7 @@ import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
 import { CouldNotLoad } from '../states/CouldNotLoad'
 import { ListLoader } from '../states/ListLoader'
 import { useTheme } from '../theme'
+import { usePageLoad } from './usePageLoad'
 
 export type WebViewerProps = Omit<WebViewProps, 'page' | 'ref' | 'onLoadEnd' | 'onFail'> & {
   /** The page's address. */
@@ -25,22 +26,14 @@ export function WebViewer({ data, isCardView = false, hasHistory = true, style, 
   const ground = { backgroundColor: isCardView ? inks.card : inks.page }
   const own = useRef<WebViewHandle>(null)
   const view = ref ?? own
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
+  const { state, events, reload } = usePageLoad()
   useBackPress(() => {
     if (!hasHistory || !view.current?.goBack()) goBack()
   })
-  if (state === 'failed') return <CouldNotLoad onRetry={() => setState('loading')} />
+  if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <KeyboardAvoidingView style={style}>
-      <WebView
-        {...rest}
-        ref={view}
-        page={{ address: data }}
-        // A page that has failed ends its loading, too.
-        onLoadEnd={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
-        onFail={() => setState('failed')}
-        style={[styles.fill, ground]}
-      />
+      <WebView {...rest} {...events} ref={view} page={{ address: data }} style={[styles.fill, ground]} />
       {/* Below the page: what has come can be read, however long a picture takes. */}
       {state === 'loading' && <ListLoader style={styles.below} />}
     </KeyboardAvoidingView>

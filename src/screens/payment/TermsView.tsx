@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { usePageLoad } from '@/components/web/usePageLoad'
 import { useText } from '@/localisation/strings'
 import { WebView } from '@/platform/views/webView'
 
@@ -20,15 +20,14 @@ const makeStyles = ({ inks, space }: Theme) =>
 export function TermsView({ onAgree }: { onAgree: () => void }) {
   const styles = useStyles(makeStyles)
   const text = useText()
-  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
-  if (state === 'failed') return <CouldNotLoad onRetry={() => setState('loading')} />
+  const { state, events, reload } = usePageLoad()
+  if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <View style={styles.page}>
       <WebView
+        {...events}
         label={text('common.mmqr.termsandcondition')}
         page={{ address: text('common.mmqr.termsandconditionurl') }}
-        onLoadEnd={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
-        onFail={() => setState('failed')}
         style={styles.page}
       />
       {state === 'loading' && <ListLoader style={styles.waiting} />}

@@ -65,6 +65,25 @@ test.each<[string, page: Loose, answer: Loose, expected: string]>([
   await vi.waitFor(() => expect(shown()).toEqual([expected]))
 })
 
+test.each<[string, params: Loose, expected: Loose]>([
+  ['only shows something can ask again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
+  ['pays is pending', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
+])('a page without fields that %s when its answer breaks off', async (_, params, expected) => {
+  bank.answer('', { status: 502 })
+  const { payment } = open({ page_field_configuration: [] }, params)
+  await vi.waitFor(() => expect(payment.views.get()).toMatchObject([expected]))
+})
+
+test('whoever goes back from the page of a card is told to look whether it has paid', async () => {
+  bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
+  const toCard = { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } }
+  const { payment, form, shown } = open(toCard)
+  await form.submit()
+  expect([shown(), alerts()]).toEqual([['form', 'gateway'], []])
+  payment.back()
+  expect([shown(), alerts()]).toEqual([['form'], [expect.stringMatching(/^No answer yet/)]])
+})
+
 const scans = { qr_code_configuration: { isQRCode: true, page_field_configuration: [{ row: [field('text', 'to')] }] } }
 
 test.each<[string, page: Loose, params: Loose, expected: string[]]>([

@@ -21,6 +21,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/overlays/value'
+import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
@@ -141,7 +142,9 @@ export function createPayment(
     if (verdict?.endsLogin || top()) {
       if (verdict) tellVerdict(verdict)
     } else if (!verdict) leave()
-    else if (transaction.answer) views.set([{ name: 'receipt', status: 'failed', transaction }])
+    // What the bank hasn't said makes no receipt.
+    else if (transaction.answer && !isLost(transaction.answer))
+      views.set([{ name: 'receipt', status: 'failed', transaction }])
     else add({ name: 'refusal', reason: verdict.alert?.message })
   }
 
@@ -167,6 +170,11 @@ export function createPayment(
 
   function back() {
     if (isBusy()) return
+    if (top()?.name === 'gateway') {
+      // The card may have been charged without a word to the app.
+      moneyMoved()
+      void showAlert({ description: text('common.noAnswerYet') })
+    }
     if (views.get().length < 2) return leave()
     views.set(views.get().slice(0, -1))
     if (top() === SCANNER) scanning.startOver()
