@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { roadOf } from './roadOf'
+import { isShownAgain, roadOf } from './roadOf'
 import { paymentPage } from './samples.testing'
 
 type Flow = Readonly<Record<string, unknown>>
@@ -80,4 +80,14 @@ test('a page without fields goes straight to the bank, after its question', () =
   const bare = { page_field_configuration: [], isBalanceCheck: true }
   expect(roadOf(paymentPage({ ...bare, flow_configuration: { ...page, ...otp } }))).toEqual(['submit'])
   expect(roadOf(paymentPage({ ...bare, flow_configuration: question }))).toEqual(['question', 'submit'])
+})
+
+test.each<[string, expected: boolean, flow: Flow, confirm_configuration?: Flow]>([
+  ['a page of its own', true, page, { confirmTitle: 'Check' }],
+  ['a dialog, which only asks', false, dialog, { confirmTitle: 'Check' }],
+  ['a page without content', false, page],
+  ['a question in its place', false, { ...page, ...question }, { confirmTitle: 'Check' }],
+  ['nothing', false, {}, { confirmTitle: 'Check' }],
+])('before it is paid, all is shown once more by %s: %s', (_, expected, flow, confirm_configuration = {}) => {
+  expect(isShownAgain(paymentPage({ flow_configuration: flow, confirm_configuration }))).toBe(expected)
 })

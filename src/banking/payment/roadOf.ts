@@ -47,6 +47,9 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
 export const onlyShows = ({ page_field_configuration: rows }: PaymentPage, { request }: Pick<Transaction, 'request'>) =>
   rows.length === 0 && !amountOf(request.amount).gt(0)
 
+/** Whether the user reads all of it once more before anything is paid. A dialog only asks. */
+export const isShownAgain = (page: PaymentPage) => roadOf(page).includes('confirm') && !confirmsInDialog(page)
+
 /** Whether the payment begins without the user, who has nothing to fill in. */
 export const startsByItself = ({
   flow,

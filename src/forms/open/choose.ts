@@ -15,6 +15,7 @@ import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
 import { renewAnswers } from './telling'
+import { mistakeIn } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
@@ -99,12 +100,21 @@ const isOffered = (engine: Engine, holder: Holder, item: ChoiceItem) =>
     isEmpty(item.value) ? choiceText(one) === choiceText(item) : sameValue(one.value, item.value),
   )
 
+function chooseWallet(engine: Engine, field: Field, side: SideName, item: ChoiceItem = NO_CHOICE) {
+  const { fields } = engine
+  fields.change(() => {
+    writeList(engine, { field, side }, { selectedValue: item })
+    // The other wallet may still be missing.
+    if (field.options.error !== undefined) fields.write(field, { error: mistakeIn(engine, field) })
+  })
+}
+
 /** The user picks an item, or clears the choice. Nothing changes a field or an item that is disabled. */
 export function choose(engine: Engine, field: Field, item?: ChoiceItem, side?: SideName) {
   const { fields } = engine
   if (field.options.isDisabled || item?.isDisabled) return
   if (item && !isOffered(engine, { field, side }, item)) return
-  if (side) fields.change(() => writeList(engine, { field, side }, { selectedValue: item ?? NO_CHOICE }))
+  if (side) chooseWallet(engine, field, side, item)
   else if (item) choosers[field.input_type]?.(engine, field, item)
   else
     fields.change(() =>

@@ -20,7 +20,7 @@ import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { start } from './start'
 import { openRows } from './openRows'
-import { getSubmitRequest, submit } from './submit'
+import { getSubmitRequest, leavePage, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { report } from './typing'
 
@@ -171,10 +171,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     },
     focusFirst: keyboard.focusFirst,
     /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
-    leave() {
-      engine.now.departures += 1
-      engine.now.lockedUntil = 0
-    },
+    leave: () => leavePage(engine),
     /** How to scroll to the first mistake, as long as the page is drawn. */
     attachPage(scrollToMistake: () => void) {
       engine.now.scrollToMistake = scrollToMistake

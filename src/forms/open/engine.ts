@@ -10,6 +10,7 @@ import type { Answered, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { prefixedValue } from '../request/buildRequest'
 import type { PageConfiguration, SavedData } from '../page/types'
+import type { Sight } from './sight'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
 export type Source = Readonly<{
@@ -49,10 +50,17 @@ type Use = (answered: Answered) => void
 /** As much of an input as the form needs. */
 export type CursorPlace = Readonly<{ focus: () => void }>
 
+/** A press that sends the page. The user may think better of it until the screen has got the page. */
+export type Submission = {
+  /** What the user saw as they pressed. */
+  readonly seen: Sight
+  /** The number of what they had done last. */
+  readonly act: number
+  isHandedOver: boolean
+}
+
 type Now = {
-  isSubmitting: boolean
-  /** How often the user has gone away from the page. */
-  departures: number
+  submission: Submission | undefined
   /** In milliseconds of `performance.now()`. */
   lockedUntil: number
   /** Whether a link's call is under way. */
@@ -129,6 +137,10 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const checks = new Map<Field, Check>()
   const linked = new Map<Field, () => void>()
   const awaited = new Set<Promise<unknown>>()
+  const now: Now = { submission: undefined, isCalling: false, lockedUntil: 0, focused: undefined }
+  function withdraw() {
+    if (!now.submission?.isHandedOver) now.submission = undefined
+  }
   return {
     fields,
     findSeen,
@@ -156,7 +168,9 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     /** Those of the fields that are drawn and take the cursor. */
     inputs: new Map<Field, CursorPlace>(),
-    now: { isSubmitting: false, departures: 0, isCalling: false, lockedUntil: 0, focused: undefined } as Now,
+    now,
+    /** What the screen hasn't got yet isn't sent any more. */
+    withdraw,
     given: () => given,
     savedData: () => given.savedData ?? {},
     give(next: FormOptions) {
@@ -171,6 +185,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** What was asked for concerns nobody any more. */
     forget() {
       opening &&= {}
+      withdraw()
       awaited.clear()
       sources.clear()
       errands.clear()
@@ -185,6 +200,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     close() {
       opening = undefined
+      withdraw()
       for (const check of checks.values()) if (check.state === 'running') check.state = 'lost'
       awaited.clear()
     },

@@ -1,4 +1,5 @@
 import type { PickedFile } from '@/core/files/pickedFile'
+import { isEmpty } from '@/core/values/validators'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, InputType } from '../page/types'
 
@@ -61,3 +62,7 @@ export type Field = {
 
 /** What counts before the page's own default. */
 export const standing = ({ given, brought }: Field) => given.user ?? brought.at(-1)
+
+/** Whether it holds what nobody has asked for, such as all that is in the wallet. */
+export const isOffered = (field: Field) =>
+  field.given.offer !== undefined && !standing(field) && isEmpty(field.configured.updatedValue)

@@ -32,6 +32,11 @@ export type FormOptions = Partial<FormHost> &
     classAlias?: RequestMappingContext['classAlias']
     /** The form takes no second submit until this has ended. */
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
+    /**
+     * What is sent is shown once more before it counts, or changes nothing at the bank. Else the page isn't sent if late
+     * answers have changed what the user saw as they pressed.
+     */
+    isPreliminary?: boolean
     /** In place of the value "self"; else the login name. */
     userIdentifier?: string
     /** Texts take no typing. A press on one does this, and a picked contact submits. */

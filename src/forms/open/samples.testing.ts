@@ -18,7 +18,7 @@ type Rows = readonly (Loose | readonly Loose[])[]
 export const pageOf = (rows: Rows) =>
   parseResponse({ page_id: 'FLD00', page_title: 'Sample', page_field_configuration: rows.map((row) => ({ row })) })
 
-/** An open form, and a bank that answers when it is told to. */
+/** An open form, before a page that shows all once more, and a bank that answers when it is told to. */
 export function openForm(rows: Rows, options: FormOptions = {}) {
   const calls: (ApiCallOptions & { answer: (answer: Loose) => Promise<void> })[] = []
   const callAPI = (call: ApiCallOptions) =>
@@ -29,7 +29,7 @@ export function openForm(rows: Rows, options: FormOptions = {}) {
       }
       calls.push({ ...call, answer })
     })
-  const form = createForm(pageOf(rows), { callAPI, ...options })
+  const form = createForm(pageOf(rows), { callAPI, isPreliminary: true, ...options })
   const close = form.open()
 
   const at = (name: string) => {

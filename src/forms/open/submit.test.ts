@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { getUniqueId } from '@/platform/device/deviceInfo'
 import { field, openForm } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
@@ -189,4 +189,135 @@ test('what the phone itself answers goes with the page, however late it comes', 
   answer('A1-B2')
   await submitted
   expect(requests()).toEqual([{ page_id: 'FLD00', deviceId: 'A1-B2' }])
+})
+
+describe('what stood in sight at the press is what is sent', () => {
+  const asksOf = (URL: string) => ({ URL, method: 'POST', request: [{ key: 'of', value: 'customer' }] })
+  const bill = field('select', 'bill', {
+    externalURL: { ...asksOf('bills'), listKey: 'data.bills', label: 'id', value: 'id' },
+    changeBindIn: 'amount',
+    changeResponseField: 'price',
+  })
+  const checked = (blurBindIn: string) =>
+    field('text', 'customer', { onBlurURL: 'owner', blurBindIn, blurResponseField: 'name' })
+  const costs = (price: string) => ({ data: { bills: [{ id: 'June', price }], name: `Owes ${price}` } })
+  const bindBill = { displayValue: { enabled: true, bindFrom: 'bill', bindParam: 'price' } }
+
+  test.each([
+    ['an amount', 'amount', [field('text', 'customer'), bill, field('text', 'amount')]],
+    ['a chosen item', 'bill', [field('text', 'customer'), bill, field('hidden', 'amount')]],
+    ['a label', 'cost', [field('text', 'customer'), bill, field('hidden', 'amount'), field('label', 'cost', bindBill)]],
+    ['a name', 'owner', [checked('owner'), field('text', 'owner')]],
+    [
+      'a summary',
+      'owner',
+      [checked('owner'), field('preview_details', 'owner', { dataList: [{ responseBindFrom: 'data.name' }] })],
+    ],
+  ])(
+    '%s that changes after it stops the page, which says so there, and the next press counts',
+    async (_, name, rows) => {
+      const open = openForm([...rows, decide('pay')], { onSubmit: sent, isPreliminary: false })
+      const { at, calls, errorOf, form } = open
+      const [button] = buttonsOf(open)
+      const answerAll = async (price: string) => {
+        for (const call of calls.splice(0)) await call.answer(costs(price))
+      }
+      at('customer').set('1')
+      at('customer').leave()
+      await answerAll('1000')
+      if (form.find('bill')) at('bill').choose(at('bill').getItems()[0])
+
+      at('customer').set('2')
+      const first = button?.press()
+      await answerAll('50000')
+      await first
+      expect([requests(), errorOf(name)]).toEqual([[], 'Confirm your details'])
+
+      // A finger that taps on hasn't read it.
+      now += 400
+      await button?.press()
+      now += 400
+      await button?.press()
+      expect(requests()).toEqual([])
+      now += 500
+      await button?.press()
+      expect(requests()).toMatchObject([{ customer: '2' }])
+      expect(errorOf(name)).toBeUndefined()
+    },
+  )
+
+  test.each([
+    ['before a page that shows all once more', true],
+    ['that counts at once', false],
+  ])('a balance that is offered after it is not sent unseen, on a page %s', async (_, isPreliminary) => {
+    const amount = field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' })
+    const { at, calls, errorOf, form, values } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), amount], {
+      onSubmit: sent,
+      isPreliminary,
+    })
+    at('mobile').set('0925')
+    const first = form.submit()
+    const [balance, check] = calls
+    await balance?.answer({ data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250000 }] } })
+    await check?.answer({})
+    await first
+    expect([requests(), ...values('amount'), errorOf('amount')]).toEqual([[], '250000.00', 'Confirm your details'])
+    await form.submit()
+    expect(requests()).toMatchObject([{ amount: '250000.00' }])
+  })
+
+  test('nobody presses twice for what they can neither see nor have left to others', async () => {
+    let answer: (id: string) => void = () => {}
+    vi.mocked(getUniqueId).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+    const rows = [
+      field('device_id', 'deviceId'),
+      field('text', 'mobile', { onBlurURL: 'check' }),
+      field('text', 'note'),
+    ]
+    const { at, calls, form } = openForm(rows, { onSubmit: sent, isPreliminary: false })
+    at('mobile').set('0925')
+    at('note').set('Thanks ')
+    const submit = form.submit()
+    answer('A1')
+    await vi.waitUntil(() => calls.length === 1)
+    await calls[0]?.answer({})
+    await submit
+    expect(requests()).toMatchObject([{ deviceId: 'A1', mobile: '0925', note: 'Thanks' }])
+  })
+
+  test('whoever corrects the page while it is checked presses once more, and pays once', async () => {
+    const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), field('text', 'amount')], {
+      onSubmit: sent,
+      isPreliminary: false,
+    })
+    at('mobile').set('0925')
+    at('amount').set('1000')
+    const first = form.submit()
+    at('amount').set('1500')
+    const second = form.submit()
+    await calls[0]?.answer({})
+    await Promise.all([first, second])
+    expect(requests()).toMatchObject([{ amount: '1500' }])
+
+    now += 2500
+    at('mobile').set('0926')
+    const third = form.submit()
+    at('amount').set('1')
+    await calls[1]?.answer({})
+    await third
+    expect(requests()).toHaveLength(1)
+  })
+
+  test('whoever goes back while the page is checked, and comes again, finds a button that works', async () => {
+    const open = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], { onSubmit: sent })
+    const [button] = buttonsOf(open)
+    open.at('mobile').set('0925')
+    const first = button?.press()
+    open.form.leave()
+    expect(button?.getState().options.status).toBeUndefined()
+    const second = button?.press()
+    await open.calls[0]?.answer({})
+    await Promise.all([first, second])
+    expect(requests()).toHaveLength(1)
+  })
 })

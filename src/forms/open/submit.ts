@@ -6,12 +6,14 @@ import { AppCache } from '@/store/preferences'
 import { settleChecks, uncheckedFields } from './bankCheck'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
-import type { Engine } from './engine'
+import type { Engine, Submission } from './engine'
 import { sendFiles } from './files'
+import { isOffered } from './field'
 import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
+import { changedSince, look } from './sight'
 import { validateComponents } from './validateComponents'
 import { renewAnswers } from './telling'
 
@@ -91,11 +93,18 @@ async function settleAnswers(engine: Engine) {
 }
 
 /** The pressed button shows that the user has to wait. */
-function markButton({ fields }: Engine, { buttonName }: FormSubmitOptions, status: 'loading' | undefined) {
+function markButton({ fields }: Engine, { buttonName }: FormSubmitOptions) {
   const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
   const pressed = buttons.filter(({ options }) => sameValue(options.defaultValue, buttonName))
-  fields.change(() => (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status })))
+  fields.change(() =>
+    (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status: 'loading' })),
+  )
 }
+
+const freeButtons = ({ fields }: Engine) =>
+  fields.change(() => {
+    for (const field of fields.all) if (field.input_type === 'button') fields.write(field, { status: undefined })
+  })
 
 /** Whether the page may be sent: without mistakes, and with all that belongs to its choices. */
 function isValid(engine: Engine) {
@@ -106,7 +115,27 @@ function isValid(engine: Engine) {
   return isRight && incomplete.length === 0
 }
 
-async function send(engine: Engine, options: FormSubmitOptions) {
+/** In milliseconds. Whoever taps on would send what they haven't read yet. */
+const PAUSE = 500
+
+/**
+ * Whether something else would be sent than what stood there as the user pressed. It says so in its place, and the next
+ * press counts. An offer never goes out unseen. All else may, where it is shown once more.
+ */
+function hasNews(engine: Engine, { seen }: Submission, { isUnseen }: FormSubmitOptions) {
+  const { fields, given, now } = engine
+  const news = changedSince(seen).filter((field) => isOffered(field) || !(isUnseen || given().isPreliminary))
+  if (news.length === 0) return false
+  const shown = news.filter(({ isShown }) => isShown)
+  const error = text('onboard.review')
+  fields.change(() => shown.forEach((field) => fields.write(field, { error })))
+  // What has gone from sight has no place for words.
+  if (shown.length === 0) given().showToast?.(error)
+  now.lockedUntil = performance.now() + PAUSE
+  return true
+}
+
+async function send(engine: Engine, options: FormSubmitOptions, own: Submission) {
   const {
     buttonName = '',
     cleanPwd = false,
@@ -117,28 +146,28 @@ async function send(engine: Engine, options: FormSubmitOptions) {
     pos,
   } = options
   const { given, now, page } = engine
-  const isStillOpen = engine.watchOpening()
-  const { departures } = now
-  const isStillMeant = () => isStillOpen() && now.departures === departures
+  const isStillMeant = () => now.submission === own
   const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
   if (!isUnchecked && lacksAnswers(engine)) {
-    markButton(engine, options, 'loading')
+    markButton(engine, options)
     await settleAnswers(engine)
   }
   if (!isStillMeant()) return
 
   trim(engine)
   const isRight = isUnchecked || isValid(engine)
-  if (isRight) markButton(engine, options, 'loading')
+  if (isRight) markButton(engine, options)
   const isReady = isRight && (isDelete || (await sendFiles(engine)))
   if (!isStillMeant()) return
-  if (!isReady) {
-    if (cleanPwd) forgetCode(engine, true)
+  if (!isReady || (!isUnchecked && hasNews(engine, own, options))) {
+    // What has brought the news stays, and is sent by the next press.
+    if (cleanPwd) forgetCode(engine, !isReady)
     showMistake(engine)
     return
   }
+  own.isHandedOver = true
   const { request, hiddenRequest } = requestsOf(engine, buttonName)
   const passed = openRows(engine).flat()
   forgetCode(engine, false)
@@ -149,24 +178,49 @@ async function send(engine: Engine, options: FormSubmitOptions) {
   await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
 }
 
+/** The press doesn't count any more, unless the screen has got the page already. */
+function withdraw(engine: Engine) {
+  engine.withdraw()
+  if (!engine.now.submission) freeButtons(engine)
+}
+
+/** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
+export function leavePage(engine: Engine) {
+  withdraw(engine)
+  engine.now.lockedUntil = 0
+}
+
+/** Whether the user has corrected something since: then they have pressed anew, and not once too often. */
+const isCorrected = ({ seen, act, isHandedOver }: Submission) =>
+  !isHandedOver && changedSince(seen).some(({ given: { user } }) => user && user.cause.act > act)
+
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
-  const { now } = engine
-  if (now.isSubmitting || !engine.isOpen()) return
+  const { fields, now } = engine
+  if (!engine.isOpen() || (now.submission && !isCorrected(now.submission))) return
+  withdraw(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
-  now.isSubmitting = true
+  const own: Submission = { seen: look(fields.all), act: fields.presentCause().act, isHandedOver: false }
+  now.submission = own
   try {
-    await send(engine, options)
+    await send(engine, options, own)
   } finally {
-    now.isSubmitting = false
-    markButton(engine, options, undefined)
+    if (now.submission === own) {
+      now.submission = undefined
+      freeButtons(engine)
+    }
   }
 }
 
-/** A press of the user. The second press of an impatient finger does nothing, once the first was accepted. */
+/** A press of the user. An impatient finger does nothing until it has paused, once the page was accepted or has changed. */
 export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
-  if (performance.now() < engine.now.lockedUntil) return
-  engine.given().agree?.()
+  const { now, given } = engine
+  const pressedAt = performance.now()
+  if (pressedAt < now.lockedUntil) {
+    now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
+    return
+  }
+  given().agree?.()
   await submit(engine, options)
 }

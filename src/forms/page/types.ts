@@ -108,6 +108,8 @@ export type FormSubmitOptions = Readonly<{
   cleanPwd?: boolean
   isDelete?: boolean
   customCall?: boolean
+  /** The screen sends the page by itself, before anybody has seen it. */
+  isUnseen?: boolean
   /** A finger or a face stands for what the user would type: nothing is checked. */
   isBiometric?: boolean
   /** Read from the phone for this submit alone, where it counts before what is typed. */

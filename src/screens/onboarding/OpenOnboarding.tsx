@@ -29,7 +29,10 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
     page,
     name: stepName(page.page_title, at + 1, steps.length),
     isGuarded: true,
-    options: { onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields) },
+    options: {
+      onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields),
+      isPreliminary: flowOf(opening.type).hasReview,
+    },
   }))
   // Whoever looks back from a long step finds it as they left it.
   const opened = forms.filter((_, at) => at <= Object.keys(passed).length)

@@ -5,6 +5,7 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { RetryRow } from '@/components/states/RetryRow'
 import { GatewayView } from '@/components/web/GatewayView'
 import { UserAvatarType } from '@/core/constants'
+import { isShownAgain } from '@/banking/payment/roadOf'
 import { withoutSecrets } from '@/core/log/redact'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
@@ -42,6 +43,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
     userIdentifier: params.userIdentifier,
     showDeleteButton: params.showDeleteButton,
     route: params,
+    isPreliminary: isShownAgain(page),
     onSubmit: payment.submit,
     onBackPress: payment.back,
     linkButtonAction: (action) => action === 'ScanQrCode' && payment.openScanner(),

@@ -163,7 +163,7 @@ export function createPayment(
     views.set([])
     if (page.page_field_configuration.length === 0) return start()
     isSent = false
-    await form?.submit({ customCall: page.flow.isDirectOtpScreen })
+    await form?.submit({ customCall: page.flow.isDirectOtpScreen, isUnseen: true })
     // Something is missing that only the user knows.
     if (!isSent) showForm()
   }

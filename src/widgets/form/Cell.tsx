@@ -1,5 +1,7 @@
 import { memo, useSyncExternalStore } from 'react'
+import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
+import { Mistake } from '@/components/fields/Mistake'
 import type { FormField } from '@/forms/open/createForm'
 import { FieldContext } from '../field'
 import { widgetTable } from './widgetTable'
@@ -8,12 +10,21 @@ type Props = { field: FormField; style: StyleProp<ViewStyle> }
 
 /** Draws one field, and draws it again when that field changes. */
 export const Cell = memo(function Cell({ field, style }: Props) {
-  const { widget: Widget, isCalm } = widgetTable[field.input_type]
+  const { widget: Widget, isCalm, isRead } = widgetTable[field.input_type]
   const state = useSyncExternalStore(field.subscribe, isCalm ? field.getCalmState : field.getState)
   if (!Widget || !state.isShown) return null
-  return (
+  const { error } = state.options
+  const isNoted = isRead && error !== undefined
+  const widget = (
     <FieldContext value={{ ...field, ...state }}>
-      <Widget style={style} />
+      <Widget style={isNoted ? undefined : style} />
     </FieldContext>
+  )
+  if (!isNoted) return widget
+  return (
+    <View style={style}>
+      {widget}
+      <Mistake>{error}</Mistake>
+    </View>
   )
 })

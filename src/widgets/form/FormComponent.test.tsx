@@ -56,3 +56,23 @@ test('a character or a photo draws its field anew, and the one that it brings up
   await screen.findByLabelText('One')
   expect(drawn).toEqual([])
 })
+
+test('a name that comes after "Next" says so, though nobody can type there', async () => {
+  const check = { onBlurURL: 'check', blurBindIn: 'owner' }
+  const { at, calls, form } = openForm(
+    [
+      field('text', 'mobile', check),
+      field('preview_details', 'owner', { dataList: [{ responseBindFrom: 'data.name' }] }),
+    ],
+    { isPreliminary: false },
+  )
+  render(<FormComponent form={form} />)
+  act(() => at('mobile').set('0925'))
+  const submit = form.submit()
+  await act(async () => {
+    await calls[0]?.answer({ data: { name: 'U Ba' } })
+    await submit
+  })
+  screen.getByText('U Ba')
+  expect(screen.getAllByText('Confirm your details')).toHaveLength(1)
+})

@@ -39,6 +39,8 @@ export type WidgetRow = Readonly<{
   widget?: ComponentType<WidgetProps>
   /** It takes the mistake from the field itself, and isn't drawn anew for one. */
   isCalm?: true
+  /** It is only read, and has no place for a mistake: that stands below it. */
+  isRead?: true
   /** It stays within its edges, such as without a shadow. */
   isFlat?: true
   /** In its row of the page, below the page, or nowhere. */
@@ -63,8 +65,8 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   otp: { widget: OTPScreenWidget, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: always },
   link: { widget: LinkButton, place: 'page' },
-  label: { widget: Label, place: 'page' },
-  notetext: { widget: NoteText, place: 'page' },
+  label: { widget: Label, isRead: true, place: 'page' },
+  notetext: { widget: NoteText, isRead: true, place: 'page' },
 
   select: { widget: DropDown, isFlat: true, place: 'page' },
   radio: { widget: RadioCheckBoxWidget, place: 'page' },
@@ -84,7 +86,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   footerimage: nowhere,
   poswidget: nowhere,
 
-  'amount-with-word': { widget: AmountWithWord, place: 'page' },
+  'amount-with-word': { widget: AmountWithWord, isRead: true, place: 'page' },
   avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
   avatarwidget: { widget: AvatarField, place: 'page' },
   biometric: { widget: BiometryWidget, place: 'page' },
@@ -105,7 +107,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   occurrence: { widget: OccuranceComponent, place: 'page' },
   password: blank,
   pos_status: blank,
-  preview_details: { widget: PreviewDetailsWidget, place: 'page' },
+  preview_details: { widget: PreviewDetailsWidget, isRead: true, place: 'page' },
   qrcode: blank,
   quantity: { widget: QuantityWidget, place: 'page' },
   range: blank,

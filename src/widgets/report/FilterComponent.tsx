@@ -93,7 +93,10 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
     page_title: getTitle(layout.page_title),
     page_field_configuration: filter.fields,
   }))
-  const form = useForm(page, { onSubmit: () => onSubmit(confirmFilter({ ...draft, fields: form.rows }, layout)) })
+  const form = useForm(page, {
+    onSubmit: () => onSubmit(confirmFilter({ ...draft, fields: form.rows }, layout)),
+    isPreliminary: true,
+  })
 
   const press = (category: ReportFilterCategory) => (option: ReportFilterOption) => {
     if (option.value === 'CustomDate') setAsked([category, option])

@@ -10,7 +10,7 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { shownBalance } from '@/forms/open/balances'
 import { isChosen } from '@/forms/page/choices'
-import type { SideName } from '@/forms/page/types'
+import type { SideName, WalletSide } from '@/forms/page/types'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
@@ -27,16 +27,20 @@ const makeStyles = ({ size, space, text }: Theme) =>
     line: { marginHorizontal: 0 },
   })
 
+/** The mistake stands below the wallet that is to be chosen; without one, below both. */
+const isMissing = ({ type, name, selectedValue }: Partial<WalletSide> = {}) =>
+  type === '1' && name !== undefined && !isChosen(selectedValue)
+
 /** A wallet, by its name or to be chosen. */
 function Wallet({ side }: { side: SideName }) {
   const { options, openList, choose, reload } = useField()
   const styles = useStyles(makeStyles)
-  const { label, type = '0', value = '', name, selectedValue, status, options: items = [] } = options[side] ?? {}
+  const { label, type = '0', value = '', selectedValue, status, options: items = [] } = options[side] ?? {}
   if (type === '1') {
     return (
       <DropDown
         label={label}
-        error={name === undefined || isChosen(selectedValue) ? undefined : options.error}
+        error={isMissing(options[side]) ? options.error : undefined}
         items={items}
         getItems={() => openList(side)}
         chosen={selectedValue}
@@ -85,12 +89,12 @@ function Balance({ side }: { side: SideName }) {
 
 /** From which wallet to which one money goes, and what they hold. */
 export function FromToWalletWidget({ style }: WidgetProps) {
-  const { from, to } = useField().options
+  const { from, to, error } = useField().options
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const hasLabels = Boolean(from?.label ?? to?.label)
   return (
-    <FieldFrame style={style}>
+    <FieldFrame style={style} error={[from, to].some(isMissing) ? undefined : error}>
       <View style={styles.row}>
         <Wallet side="from" />
         <View style={[styles.between, styles.arrow, hasLabels && styles.belowLabels]}>

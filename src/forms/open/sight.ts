@@ -1,0 +1,39 @@
+import { isObjectEmpty } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import { fieldValue } from '../records/fieldValue'
+import { previewItem } from '../records/valueItems'
+import { sentValue } from '../request/buildRequest'
+import type { Field } from './field'
+import type { InputType } from '../page/types'
+
+/** What stands in each field, as a text to compare. */
+export type Sight = ReadonlyMap<Field, string>
+
+/** Nothing of them is drawn: they hold what the page or the phone says. */
+const unseen: readonly InputType[] = ['hidden', 'device_id', 'fcm_token', 'unknown']
+
+/** 5 and "5" read alike, and so does all that is empty. */
+const asRead = (_: string, value: unknown) =>
+  isEmpty(value) || (typeof value === 'object' && isObjectEmpty(value))
+    ? undefined
+    : typeof value === 'number'
+      ? String(value)
+      : value
+
+/** Values, chosen items with all that they say, labels, totals, and the names that the bank has given. */
+function sightOf({ input_type, options, isShown }: Field) {
+  if (!isShown || unseen.includes(input_type) || options.type === 'hidden') return ''
+  const { file, selectedValue, convertedValue, shownText, shownValue, from, to, linkAnswer, dataList = [] } = options
+  // A photo is the same one after the bank has taken it.
+  const value = file?.uri ?? sentValue({ input_type, options })
+  const lines = dataList.map((row) => fieldValue(previewItem(row), options.savedData))
+  const wallets = [from?.selectedValue, to?.selectedValue]
+  const all = [value, selectedValue, convertedValue, shownText, shownValue, ...wallets, linkAnswer?.data, ...lines]
+  return JSON.stringify(all, asRead)
+}
+
+export const look = (fields: readonly Field[]): Sight => new Map(fields.map((field) => [field, sightOf(field)]))
+
+/** The fields in which something else stands by now. */
+export const changedSince = (seen: Sight) =>
+  [...seen].flatMap(([field, text]) => (text === sightOf(field) ? [] : field))
