@@ -10,7 +10,9 @@ import type { Field } from './field'
 import { ownCall } from '../request/listCalls'
 import { sides, writeList } from './listHolder'
 import { load } from './lists'
+import { isChosen } from '../page/choices'
 import { parseListResponse } from '../page/parseListResponse'
+import { createTelling } from './telling'
 import type { SideName, WalletSide } from '../page/types'
 
 /** Asked for just as wallet fields do, so that one answer serves all. */
@@ -56,26 +58,35 @@ export function loadWallets(engine: Engine, field: Field) {
     writeList(engine, { field, side }, { balance: balanceOf(sideOf(side), answer) })
 
   const named = sides.filter((name) => !isSelector(sideOf(name)))
-  function askForNamed() {
+  async function askForNamed() {
     if (named.length === 0) return
-    void engine.askOnce(ownCall(field.options.externalURL ?? {}, engine.sentValueOf), ({ answer, isAccepted }) =>
-      named.forEach((side) => show(side, isAccepted ? answer : undefined)),
-    )
+    const telling = createTelling(engine, [field])
+    function renew() {
+      if (telling.changedBy().length === 0) return
+      named.forEach((side) => writeList(engine, { field, side }, { balance: undefined }))
+      engine.holdSubmit(askForNamed())
+    }
+    engine.errands.set(field, { telling, renew, again: () => void askForNamed() })
+    await engine.askOnce(ownCall(field.options.externalURL ?? {}, telling.tell), ({ answer, isAccepted }) => {
+      if (engine.errands.get(field)?.telling !== telling) return
+      named.forEach((side) => show(side, isAccepted ? answer : undefined))
+    })
   }
-  askForNamed()
+  void askForNamed()
   for (const side of sides.filter((name) => isSelector(sideOf(name)))) {
-    const source = sideOf(side).externalURL
+    const { externalURL: source, selectedValue: chosen } = sideOf(side)
     if (source?.URL === undefined) continue
     const listKey = source.listkey ?? source.listKey
     const holder = { field, side }
-    void load(engine, holder, {
+    const list = load(engine, holder, {
       call: (tell) => ownCall(source, tell),
       parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
       use(answer) {
         show(side, answer)
         // It may have come by "Try Again", which is meant for both sides.
-        if (answer) askForNamed()
+        if (answer) void askForNamed()
       },
     })
+    if (isChosen(chosen)) engine.holdSubmit(list)
   }
 }

@@ -23,6 +23,8 @@ export type Source = Readonly<{
   isNeeded?: () => boolean
   /** The choice that has brought the list. */
   chosenIn?: Field
+  /** The value of the wallet that is chosen again if the list has it. */
+  wanted?: unknown
 }>
 
 /** What the bank was told of another field, and the fields from which that followed. */
@@ -39,7 +41,7 @@ export type Telling = Readonly<{
 /** What was asked of the bank, and is asked again if other fields have changed the question. */
 type Asked = Readonly<{ telling: Telling; renew: () => void }>
 
-/** Asks the bank for the values that a choice brings into other fields. */
+/** Asks the bank for the values that a choice brings into other fields, or for the balances below wallets. */
 export type Errand = Asked & Readonly<{ again: () => void }>
 
 /** The bank's word on a typed value. It may have got lost, or be outdated because the value has changed since. */

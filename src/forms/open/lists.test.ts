@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import { shownBalance } from './balances'
 import type { FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
@@ -321,4 +321,53 @@ test('a balance that the answer lacks is not zero', async () => {
   const { calls, optionsOf } = openForm([field('wallet-widget', 'wallets', { externalURL: { URL: 'own' }, from })])
   await calls[0]?.answer({ data: {} })
   expect(shownBalance(optionsOf('wallets').from)).toBe('-')
+})
+
+describe("after a customer's number is corrected", () => {
+  const asksOf = { method: 'POST', request: [{ key: 'of', value: 'customer' }] }
+  const wallets = { ...asksOf, listkey: 'data.balanceData', label: 'pouchExternalId', value: 'pouchExternalId' }
+  const line = { extrernalId: 'EMONEY', balanceValue: 'unusedValueMajor' }
+  const has = (...ids: string[]) => ({
+    data: { balanceData: ids.map((pouchExternalId) => ({ pouchExternalId, unusedValueMajor: ids.length })) },
+  })
+
+  test.each([
+    ['both customers have', has('EMONEY', 'SAVINGS'), [{ customer: '2', source: 'SAVINGS', target: 'SAVINGS' }]],
+    ['the second one lacks', has('EMONEY'), []],
+    ['nobody could look up', offline, []],
+  ])('of the wallets, only one that %s is sent', async (_, answer, expected) => {
+    const sent: FormRequest[] = []
+    const side = (name: string) => ({ type: '1', name, externalURL: { ...wallets, URL: name } })
+    const { at, calls, form, optionsOf } = openForm(
+      [
+        field('text', 'customer', { defaultValue: '1' }),
+        field('wallet-widget', 'wallets', { from: side('source'), to: side('target') }),
+      ],
+      { onSubmit: ({ request }) => void sent.push(request) },
+    )
+    for (const call of calls.splice(0)) await call.answer(has('EMONEY', 'SAVINGS'))
+    for (const name of ['from', 'to'] as const) at('wallets').choose(at('wallets').getItems(name)[1], name)
+
+    at('customer').set('2')
+    const submit = form.submit()
+    expect(optionsOf('wallets').from?.selectedValue).toEqual({})
+    expect(calls.map(({ request }) => request)).toEqual([{ data: { of: '2' } }, { data: { of: '2' } }])
+    for (const call of calls) await call.answer(answer)
+    await submit
+    expect(sent).toMatchObject(expected)
+    expect(sent).toHaveLength(expected.length)
+  })
+
+  test('the line under a wallet says what the second one has, however late the first answer comes', async () => {
+    const { at, calls, form, optionsOf } = openForm([
+      field('text', 'customer', { defaultValue: '1' }),
+      field('wallet-widget', 'wallets', { externalURL: { ...asksOf, URL: 'own' }, from: line }),
+    ])
+    at('customer').set('2')
+    const submit = form.submit()
+    await calls[1]?.answer(has('EMONEY', 'SAVINGS'))
+    await calls[0]?.answer(has('EMONEY'))
+    await submit
+    expect(optionsOf('wallets').from?.balance).toBe('Ks 2.00')
+  })
 })

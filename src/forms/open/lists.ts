@@ -1,6 +1,6 @@
 import type { Engine, Source } from './engine'
 import type { Field } from './field'
-import { findChoice, NO_CHOICE } from '../page/choices'
+import { findChoice, isChosen, NO_CHOICE } from '../page/choices'
 import { changeCallsOf } from '../request/listCalls'
 import { holdersOf, listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
@@ -9,11 +9,17 @@ import { createTelling } from './telling'
 
 export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
 
+/** The wallet that is chosen, or was before its list was asked for anew. */
+function wantedIn({ sources }: Engine, holder: Holder) {
+  const { selectedValue } = listOf(holder)
+  return isChosen(selectedValue) ? selectedValue.value : sources.get(keyOf(holder))?.wanted
+}
+
 /** A new list keeps what is chosen, if it has that. */
 export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem[]) {
   writeList(engine, holder, { options: items, status: 'ready' })
   if (!holder.side) return
-  const chosen = findChoice(offeredItems(engine, holder), listOf(holder).selectedValue?.value)
+  const chosen = findChoice(offeredItems(engine, holder), wantedIn(engine, holder))
   writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
 }
 
@@ -33,8 +39,11 @@ function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false)
 }
 
 export function load(engine: Engine, holder: Holder, source: Source) {
+  const wanted = holder.side && wantedIn(engine, holder)
   writeList(engine, holder, { status: 'loading', options: [] })
-  return ask(engine, holder, source)
+  // Nobody knows yet whether the wallet is also one of the present customer's.
+  if (holder.side) writeList(engine, holder, { selectedValue: NO_CHOICE, balance: undefined })
+  return ask(engine, holder, { ...source, wanted })
 }
 
 /** The page asks for another list by now, such as that of another customer. Only what that one has stays chosen. */
