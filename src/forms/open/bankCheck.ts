@@ -10,7 +10,7 @@ import type { Field } from './field'
 import type { Answered } from './host'
 import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
-import { offer } from './lists'
+import { offerTold } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
 import { subscriberNumber } from '../page/subscriberNumber'
 import type { FieldOptions, ReadField } from '../page/types'
@@ -49,7 +49,7 @@ function reasonOf(answer: ApiResponse | undefined) {
 function bindList(engine: Engine, target: Field, path: string, answer: ApiResponse | undefined, isNews: boolean) {
   if (!answer) return engine.fields.empty(target)
   const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
-  offer(engine, { field: target }, parseListResponse(answer, { ...target.configured.externalURL, listKey }))
+  offerTold(engine, { field: target }, () => parseListResponse(answer, { ...target.configured.externalURL, listKey }))
   // What is still chosen may cost another customer something else, unless it has brought that customer.
   const hasLedHere = engine.fields.presentCause().fields.includes(target)
   if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.followed = ''

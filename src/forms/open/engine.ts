@@ -9,6 +9,7 @@ import { createFields } from './fields'
 import type { Answered, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { prefixedValue } from '../request/buildRequest'
+import { requestKey } from '../page/requestKey'
 import type { PageConfiguration, SavedData } from '../page/types'
 import type { Sight } from './sight'
 
@@ -125,8 +126,14 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (isStillOpen()) fields.change(() => use(answered), why)
   }
 
-  /** Of several fields of this name, the one that the user sees. In others may stand what they no longer mean. */
-  const findSeen = (name: string) => fields.findAll(name).find(({ isShown }) => isShown) ?? fields.find(name)
+  /**
+   * Of several fields of this name, the one that the user sees. In others may stand what they no longer mean. To the
+   * bank, "mobile_#1" and "mobile_#2" are both "mobile".
+   */
+  const findSeen = (name: string) =>
+    fields.findAll(name).find(({ isShown }) => isShown) ??
+    fields.all.find(({ isShown, options }) => isShown && requestKey(options.name ?? '') === name) ??
+    fields.find(name)
 
   /** The value in the field of this name, as a submit would say it. */
   function sentValueOf(name: string) {
@@ -135,6 +142,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   }
 
   const sources = new Map<string, Source & Asked>()
+  const toldLists = new Map<string, () => readonly ChoiceItem[]>()
   const errands = new Map<Field, Errand>()
   const checks = new Map<Field, Check>()
   const linked = new Map<Field, () => void>()
@@ -155,6 +163,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     /** Where each list was last asked for. */
     sources,
+    /** How each list is read that came with something else, in the user's language. */
+    toldLists,
     /** Of each choice, the newest one. */
     errands,
     /** The last check of each field. */
@@ -190,6 +200,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       withdraw()
       awaited.clear()
       sources.clear()
+      toldLists.clear()
       errands.clear()
       checks.clear()
       linked.clear()

@@ -3,6 +3,7 @@ import { shownBalance } from './balances'
 import type { FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FormRequest } from '../page/types'
+import { strings } from '@/localisation/strings'
 import { field, offline, openForm, pageOf } from './samples.testing'
 import { moneyMoved } from '@/store/moneyMoved'
 
@@ -82,6 +83,36 @@ test('in another language, what was typed over the values of a pick stays', asyn
   form.replace(pageOf(page))
   await expect.poll(() => labels(at('township').getItems())).toEqual(['Hlaing'])
   expect(values('office')).toEqual(['Sule'])
+})
+
+test.each([
+  ['its own call', []],
+  [
+    'the check of a number',
+    [
+      field('text', 'customer', {
+        defaultValue: '1',
+        onBlurURL: 'list',
+        blurBindIn: 'bill',
+        blurResponseField: 'list',
+      }),
+    ],
+  ],
+])('a list that came with %s has the words of another language as soon as the page has', async (_, checked) => {
+  const own = { URL: checked.length > 0 ? undefined : 'list' }
+  const rows = [...checked, field('select', 'bill', { externalURL: { ...source, ...own } })]
+  const { at, calls, form, optionsOf } = openForm(rows)
+  at(checked.length > 0 ? 'customer' : 'bill').leave()
+  await calls[0]?.answer({ data: { list: [{ id: '6', name: { en: 'June', mm: 'ဇွန်' } }] } })
+  at('bill').choose(at('bill').getItems()[0])
+  try {
+    strings.use('mm', {})
+    form.replace(pageOf(rows))
+    await expect.poll(() => labels(at('bill').getItems())).toEqual(['ဇွန်'])
+    expect(optionsOf('bill').selectedValue?.label).toBe('ဇွန်')
+  } finally {
+    strings.use('en', {})
+  }
 })
 
 test('what came with a list keeps up with the customer, also once it has been read in another language', async () => {
@@ -276,6 +307,20 @@ test('an answer that outlives its form reaches nobody', async () => {
   expect(validateResponse).not.toHaveBeenCalled()
   expect(at('township').getItems()).toEqual([])
   expect(optionsOf('township').status).toBeUndefined()
+})
+
+test('a request names fields as the bank knows them, and means the one in sight', async () => {
+  const forKind = (value: string) => ({ isDependent: true, dependency: [{ name: 'to', value }] })
+  const request = [{ key: 'of', value: 'mobile' }]
+  const { at, calls } = openForm([
+    field('switch', 'to', { defaultValue: 'shop' }),
+    field('text', 'mobile_#1', { ...forKind('person'), defaultValue: '1' }),
+    field('text', 'mobile_#2', { ...forKind('shop'), defaultValue: '2' }),
+    field('select', 'bill', { externalURL: { ...source, URL: 'bills', method: 'POST', request } }),
+  ])
+  at('mobile_#2').set('3')
+  at('mobile_#2').leave()
+  expect(calls.map((call) => call.request)).toEqual([{ data: { of: '2' } }, { data: { of: '3' } }])
 })
 
 test('the sides of a wallet field have lists, choices and balances of their own', async () => {

@@ -23,6 +23,13 @@ export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem
   writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
 }
 
+/** Offers what the bank has said without being asked for this list, such as the bills of a number that it has checked. */
+export function offerTold(engine: Engine, holder: Holder, read: () => readonly ChoiceItem[]) {
+  engine.sources.delete(keyOf(holder))
+  engine.toldLists.set(keyOf(holder), read)
+  offer(engine, holder, read())
+}
+
 function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false) {
   const { sources } = engine
   const key = keyOf(holder)
@@ -60,7 +67,9 @@ function renew(engine: Engine, holder: Holder, source: Source, changedBy: readon
 /** Reads a list anew in another language. What followed from it has happened, and may have been typed over. */
 export function reread(engine: Engine, holder: Holder) {
   const source = engine.sources.get(keyOf(holder))
+  const read = engine.toldLists.get(keyOf(holder))
   if (source) engine.holdSubmit(ask(engine, holder, source, true))
+  else if (read) offer(engine, holder, read())
 }
 
 /** Asks again for what could not be had: the list, or what its choice brings into other fields. */

@@ -9,7 +9,7 @@ import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { ownCall } from '../request/listCalls'
 import { bringsValues, follow } from './follow'
-import { load, offer } from './lists'
+import { load, offerTold } from './lists'
 import { ACCOUNT, parseListResponse } from '../page/parseListResponse'
 import type { InputType } from '../page/types'
 import { userAccount } from '../page/userAccount'
@@ -22,7 +22,7 @@ function loadsList({ input_type, options }: Field) {
 }
 
 function startList(engine: Engine, field: Field) {
-  const { options, configured } = field
+  const { options } = field
   const { externalURL = {}, type, responseBindFrom, status } = options
   if (status === 'loading' || status === 'ready') return
   if (loadsList(field)) {
@@ -36,8 +36,10 @@ function startList(engine: Engine, field: Field) {
   if (responseBindFrom === ACCOUNT) {
     const account = userAccount()
     if (!judge(account, { isList: true }).accepted) return
-    const source = { ...externalURL, listKey: ACCOUNT }
-    return offer(engine, { field }, parseListResponse(account, source, { accountOptions: configured.options }))
+    return offerTold(engine, { field }, () => {
+      const { externalURL: source, options: accountOptions } = field.configured
+      return parseListResponse(account, { ...source, listKey: ACCOUNT }, { accountOptions })
+    })
   }
   const bound = responseBindFrom && getValueUsingKey(responseBindFrom, engine.savedData())
   if (!isEmpty(bound)) engine.fields.enter(field, 'offer', { value: bound })
