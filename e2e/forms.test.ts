@@ -99,7 +99,7 @@ test('an approval arrives as one, and once', async () => {
   expect(await received(page)).toMatchObject([{ decision: 'approve', remarks: 'Welcome' }])
 })
 
-test('a pack goes out with its own price, or not at all', async () => {
+test('a pack goes out with its own price, and not before somebody could read it', async () => {
   const { bank, page } = await openKit('FLD08')
   const prices = 'adapter/v1/packPrices'
   const pick = async (pack: string) => {
@@ -116,6 +116,12 @@ test('a pack goes out with its own price, or not at all', async () => {
   await expect.poll(isBusy).toBe(true)
   await button(page, 'Buy').click()
   answer()
+  await page.getByText('Confirm your details').first().waitFor()
+  expect(await page.getByLabel('Price').inputValue()).toMatch(/^5,?000/)
+  await settle(page)
+  expect(await received(page)).toEqual([])
+
+  await button(page, 'Buy').click()
   await expect.poll(async () => (await received(page)).length).toBe(1)
   expect(await received(page)).toMatchObject([{ pack: 'month', amount: '5000' }])
 })

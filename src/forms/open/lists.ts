@@ -9,17 +9,18 @@ import { createTelling } from './telling'
 
 export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
 
-/** The wallet that is chosen, or was before its list was asked for anew. */
+/** The wallet that is chosen, or was as long as there was a list. */
 function wantedIn({ sources }: Engine, holder: Holder) {
-  const { selectedValue } = listOf(holder)
-  return isChosen(selectedValue) ? selectedValue.value : sources.get(keyOf(holder))?.wanted
+  const { selectedValue, status } = listOf(holder)
+  return isChosen(selectedValue) || status === 'ready' ? selectedValue?.value : sources.get(keyOf(holder))?.wanted
 }
 
 /** A new list keeps what is chosen, if it has that. */
 export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem[]) {
+  const wanted = holder.side && wantedIn(engine, holder)
   writeList(engine, holder, { options: items, status: 'ready' })
   if (!holder.side) return
-  const chosen = findChoice(offeredItems(engine, holder), wantedIn(engine, holder))
+  const chosen = findChoice(offeredItems(engine, holder), wanted)
   writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
 }
 

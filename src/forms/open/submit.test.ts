@@ -266,6 +266,24 @@ describe('what stood in sight at the press is what is sent', () => {
     expect(requests()).toMatchObject([{ amount: '250000.00' }])
   })
 
+  test.each([
+    ['the cursor', {}, [1, 0]],
+    ['the page, where nobody can type', { isDisabled: true }, [0, 1]],
+  ])('%s moves to what has changed', async (_, options, expected) => {
+    const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
+      onSubmit: sent,
+      isPreliminary: false,
+    })
+    const [focus, scroll] = [vi.fn<() => void>(), vi.fn<() => void>()]
+    at('owner').attach({ focus })
+    form.attachPage(scroll)
+    at('customer').set('1')
+    const submit = form.submit()
+    await calls[0]?.answer(costs('1000'))
+    await submit
+    await vi.waitFor(() => expect([focus, scroll].map(({ mock }) => mock.calls.length)).toEqual(expected))
+  })
+
   test('nobody presses twice for what they can neither see nor have left to others', async () => {
     let answer: (id: string) => void = () => {}
     vi.mocked(getUniqueId).mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))

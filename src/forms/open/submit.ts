@@ -58,7 +58,7 @@ const spendCaptchas = ({ fields }: Engine) =>
     }
   })
 
-/** Leads to the first mistake, which may be out of sight: with the cursor, if its field takes one. */
+/** Leads to the first mistake or news, which may be out of sight: with the cursor, if its field takes one. */
 function showMistake({ fields, inputs, now }: Engine) {
   const first = fields.all.find(
     ({ input_type, isShown, options }) => isShown && input_type !== 'hidden' && options.error !== undefined,
@@ -67,7 +67,7 @@ function showMistake({ fields, inputs, now }: Engine) {
   if (!first) return
   setTimeout(() => {
     const input = inputs.get(first)
-    if (input) input.focus()
+    if (input && !first.options.isDisabled) input.focus()
     else now.scrollToMistake?.()
   })
 }
