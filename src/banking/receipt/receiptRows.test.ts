@@ -89,10 +89,10 @@ test.each([
     ['Fee 20.00', 'Amount 100'],
   ],
   [
-    'long words and amounts out of order',
+    'long words before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
     paid({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),
-    ['Amount 4500', 'Total 4,505.00', 'Note Amount 9', `To ${'Golden Tea Shop '.repeat(5).trim()}`],
+    ['Note Amount 9', 'Amount 4500', 'Total 4,505.00', `To ${'Golden Tea Shop '.repeat(5).trim()}`],
   ],
   ['a single line that is incomplete', [{ label: 'Amount' }, {}], paid(), []],
 ])('%s', (_what, details, transaction, lines) => {

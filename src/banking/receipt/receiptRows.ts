@@ -1,6 +1,6 @@
 import type Big from 'big.js'
 import { asText } from '@/core/values/convert'
-import { plainAmount, toDecimal } from '@/core/money/amounts'
+import { toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -20,7 +20,6 @@ export type ReceiptRow = Readonly<{
   value: string
   isHighLight: boolean
   isTotal: boolean
-  isAmount: boolean
   /** The value is a picture of a code, in Base64, and a link under it may lead to one with an amount. */
   isCode?: boolean
   hasLink?: boolean
@@ -35,15 +34,9 @@ export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null
 /** More letters than fit beside their label in two lines of a small phone. */
 export const isLong = (value: string) => value.length > 60
 
-const placeOf = ({ value, isAmount: isSum = false }: Readonly<{ value: string; isAmount?: boolean }>) =>
-  isLong(value) ? 2 : isSum ? 0 : 1
-
-/**
- * In the bank's order, but amounts first and long words last: no name or note can push an amount out of sight, or be read
- * in its place.
- */
-export const amountsFirst = <Row extends Readonly<{ value: string; isAmount?: boolean }>>(rows: readonly Row[]) =>
-  [...rows].sort((one, other) => placeOf(one) - placeOf(other))
+/** In the bank's order, but long words last: no name or note can push an amount out of sight. */
+export const longLast = <Row extends Readonly<{ value: string }>>(rows: readonly Row[]) =>
+  [...rows].sort((one, other) => Number(isLong(one.value)) - Number(isLong(other.value)))
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
@@ -122,8 +115,6 @@ export function receiptRows(
     return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
-  const isSum = (row: ReceiptDetail, value: string) =>
-    isAmount(row.value) || (row.isDisplayNumberFormat?.enabled === true && plainAmount(value) !== undefined)
   const shown = rows.flatMap((row) => {
     const value = valueOf(row)
     if (value === undefined) return []
@@ -132,9 +123,8 @@ export function receiptRows(
       value,
       isHighLight: row.isHighLight ?? false,
       isTotal: isTotal(row),
-      isAmount: isSum(row, value),
       ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
     }
   })
-  return showsCodes ? shown : amountsFirst(shown)
+  return showsCodes ? shown : longLast(shown)
 }

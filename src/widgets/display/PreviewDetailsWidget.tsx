@@ -8,7 +8,7 @@ import { Separator } from '@/components/layout/Separator'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { amountsFirst } from '@/banking/receipt/receiptRows'
+import { longLast } from '@/banking/receipt/receiptRows'
 import { plainWords } from '@/core/text/markup'
 import { fieldValue } from '@/forms/records/fieldValue'
 import type { PreviewRow } from '@/forms/options/fieldOptions'
@@ -80,7 +80,7 @@ export function PreviewDetailsWidget({ style }: WidgetProps) {
     const own = fieldValue(item, savedData)
     return own === NOTHING ? fieldValue(item, getContext().savedData) : own
   }
-  const lines = amountsFirst(dataList.map((row) => ({ row, value: valueOf(row) })))
+  const lines = longLast(dataList.map((row) => ({ row, value: valueOf(row) })))
   return (
     <View style={[styles.card, style]}>
       <View style={styles.head}>

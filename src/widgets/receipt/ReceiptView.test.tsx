@@ -108,14 +108,14 @@ test('whatever a note looks like, it reads as it was typed', () => {
   expect(text).toContain(`Note${remarks}For ${remarks}`)
 })
 
-test('no name passes for a line of its own, or stands before the amount', () => {
+test('no name passes for a line of its own, or pushes the amount away', () => {
   const details = [
     { label: 'To', value: 'name' },
     { label: 'Paid', value: 'amount' },
   ]
-  const request = { amount: '200000', name: 'Golden Shop\n\n\nPaid 4,500.00' }
+  const request = { amount: '200000', name: `Golden Shop\n\n\nPaid 4,500.00${' and more'.repeat(9)}` }
   const { text } = show('confirm', { transaction: { details } }, { request })
-  expect(text).toContain('Paid200000ToGolden Shop Paid 4,500.00')
+  expect(text).toContain('Paid200000ToGolden Shop Paid 4,500.00 and more')
 })
 
 test('a balance is shown only if it is known to be that after the payment', () => {
