@@ -1,6 +1,6 @@
 import { callDecodeQRAPI } from '@/banking/payment/codes/callDecodeQRAPI'
 import { createCodeGate } from '@/banking/payment/codes/createCodeGate'
-import { readContent } from '@/banking/payment/codes/layCode'
+import { codeValue, readContent } from '@/banking/payment/codes/layCode'
 import type { ReadCode } from '@/banking/payment/codes/layCode'
 import { sortCode } from '@/banking/payment/codes/sortCode'
 import type { CodeRoad } from '@/banking/payment/codes/sortCode'
@@ -86,7 +86,9 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       }),
     /** Takes what was picked in the small form beside the camera, as if a code had said it. */
     takePicked({ rows }: Form) {
-      const values = rows.flatMap(({ row }) => row.map(({ options }) => [options.name ?? '', options.updatedValue]))
+      const values = rows.flatMap(({ row }) =>
+        row.map(({ options: { name = '', updatedValue } }) => [name, codeValue(name, updatedValue)]),
+      )
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
     /** Whoever has no code fills in everything. */

@@ -42,6 +42,14 @@ test.each([
   ['a payment', 'that hides a million', { MMQRID54: '1e6' }, layForPayment, ['', '', '1000000 locked', '', 'Rice', '']],
   ['a payment', 'with stars', { MMQRID59: '***' }, layForPayment, ['*** locked', '', '7', '', 'Rice', '']],
   ['a payment', 'of nothing', { MMQRID54: '0.00' }, layForPayment, ['', '', '7', '', 'Rice', '']],
+  [
+    'a payment',
+    'with a sign that nobody sees',
+    { MMQRID54: '4500\u200B0' },
+    layForPayment,
+    ['', '', '7', '', 'Rice', ''],
+  ],
+  ['a payment', 'of less than nothing', { MMQRID54: '-4500' }, layForPayment, ['', '', '7', '', 'Rice', '']],
   ['a merchant', 'without an amount', shop, layForMerchant, ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden']],
   [
     'a merchant',
@@ -49,6 +57,13 @@ test.each([
     { ...shop, MMQRID54: '4500' },
     layForMerchant,
     ['Noodles locked', '', '4500 locked', ' hidden', 'Rice', ' hidden'],
+  ],
+  [
+    'a merchant',
+    'with a sign that nobody sees in its amount',
+    { ...shop, MMQRID54: '4500\u200B0' },
+    layForMerchant,
+    ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden'],
   ],
   [
     'a merchant',

@@ -1,6 +1,5 @@
-import { toDecimal } from '@/core/money/amounts'
+import { plainAmount } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
-import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
@@ -8,7 +7,7 @@ import { isChecked } from '@/forms/open/bankCheck'
 import { assignValue } from '@/forms/page/assignValue'
 import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
-import type { FieldDescriptor, FieldOptions, InputType, SavedData } from '@/forms/page/types'
+import type { FieldDescriptor, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
 import type { PaymentPage } from '../types'
 import type { CodeContent } from './sortCode'
@@ -24,14 +23,19 @@ export type ReadCode = Readonly<{
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
   rows.flatMap(({ row }) => row)
 
+/** So a code says that the payer is to fill in a field. */
+const ASKS_PAYER = '***'
+
+/** What codes say in a field of this name. An odd amount counts as none, and so does 0: nobody could pay or change it. */
+export const codeValue = (name: string, given: unknown) =>
+  isAmount(name) && given !== ASKS_PAYER ? plainAmount(given) : given
+
 /** Each field of the small form has its own path into a record. A mere text is for the first of them. */
 export function readContent({ codeForm }: PaymentPage, content: CodeContent): ReadCode {
   const mmqr = getValueUsingKey('data.mmqr', content)
   const values = fieldsOf(codeForm).map(({ options: { name = '', responseBindFrom } }, index) => {
-    if (typeof content === 'string') return [name, index === 0 ? content : undefined] as const
-    const found = getValueUsingKey(responseBindFrom, content)
-    // Some codes for any amount say 0, which nobody could pay or change.
-    if (name === 'amount' && toDecimal(found)?.eq(0)) return [name, undefined] as const
+    if (typeof content === 'string') return [name, index === 0 ? codeValue(name, content) : undefined] as const
+    const found = codeValue(name, getValueUsingKey(responseBindFrom, content))
     // The scheme wants no more of it than this.
     const isCard = mmqr !== undefined && name === 'pancard'
     return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
@@ -58,22 +62,16 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
   if (isExtra(name, mmqr)) return 'hidden'
   if (!Object.hasOwn(values, name)) return undefined
   // The payer is to say it.
-  if (values[name] === '***' || (name === 'amount' && isEmpty(values[name]))) return 'empty'
+  if (values[name] === ASKS_PAYER || (name === 'amount' && isEmpty(values[name]))) return 'empty'
   return isEmpty(values[name]) ? 'hidden' : 'locked'
-}
-
-/** What the form would send of it, so that nothing else shows: "1e6" looks small, and is a million. */
-function plainValue(input_type: InputType, { name = '' }: FieldOptions, given: unknown) {
-  const value = sentValue({ input_type, options: { updatedValue: given } })
-  const isPower = isAmount(name) && /\de/i.test(asText(value))
-  return isPower ? (toDecimal(value)?.toFixed() ?? value) : value
 }
 
 function layField({ input_type, options, indexAt }: FieldDescriptor, laid: Laid, value: unknown): FieldDescriptor {
   const isDisabled = laid === 'locked'
   if (laid === 'open') return { input_type, indexAt, options: { ...options, isDisabled } }
   const type = laid === 'hidden' ? 'hidden' : input_type
-  const given = laid === 'empty' ? '' : plainValue(type, options, value ?? '')
+  // What the form would send of it, so that nothing else shows.
+  const given = laid === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
   const held = { ...assignValue(type, options, given), isDisabled, isScanned: isDisabled }
   return { input_type: type, indexAt, options: { ...options, ...held } }
 }
