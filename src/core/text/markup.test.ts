@@ -24,3 +24,9 @@ test.each([
   expect(read(filled)).toEqual(runs)
   expect(plainWords(filled)).toContain(value)
 })
+
+test('tags that are never closed cost no more than their length', () => {
+  const runs = parseMarkup('<b>x'.repeat(6000))
+  expect(runs).toHaveLength(6000)
+  expect(runs.reduce((sum, { tags }) => sum + tags.length, 0)).toBeLessThan(6000 * 50)
+})

@@ -15,6 +15,9 @@ export type Wording = string | readonly Run[]
 const TAG = new RegExp(`<(/?)(${tagNames.join('|')})>`, 'g')
 const BREAK = /\\n|<LineBreak>/g
 
+/** No wording is enclosed more often. Without a limit, thousands of tags that are never closed would stop the phone. */
+const DEEPEST = 32
+
 const hasMarkup = (text: string) => text.search(TAG) >= 0 || text.search(BREAK) >= 0
 
 /**
@@ -36,8 +39,8 @@ export function parseMarkup(wording: Wording): readonly Run[] {
     add(match.index)
     start = match.index + whole.length
     const opened = tags.lastIndexOf(tag)
-    if (!slash) tags = [...tags, tag]
-    else if (opened >= 0) tags = tags.toSpliced(opened, 1)
+    if (slash && opened >= 0) tags = tags.toSpliced(opened, 1)
+    else if (!slash && tags.length < DEEPEST) tags = [...tags, tag]
   }
   add(text.length)
   return runs
