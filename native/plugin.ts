@@ -5,6 +5,7 @@ import {
   withAndroidManifest,
   withAppBuildGradle,
   withDangerousMod,
+  withMainActivity,
   withMainApplication,
   withPodfile,
   withPodfileProperties,
@@ -27,13 +28,18 @@ const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFire
     project.modResults.contents += "\napply from: '../../native/release.gradle'\n"
     return project
   })
-  if (!isEncrypted) {
-    withAndroidManifest(config, (project) => {
-      const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults)
-      application.$['android:usesCleartextTraffic'] = 'true'
-      return project
-    })
-  }
+  withAndroidManifest(config, (project) => {
+    const { getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest
+    // Another app could name the task, and lay its own login over this one's.
+    getMainActivityOrThrow(project.modResults).$['android:taskAffinity'] = ''
+    if (!isEncrypted) getMainApplicationOrThrow(project.modResults).$['android:usesCleartextTraffic'] = 'true'
+    return project
+  })
+  withMainActivity(config, (project) => {
+    const { contents } = project.modResults
+    project.modResults.contents = contents.replace(': ReactActivity()', ': com.vlmpay.OwnMessages()')
+    return project
+  })
   withMainApplication(config, (project) => {
     const { contents } = project.modResults
     project.modResults.contents = contents.replace('super.onCreate()', '$&\n    com.vlmpay.SentOnce.always(this)')

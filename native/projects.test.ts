@@ -184,11 +184,27 @@ test('a release is optimised, or no rule could keep text messages with codes out
   expect(gradle).toContain('native/release.gradle')
 })
 
-test('Android sends no payment again by itself', () => {
-  const [start = ''] = globSync('consumer/android/app/src/main/java/**/MainApplication.kt', { cwd: folder })
-  expect(read(start)).toMatch(/super\.onCreate\(\)\s+com\.vlmpay\.SentOnce\.always\(this\)/)
+test.each([
+  [
+    'sends no payment again by itself',
+    'MainApplication',
+    /super\.onCreate\(\)\s+com\.vlmpay\.(SentOnce)\.always\(this\)/,
+  ],
+  [
+    "takes only the app's own word for a message",
+    'MainActivity',
+    /class MainActivity : com\.vlmpay\.(OwnMessages)\(\)/,
+  ],
+])('Android %s', (_, file, use) => {
+  const [start = ''] = globSync(`consumer/android/app/src/main/java/**/${file}.kt`, { cwd: folder })
+  const [, name = ''] = use.exec(read(start)) ?? []
   const [, classes = ''] = /java\.srcDir '(.+)'/.exec(read('consumer/native/release.gradle')) ?? []
-  expect(existsSync(join(folder, 'consumer/android/app', classes, 'com/vlmpay/SentOnce.java'))).toBe(true)
+  expect(existsSync(join(folder, 'consumer/android/app', classes, `com/vlmpay/${name}.java`))).toBe(true)
+})
+
+test('Android lets no other app join the task, and lay its own login over this one', () => {
+  const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
+  expect(manifest).toMatch(/<activity android:name="\.MainActivity"[^>]* android:taskAffinity=""/)
 })
 
 test('Android lets only the app of an unencrypted bank speak in the clear', () => {
