@@ -1,4 +1,5 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { Configuration } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
 import type { ConfiguredText } from '@/core/values/convert'
 import { text } from '@/localisation/strings'
@@ -57,12 +58,14 @@ export function openRoute(route: ConfiguredText, params: LooseParams = {}) {
 
 /**
  * Does so for a push message. Anybody may have written it: it sets only what the screen's row lets it, and nothing is
- * changed at the bank from there before the user has agreed.
+ * changed at the bank from there before the user has agreed. In place of what the app alone may open comes the bank's own
+ * list of messages.
  */
 export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const allowed = paramsByMessage(screenName, { ...params, ...paramsObj })
-  navigate(screenName as RouteName, beginOpening(allowed, { isUnasked: true }))
+  if (allowed) navigate(screenName as RouteName, beginOpening(allowed, { isUnasked: true }))
+  else openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
 }
 
 /** Opens the screen in the place of the one in front: Back leads to where that was opened. */

@@ -18,15 +18,11 @@ test.each([
   ],
   ['FormScreenNew', { response: { note: 'Rice' } }, { suggested: { note: 'Rice' } }],
   ['IntroBannerScreen', { screenName: 'FormScreenNew', screenParams: evil }, {}],
-  [
-    'SuccessFailureScreen',
-    { message: 'Done', redirectScreen: 'FormScreenNew?userIdentifier=other' },
-    { message: 'Done' },
-  ],
-  ['PassbookScreen', { page_id: 'LIST', request: { request: { data: evil } } }, { page_id: 'LIST' }],
+  ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
+  ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
   ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
   ['constructor', evil, {}],
-])('a message sets nothing of %s that a request is made of', (screen, given, taken) => {
+])('a message sets nothing of %s that a request is made of, or that speaks for the app', (screen, given, taken) => {
   expect(paramsByMessage(screen, given)).toEqual(taken)
 })
 

@@ -107,6 +107,9 @@ const takes = <Members extends Shape>(members: Members, byMessage: readonly (key
   byMessage: byMessage as readonly string[],
 })
 
+/** No message opens such a screen: whoever reads what it says must be able to trust that the app says it. */
+const byAppAlone = <Members extends Shape>(members: Members) => ({ read: readRecord(members), byMessage: undefined })
+
 /** What follows a page that says how something has ended. */
 const afterResult = {
   /** Where it leads; home, unless given. */
@@ -184,7 +187,7 @@ const params = {
       responseBindFromObject: readData,
       page_title: readText,
     },
-    ['page_id', 'page_title'],
+    ['page_id'],
   ),
   ChangeLoginPasswordScreen: otherPage,
   ChangePINScreen: otherPage,
@@ -288,7 +291,7 @@ const params = {
   /** Entries of a list, those of them that are ticked at first, and whether that can only be looked at. */
   MultipleSelection: takes({ title: readText, data: readItems, selectedList: readItems, disabled: readTrue }),
   /** The first field of `page_id` lists whom one can look for. */
-  NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id', 'title']),
+  NearbyBusinnessMapScreen: takes({ page_id: readText, title: readText }, ['page_id']),
   PasswordPolicyScreen: textPage,
   PrivacyPolicyScreen: textPage,
   SupportScreen: textPage,
@@ -308,7 +311,7 @@ const params = {
       /** "SpendingScreen" is gone back to; from everywhere else the way back leads home. */
       fromScreen: readText,
     },
-    ['page_id', 'title', 'componentType'],
+    ['page_id', 'componentType'],
   ),
   /** As a red packet's link has them, each still encoded: wishes, name and number of the sender, id of the packet. */
   RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
@@ -418,18 +421,15 @@ const params = {
     logoIcon: readText,
     serviceId: readText,
   }),
-  SuccessFailureScreen: takes(
-    {
-      /** A name, number or word that `stateNameOf` knows; a success, unless given. */
-      status: readStatus,
-      /** Unless given, the status and the name of the service say it. */
-      message: readText,
-      serviceName: readText,
-      image: readText,
-      ...afterResult,
-    },
-    ['status', 'message', 'serviceName', 'image'],
-  ),
+  SuccessFailureScreen: byAppAlone({
+    /** A name, number or word that `stateNameOf` knows; a success, unless given. */
+    status: readStatus,
+    /** Unless given, the status and the name of the service say it. */
+    message: readText,
+    serviceName: readText,
+    image: readText,
+    ...afterResult,
+  }),
   TransactionDetailScreen: {
     /** All parameters can be shown on the page. */
     read: (given: unknown): LooseParams & { readonly page_id?: string } =>
@@ -453,7 +453,7 @@ const params = {
   UserOnBoardScreen: otherPage,
   /** `page_id` is the address of a site that has a page in each language. */
   WebviewScreen: takes({ page_id: readText, title: readText }),
-} satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] }>>>
+} satisfies Partial<Record<RouteName, Readonly<{ read: Reader<object>; byMessage: readonly string[] | undefined }>>>
 
 /** Whose parameters are named. Other screens get none. */
 export type ReadRoute = keyof typeof params
@@ -466,8 +466,17 @@ export type RouteParams = { [Name in RouteName]: Name extends ReadRoute ? Params
 export const readParams = <Name extends ReadRoute>(screen: Name, given: unknown) =>
   (params[screen].read(given) ?? {}) as RouteParams[Name]
 
-/** What a push message may set of a screen's parameters. Values for fields are no more than a suggestion. */
-export function paramsByMessage(screen: string, { response: suggested, ...given }: LooseParams): LooseParams {
+/**
+ * What a push message may set of a screen's parameters; nothing, if none may open it. Values for fields are no more than
+ * a suggestion.
+ */
+export function paramsByMessage(
+  screen: string,
+  { response: suggested, ...given }: LooseParams,
+): LooseParams | undefined {
   const byMessage = Object.hasOwn(params, screen) ? params[screen as ReadRoute].byMessage : []
-  return Object.fromEntries(Object.entries({ ...given, suggested }).filter(([name]) => byMessage.includes(name)))
+  return (
+    byMessage &&
+    Object.fromEntries(Object.entries({ ...given, suggested }).filter(([name]) => byMessage.includes(name)))
+  )
 }
