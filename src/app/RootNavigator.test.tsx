@@ -2,12 +2,22 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { confirmChange } from '@/navigation/consent'
-import { goBack, navigate, navigateReset, navigationRef, openByMessage } from '@/navigation/navigator'
+import {
+  getCurrentRoute,
+  goBack,
+  goHome,
+  navigate,
+  navigateReset,
+  navigationRef,
+  openByMessage,
+} from '@/navigation/navigator'
 import { openForResult, useReply } from '@/navigation/openForResult'
 import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
+import { openFile } from '@/navigation/push'
 import { post } from '@/network/call'
 import { send } from '@/network/client'
 import { stubBank } from '@/network/stubBank.testing'
+import { AppCache } from '@/store/preferences'
 import { RootNavigator } from './RootNavigator'
 
 const form = vi.hoisted(() => ({ isBroken: false }))
@@ -16,7 +26,8 @@ const form = vi.hoisted(() => ({ isBroken: false }))
 function Form() {
   const [isPaid, setPaid] = useState(false)
   if (form.isBroken || isPaid) throw new Error('planted')
-  const pay = async () => setPaid((await send(post('pay'), '', { changes: true })).responseCode === 0)
+  const pay = async () =>
+    setPaid((await send(post('pay', { amount: '100' }), '', { changes: true })).responseCode === 0)
   return <button onClick={() => void pay()}>Pay</button>
 }
 
@@ -96,6 +107,27 @@ test('whoever has confirmed the change on a page of a message is not asked again
   expect(await answer).toBe(true)
   await press('Pay')
   expect(bank.ask).toHaveBeenCalledOnce()
+})
+
+test('what comes from outside waits until the page that says how a payment went is left, and then comes one by one', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  await act(async () => navigate('FormScreenNew'))
+  await press('Pay')
+  const opened = ['FullScreenCamera', 'FormScreenNew'].map((screenName, place) =>
+    openFile({ messageId: String(place), notification: {}, data: { screenName, screenParams: '{}' } }),
+  )
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 20)))
+  expect(navigationRef.getRootState()?.routes).toHaveLength(2)
+  // The app may end now.
+  expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toMatchObject({ messageId: '1' })
+
+  await act(async () => goHome())
+  await act(async () => opened[0])
+  expect(getCurrentRoute()).toBe('FullScreenCamera')
+  await act(async () => goBack())
+  await act(async () => opened[1])
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  expect(AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')).toBeNull()
 })
 
 test.each([

@@ -1,4 +1,8 @@
+import { isSecretName } from '@/core/log/redact'
+import { isEmpty } from '@/core/values/validators'
+import { isAmount } from '@/forms/page/inputs/text'
 import { text } from '@/localisation/strings'
+import type { ServerCall } from '@/network/call'
 import { frontOpening } from './navigator'
 import { confirm } from './overlays/alerts'
 import type { AlertOptions } from './overlays/overlayKinds'
@@ -19,8 +23,16 @@ export async function confirmChange(question: AlertOptions) {
   return isMeant
 }
 
+/** Money moves by an amount or a PIN, and a new secret goes by a name of its own. */
+const isWeighty = (body: unknown): boolean =>
+  typeof body === 'object' &&
+  body !== null &&
+  Object.entries(body).some(
+    ([name, value]) => !isEmpty(value) && (isAmount(name) || isSecretName(name) || isWeighty(value)),
+  )
+
 /** Whether the bank may be asked for a change. On a screen that a message has opened, the user is asked first. */
-export async function askForChange() {
+export async function askForChange({ body }: ServerCall) {
   const opening = frontOpening()
   if (!opening) return true
   if (opening.isUnasked) {
@@ -37,5 +49,6 @@ export async function askForChange() {
     opening.isUnasked = false
   }
   opening.hasChanged = true
+  opening.mustBeRead ||= isWeighty(body)
   return true
 }

@@ -1,19 +1,18 @@
 import { isRecord } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { openRoute } from './navigator'
-import { followMessage } from './push'
+import { openTarget } from './links'
+import { isAnyWaiting } from './outside'
+import { openMessage } from './push'
 
 /** Opens the notification, or else the link, that came before the login. The home screen calls this once it stands. */
-export function openKept() {
-  if (!isInside()) return
+export async function openKept() {
+  // What waits in this login comes by itself.
+  if (!isInside() || isAnyWaiting()) return
   const message = AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')
   const link = AppCache.get('KEY_REDIRECT_FROM_LINK')
-  if (isRecord(message)) {
-    AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: null })
-    followMessage(message)
-  } else if (isRecord(link)) {
-    AppCache.set({ KEY_REDIRECT_FROM_LINK: null })
-    openRoute(String(link.screenName), isRecord(link.params) ? link.params : {})
+  if (isRecord(message)) await openMessage(message)
+  else if (isRecord(link)) {
+    await openTarget({ screenName: String(link.screenName), params: isRecord(link.params) ? link.params : {} })
   }
 }

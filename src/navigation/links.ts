@@ -2,14 +2,13 @@ import { DeepLinkPrefix } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
 import { getUrlParameter } from '@/core/text/links'
 import { readOwn } from '@/core/values/objects'
-import { AppCache } from '@/store/preferences'
-import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
-import { untilClear } from './overlays/overlayStack'
+import { keep, openInTurn } from './outside'
+import type { LooseParams } from './routes'
 
 /** The parameters that a link may set, by screen. No link opens any other screen. */
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>
-type LinkTarget = Readonly<{ screenName: string; params: Readonly<Record<string, string>> }>
+type LinkTarget = Readonly<{ screenName: string; params: LooseParams }>
 
 /** Anybody can write a link: it opens what the rules name, and with nothing else. Values stay as they are written. */
 export function readLink(address: string, rules: LinkRules): LinkTarget | undefined {
@@ -27,13 +26,17 @@ export function readLink(address: string, rules: LinkRules): LinkTarget | undefi
 /** The home screen opens it, once it stands. */
 export function keepLink(address: string, rules: LinkRules) {
   const target = readLink(address, rules)
-  if (target) AppCache.set({ KEY_REDIRECT_FROM_LINK: target })
+  if (target) keep({ place: 'KEY_REDIRECT_FROM_LINK', what: target })
 }
+
+export const openTarget = (target: LinkTarget) =>
+  openInTurn({
+    place: 'KEY_REDIRECT_FROM_LINK',
+    what: target,
+    open: () => openRoute(target.screenName, target.params),
+  })
 
 export async function followLink(address: string, rules: LinkRules) {
   const target = readLink(address, rules)
-  if (!target) return
-  if (isInside()) await untilClear()
-  if (isInside()) openRoute(target.screenName, target.params)
-  else keepLink(address, rules)
+  if (target) await openTarget(target)
 }

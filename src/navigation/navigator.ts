@@ -33,6 +33,23 @@ const standsBelow = (name: RouteName) => isHome(name) && isHome(routes()[0]?.nam
 /** What is known of the screen in front beside its parameters. */
 export const frontOpening = () => openingOf(routes().at(-1)?.params)
 
+/** Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. */
+export const mustBeRead = () => frontOpening()?.mustBeRead === true && !isHome(getCurrentRoute())
+
+export const frontKey = () => routes().at(-1)?.key
+
+/** Waits until another screen is in front. */
+export function untilLeft() {
+  const left = frontKey()
+  return new Promise<void>((resolve) => {
+    const stop = navigationRef.addListener('state', () => {
+      if (frontKey() === left) return
+      stop()
+      resolve()
+    })
+  })
+}
+
 /** Opens the screen on top, also if it is open already. */
 export function navigate<Name extends RouteName>(name: Name, params?: RouteParams[Name]) {
   if (!hasScreen(name)) return

@@ -6,6 +6,8 @@ type Opening = {
   isUnasked: boolean
   /** Something was changed at the bank on the way here, or may have been. */
   hasChanged: boolean
+  /** Money has moved on the way here, or a secret has changed: what is said of it must not be covered. */
+  mustBeRead: boolean
   title: string
   /** What the screen tells the one that asked it, once it has gone. */
   result?: unknown
@@ -22,10 +24,10 @@ export const openingOf = (params: object | undefined) => params && openings.get(
  */
 export function beginOpening(
   params: LooseParams = {},
-  { isUnasked = false, hasChanged = false }: Partial<Opening> = {},
+  { isUnasked = false, hasChanged = false, mustBeRead = false }: Partial<Opening> = {},
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { isUnasked, hasChanged, title: '' })
+  openings.set(own, { isUnasked, hasChanged, mustBeRead, title: '' })
   return own
 }

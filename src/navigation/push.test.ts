@@ -1,6 +1,8 @@
+// @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { PushMessage } from '@/core/records/pushMessage'
 import { viewFile } from '@/platform/files/viewFile'
+import { flush, restore } from '@/store/persistence'
 import { AppCache } from '@/store/preferences'
 import { closeSession, forgetUser, openSession } from '@/store/session'
 import { openKept } from './kept'
@@ -10,7 +12,11 @@ import { closeOverlay, overlays } from './overlays/overlayStack'
 import { withProgress } from './overlays/progress'
 import { openFile } from './push'
 
-vi.mock(import('./navigator'), () => ({ openByMessage: vi.fn<typeof openByMessage>() }))
+vi.mock(import('./navigator'), () => ({
+  openByMessage: vi.fn<typeof openByMessage>(),
+  frontKey: () => undefined,
+  mustBeRead: () => false,
+}))
 vi.mock(import('@/platform/files/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
 
 const notification = { title: 'Bank', body: 'News' }
@@ -44,13 +50,27 @@ test('a notice opens once, until another one was opened', async () => {
 test('once the session has run out, a message waits for the next login', async () => {
   AppCache.set({ KEY_IsLogin: false })
   await openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))
-  openKept()
+  await openKept()
   expect(openByMessage).not.toHaveBeenCalled()
 
   AppCache.set({ KEY_IsLogin: true })
-  openKept()
-  openKept()
+  await openKept()
+  await openKept()
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+})
+
+test('a message that stops the app does not come again at the next start', async () => {
+  AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message({ screenName: 'PassbookScreen', screenParams: '{}' }) })
+  await flush()
+  vi.mocked(openByMessage).mockImplementationOnce(() => {
+    throw new Error('stopped')
+  })
+  await expect(openKept()).rejects.toThrow('stopped')
+  AppCache.reset()
+  await restore()
+  AppCache.set({ KEY_IsLogin: true })
+  await openKept()
+  expect(openByMessage).toHaveBeenCalledOnce()
 })
 
 test('what is pushed to a user whom the phone has forgotten opens for nobody else', async () => {
@@ -58,13 +78,13 @@ test('what is pushed to a user whom the phone has forgotten opens for nobody els
   await forgetUser()
   await openFile(message({ screenName: 'PushPaymentScreen', screenParams: '{}' }))
   await openSession({ username: '0926', password: '258025' }, {})
-  openKept()
+  await openKept()
   expect(openByMessage).not.toHaveBeenCalled()
 
   await closeSession()
   await openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }, '2'))
   await openSession({ username: '0926', password: '258025' }, {})
-  openKept()
+  await openKept()
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
 })
 

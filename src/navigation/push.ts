@@ -8,9 +8,8 @@ import { isRecord } from '@/core/values/objects'
 import { onPush, showPushNotification } from '@/platform/device/push'
 import { viewFile } from '@/platform/files/viewFile'
 import { AppCache } from '@/store/preferences'
-import { isInside } from '@/store/session'
 import { openByMessage } from './navigator'
-import { untilClear } from './overlays/overlayStack'
+import { openInTurn } from './outside'
 
 /** The parameters are a JSON text. */
 function readParams({ data }: PushMessage) {
@@ -23,7 +22,7 @@ function readParams({ data }: PushMessage) {
 }
 
 /** Opens the screen that a message is about. */
-export function followMessage(message: PushMessage) {
+function followMessage(message: PushMessage) {
   const screenName = message.data?.screenName
   if (isEmpty(screenName)) return openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
   const params = readParams(message)
@@ -31,6 +30,9 @@ export function followMessage(message: PushMessage) {
   if (screenName === 'PushPaymentScreen') openByMessage('ServiceScreenV2', { notificationData: params })
   else openByMessage(screenName, params)
 }
+
+export const openMessage = (message: PushMessage) =>
+  openInTurn({ place: 'KEY_REDIRECT_TO_NOTIFICATION', what: message, open: () => followMessage(message) })
 
 /** The user has opened a notice: of a saved file, or of a message from the bank. Each counts once in a row. */
 export async function openFile(message: PushMessage) {
@@ -41,9 +43,7 @@ export async function openFile(message: PushMessage) {
   if (id === AppCache.get('KEY_LastNotificationID')) return
   AppCache.set({ KEY_LastNotificationID: id })
   if (file) return viewFile(file.location, file.fileContentType)
-  if (isInside()) await untilClear()
-  if (isInside()) followMessage(message)
-  else if (!AppCache.get('KEY_IS_USER_FORGOTTEN')) AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message })
+  await openMessage(message)
 }
 
 const open = (given: unknown) => quietly('The notice can not be opened', openFile(readPushMessage(given) ?? {}))

@@ -33,7 +33,7 @@ export async function send(
   authorization = '',
   { changes = false, headers, timeLimit = 150_000 }: SendOptions = {},
 ): Promise<ApiResponse> {
-  if (changes && !(await mayChange())) return UNWANTED
+  if (changes && !(await mayChange(call))) return UNWANTED
   const started = Date.now()
   let log = ''
   let outcome: Outcome = { kind: 'unsent' }

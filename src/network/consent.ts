@@ -1,5 +1,7 @@
+import type { ServerCall } from './call'
+
 /** Whether the user wants what is about to change at the bank. */
-type AskForChange = () => Promise<boolean>
+type AskForChange = (call: ServerCall) => Promise<boolean>
 
 let ask: AskForChange = async () => true
 
@@ -8,4 +10,4 @@ export function provideConsent(asker: AskForChange) {
   ask = asker
 }
 
-export const mayChange = () => ask()
+export const mayChange = (call: ServerCall) => ask(call)

@@ -15,6 +15,12 @@ const toWords = (name: string) =>
 
 type IsSecret = (name: string) => boolean
 
+/** Whether a member of this name holds a password, PIN, code or the like. */
+export function isSecretName(name: string) {
+  const words = toWords(name)
+  return secretWords.test(words) || proofWords.test(words)
+}
+
 /** Only what the names tell to be no secret, for places where a secret has no business. */
 export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Readonly<Record<string, unknown>> =>
   Object.fromEntries(Object.entries(record).filter(([name]) => !secretWords.test(toWords(name))))
@@ -22,10 +28,7 @@ export const withoutSecrets = (record: Readonly<Record<string, unknown>>): Reado
 /** A copy without the values of masked fields and of fields whose names tell of a secret. */
 export function redactFields(value: unknown, maskedFields: readonly string[]): unknown {
   const masked = new Set(maskedFields.map((name) => name.toLowerCase()))
-  const isSecret = (name: string) => {
-    const words = toWords(name)
-    return masked.has(name.toLowerCase()) || secretWords.test(words) || proofWords.test(words)
-  }
+  const isSecret = (name: string) => masked.has(name.toLowerCase()) || isSecretName(name)
   return redactValue(value, isSecret, [])
 }
 

@@ -34,7 +34,7 @@ export function Home() {
   const userType = getUserType()
   // The start has asked already, but an agent's own kind was unknown then.
   useEffect(() => void loadSiteSettings(), [userType])
-  useEffect(openKept, [])
+  useEffect(() => void openKept(), [])
   useNotice()
   useWorkflowState()
 

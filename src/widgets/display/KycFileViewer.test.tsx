@@ -94,7 +94,12 @@ test('who has left the page hears nothing', async () => {
 test('a picture that comes late covers no other screen, and waits for the next press', async () => {
   holds('image/jpeg', '.jpg')
   render(<KycFileViewer file="1" isView />)
-  vi.mocked(frontOpening).mockReturnValueOnce({ isUnasked: false, hasChanged: false, title: 'Documents' })
+  vi.mocked(frontOpening).mockReturnValueOnce({
+    isUnasked: false,
+    hasChanged: false,
+    mustBeRead: false,
+    title: 'Documents',
+  })
   await press()
   expect(open()).toEqual([])
   await press()

@@ -1,0 +1,64 @@
+import { flush } from '@/store/persistence'
+import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
+import { frontKey, mustBeRead, untilLeft } from './navigator'
+import { untilClear } from './overlays/overlayStack'
+
+/** A message or a link, which the user has tapped or which opens by itself. */
+type Arrival = Readonly<{
+  /** The setting that keeps it for the next login. */
+  place: 'KEY_REDIRECT_TO_NOTIFICATION' | 'KEY_REDIRECT_FROM_LINK'
+  what: object
+  open: () => void
+}>
+
+/** How many wait for their turn, and the end of the last one's. */
+let waiting = 0
+let turn = Promise.resolve()
+
+export const isAnyWaiting = () => waiting > 0
+
+/** For the home screen to open. What is pushed to a user whom the phone has forgotten is for nobody else. */
+export function keep({ place, what }: Omit<Arrival, 'open'>) {
+  if (place === 'KEY_REDIRECT_FROM_LINK' || !AppCache.get('KEY_IS_USER_FORGOTTEN')) AppCache.set({ [place]: what })
+}
+
+/** A yes to what is asked now isn't meant for what comes from outside, and how a payment has gone is read first. */
+async function untilFree() {
+  await untilClear()
+  while (isInside() && mustBeRead()) {
+    await untilLeft()
+    await untilClear()
+  }
+}
+
+/** Tells whether another screen has come up. */
+async function open(arrival: Arrival) {
+  const { place, what } = arrival
+  await untilFree()
+  if (isInside()) {
+    if (AppCache.get(place) === what) AppCache.set({ [place]: null })
+    // Noted on the phone first: what stops the app must not come again after each login.
+    await flush()
+    await untilFree()
+  }
+  const front = frontKey()
+  if (isInside()) arrival.open()
+  else keep(arrival)
+  return frontKey() !== front
+}
+
+/** Opens what has come from outside once it hides nothing: one after the other, and after the next login if need be. */
+export async function openInTurn(arrival: Arrival) {
+  // The app may end before its turn.
+  keep(arrival)
+  if (!isInside()) return
+  waiting += 1
+  const opened = turn.then(() => open(arrival))
+  turn = (async () => {
+    const isCovered = await opened.catch(() => false)
+    waiting -= 1
+    if (isCovered && waiting > 0) await untilLeft()
+  })()
+  await opened
+}
