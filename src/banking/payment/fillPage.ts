@@ -1,3 +1,4 @@
+import { plainAmount } from '@/core/money/amounts'
 import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -7,6 +8,7 @@ import { readOwn } from '@/core/values/objects'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
+import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
@@ -61,13 +63,16 @@ function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fit
 }
 
 /** A field that always shows what it sends. */
-const isSeen: Fits = ({ input_type, options: { type = '', displayAsMask, isDependent, isDisabled } }) => {
+export const showsValue: Fits = ({ input_type, options: { type = '', displayAsMask, isDependent } }) => {
   const { isTyped, holds } = inputTypes[input_type]
   const hasWords = isTyped === true || holds === 'choice'
   const isHidden = ['hidden', 'password'].includes(type.trim().toLowerCase()) || displayAsMask?.enabled
   // The cells of a code show dots, and a new PIN may be typed there.
-  return hasWords && input_type !== 'otp' && !isHidden && !isDependent && !isDisabled
+  return hasWords && input_type !== 'otp' && !isHidden && !isDependent
 }
+
+/** The user can mend what somebody has suggested. */
+const takesHint: Fits = (field) => showsValue(field) && !field.options.isDisabled
 
 type Named = readonly (readonly [name: string, value: unknown])[]
 
@@ -107,7 +112,8 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   )
   // Nobody sees the fields of a page that sends itself.
   const hints = flow && startsByItself({ flow, page_field_configuration: rows }) ? [] : Object.entries(suggested)
-  const hinted = fillNamed(detailed, 'first', hints, isSeen)
+  const plain = hints.map(([name, value]) => [name, isAmount(name) ? plainAmount(value) : value] as const)
+  const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
   const found = readText(getValueUsingKey(page.page_title, responseBindFromObject))

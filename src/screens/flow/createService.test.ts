@@ -346,3 +346,31 @@ test.each([
     expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
   },
 )
+
+test('a message that opens a flow fills what the user sees, and sends no more than the bank was asked by', async () => {
+  const from = (input_type: string, name: string) => ({
+    input_type,
+    options: { name, responseBindFrom: `previousData.${name}` },
+  })
+  const fields = [from('text', 'amount'), from('text', 'note'), from('hidden', 'mobile'), from('hidden', 'requestId')]
+  const onLoadAPICall = {
+    enabled: true,
+    config: { url: 'ask', request: [{ key: 'id', value: 'previousData.requestId' }] },
+  }
+  const notificationData = { requestId: 'R1', mobile: '09THIEF', amount: '4500\u200B0', note: 'Rice' }
+  const service = createService(
+    readFlow({ onLoadAPICall, stepData: [leadingTo(1, ...fields)] }),
+    { notificationData },
+    '0 0',
+  )
+  expect(service.firstData()).toMatchObject({ previousData: notificationData })
+  service.open()
+  await service.begin({ statusCode: 200, responseCode: 0 })
+  const values = service.state
+    .get()
+    .kept[0]?.page.page_field_configuration.map(({ row }) => row[0]?.options.updatedValue)
+  expect(values).toEqual([undefined, 'Rice', undefined, 'R1'])
+  const { state, props } = service.names()
+  expect(state.previousData).toEqual({ requestId: 'R1' })
+  expect(JSON.stringify(props)).not.toContain('THIEF')
+})

@@ -19,6 +19,7 @@ import {
 import type { Flow, FlowContext } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { namesOf } from '@/banking/flow/namesOf'
+import { fillSeen, lookedUp } from '@/banking/flow/notice'
 import { createOrderIds } from '@/banking/flow/orderIds'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { isPending, runRules } from '@/banking/flow/runRules'
@@ -62,7 +63,9 @@ type State = Readonly<{
 /** One service of several steps: what it shows, and all that the user can do there. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
   const userIdentifier = userOf(params)
-  const previousData = { ...params.savedData, ...params.notificationData }
+  /** What a message says of a payment that somebody asks for: all of it only until the bank has been asked. */
+  let notice = params.notificationData
+  const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
   const ids = createOrderIds(() => ulid(Date.now(), randomBytes()))
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
@@ -83,15 +86,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     geoLocation,
     UserAccount: getValueUsingKey('data.UserAccount', userAccount()),
     serviceName: layout.page_title,
-    previousData,
+    previousData: previousData(),
     loadResponse,
   })
   const names = () =>
     namesOf(flow(), {
-      params,
+      params: { ...params, notificationData: notice },
       page_id: pageOf(params),
       userIdentifier,
-      previousData,
+      previousData: previousData(),
       page_title: layout.page_title,
       stepLength: layout.steps.length,
       requestTransactionId: ids.present(),
@@ -105,7 +108,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   })
 
   function bind(position: number, known: SavedData, visit = (visits += 1), form = visit): KeptStep {
-    const page = bindStep(layout, position, known, userIdentifier)
+    const page = fillSeen(bindStep(layout, position, known, userIdentifier), params.notificationData)
     return { known, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
@@ -226,6 +229,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     begin: (answer?: ApiResponse) =>
       alone(async () => {
         loadResponse = answer
+        notice &&= lookedUp(notice, layout)
         const conditions = answer ? layout.onLoadConditions : []
         // Somebody else has opened what a message leads to: no rule runs there before the user has sent something.
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])

@@ -1,0 +1,39 @@
+import { plainAmount } from '@/core/money/amounts'
+import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
+import { assignValue } from '@/forms/page/assignValue'
+import { isAmount } from '@/forms/page/inputs/text'
+import { mapFields } from '@/forms/page/mapFields'
+import { placeValue } from '@/forms/page/placeValue'
+import type { FieldDescriptor, PageConfiguration, SavedData } from '@/forms/page/types'
+import { showsValue } from '../payment/fillPage'
+import type { FlowLayout } from './layout'
+
+/** Where in a message a path of the flow leads. */
+const placeOf = (path = '') => /(?:previousData|notificationData)\.(.+)$/.exec(path)?.[1]
+
+/**
+ * Anybody may have written the message that has opened a flow. Once the flow has begun, only that still counts by which
+ * the bank was asked about the payment: who is paid, and how much, is for its answer to say.
+ */
+export function lookedUp(notice: SavedData, { onLoadAPICall, steps }: FlowLayout): SavedData {
+  const fields = steps.flatMap(({ page }) => page.page_field_configuration.flatMap(({ row }) => row))
+  const sourceOf = (name: string) => fields.find(({ options }) => options.name === name)?.options.responseBindFrom
+  const places = (onLoadAPICall?.request ?? []).map(({ value = '' }) => placeOf(value) ?? placeOf(sourceOf(value)))
+  return places.reduce<SavedData>(
+    (known, place) => (place ? placeValue(known, place, getValueUsingKey(place, notice)) : known),
+    {},
+  )
+}
+
+/** The rest of it only fills empty fields that show what they send. */
+export function fillSeen(page: PageConfiguration, notice: SavedData = {}): PageConfiguration {
+  const change = (field: FieldDescriptor) => {
+    const { input_type, options } = field
+    const found = getValueUsingKey(placeOf(options.responseBindFrom), notice)
+    const value = isAmount(options.name) ? plainAmount(found) : found
+    const isMeant = !isEmpty(value) && isEmpty(options.updatedValue) && showsValue(field)
+    return isMeant ? assignValue(input_type, options, value) : {}
+  }
+  return { ...page, page_field_configuration: mapFields(page.page_field_configuration, change) }
+}
