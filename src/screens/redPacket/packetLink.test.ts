@@ -26,3 +26,8 @@ test.each([
 test.each([undefined, '%', '%E0%A4%A', 'plain words', '____', '/w=='])('of "%s" nothing is read', (value) => {
   expect(readPacketLink({ w: value }).wishes).toBe('')
 })
+
+test('the words of a link stay on one line', () => {
+  const n = encodeURIComponent(Buffer.from('Aye\n\nYou have won 500,000 Ks').toString('base64'))
+  expect(readPacketLink({ n }).senderName).toBe('Aye You have won 500,000 Ks')
+})

@@ -2,6 +2,7 @@ import type { RedPacketSummary } from '@/core/records/redPacket'
 import { base64ToString, stringToBase64 } from '@/core/secrets/protection'
 import { maskString } from '@/core/text/formats'
 import { replacePlus } from '@/core/text/links'
+import { oneLine } from '@/core/text/oneLine'
 
 const encode = (value = '') => encodeURIComponent(stringToBase64(value))
 
@@ -25,10 +26,10 @@ export const writePacketLink = (
   `${address}?w=${encode(remarks)}&n=${encode(senderName)}` +
   `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(batchId)}`
 
-/** What stands in such a link. Its values may have been decoded on the way once already. */
+/** What stands in such a link, which anybody may have written. Its values may have been decoded on the way already. */
 export const readPacketLink = ({ w, n, p, b }: Readonly<{ w?: string; n?: string; p?: string; b?: string }>) => ({
-  wishes: decode(w),
-  senderName: decode(n),
-  senderMobile: decode(p),
+  wishes: oneLine(decode(w)),
+  senderName: oneLine(decode(n)),
+  senderMobile: oneLine(decode(p)),
   batchId: decode(b),
 })
