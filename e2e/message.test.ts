@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
-import { settle } from './clock.ts'
-import { balanceOf, confirm, fill, next, pin, typeCode } from './payments.ts'
+import { LOCK, settle } from './clock.ts'
+import { balanceOf, confirm, fill, next, pin, toCode, TRANSFER, typeCode } from './payments.ts'
 import { button, pushTo } from './steps.ts'
 
 const MIN_THU = '09250000002'
@@ -55,4 +55,32 @@ test('a page that a message has opened sends nothing before the user agrees', as
   await button(page, 'Confirm').click()
   await button(page, 'Enter Amount').waitFor()
   expect(sent()).toBe(1)
+})
+
+test('whoever pays reads how it went before a message or a request to pay comes up', async () => {
+  const { bank, page } = await openInside()
+  await toCode(page)
+  const answer = bank.faults.hold(TRANSFER)
+  await typeCode(page)
+  await page.getByText('Sending your money').waitFor()
+  await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
+  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', title: 'U Ba has paid you' })
+  answer()
+  await page.getByText('Successful', { exact: true }).waitFor()
+  await settle(page, LOCK)
+  expect(await page.getByText('Golden Tea Shop').count()).toBe(0)
+
+  await button(page, 'Back to home').click()
+  await page.getByText('Golden Tea Shop').waitFor()
+  expect(await page.getByText('Duration').count()).toBe(0)
+  await page.getByTestId('itbClose').click()
+  await page.getByText('Duration').waitFor()
+  expect(await page.getByText('U Ba has paid you').count()).toBe(0)
+})
+
+test('no message says that money has come', async () => {
+  const { page } = await openInside()
+  await pushTo(page, 'SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' })
+  await page.getByRole('heading', { name: 'Alerts' }).waitFor()
+  expect(await page.getByText('U Ba has paid you').count()).toBe(0)
 })
