@@ -1,7 +1,7 @@
 import { flush } from '@/store/persistence'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { frontKey, mustBeRead, untilLeft } from './navigator'
+import { frontKey, isFirstScreen, mustBeRead, untilLeft } from './navigator'
 import { untilClear } from './overlays/overlayStack'
 
 /** A message or a link, which the user has tapped or which opens by itself. */
@@ -32,7 +32,7 @@ async function untilFree() {
   }
 }
 
-/** Tells whether another screen has come up. */
+/** Tells whether the user has come to a page that can be left again. */
 async function open(arrival: Arrival) {
   const { place, what } = arrival
   await untilFree()
@@ -45,7 +45,7 @@ async function open(arrival: Arrival) {
   const front = frontKey()
   if (isInside()) arrival.open()
   else keep(arrival)
-  return frontKey() !== front
+  return frontKey() !== front && !isFirstScreen()
 }
 
 /** Opens what has come from outside once it hides nothing: one after the other, and after the next login if need be. */
@@ -56,9 +56,9 @@ export async function openInTurn(arrival: Arrival) {
   waiting += 1
   const opened = turn.then(() => open(arrival))
   turn = (async () => {
-    const isCovered = await opened.catch(() => false)
+    const hasPage = await opened.catch(() => false)
     waiting -= 1
-    if (isCovered && waiting > 0) await untilLeft()
+    if (hasPage && waiting > 0) await untilLeft()
   })()
   await opened
 }

@@ -15,6 +15,7 @@ import { openFile } from './push'
 vi.mock(import('./navigator'), () => ({
   openByMessage: vi.fn<typeof openByMessage>(),
   frontKey: () => undefined,
+  isFirstScreen: () => true,
   mustBeRead: () => false,
 }))
 vi.mock(import('@/platform/files/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
