@@ -1,3 +1,4 @@
+import { getEnv } from '../app/build'
 import type * as phone from './contacts'
 
 const samples: readonly phone.SampleContact[] = [
@@ -12,5 +13,6 @@ const samples: readonly phone.SampleContact[] = [
   { name: 'Tea shop', phones: [] },
 ]
 
-/** Browsers have no contacts. */
-export const pickPhones: typeof phone.pickPhones = async (choose) => (await choose(samples))?.phones
+/** Browsers have no contacts. Only the sandbox's users may choose somebody invented: a real bank would pay them. */
+export const pickPhones: typeof phone.pickPhones = async (choose) =>
+  getEnv() === 'sandbox' ? (await choose(samples))?.phones : []
