@@ -14,7 +14,7 @@ type Props = {
   onClose: () => void
 }
 
-/** A picture that fills the window, as long as this is drawn. */
+/** A picture of the user's that fills the window, as long as this is drawn. */
 export function LargePicture({ source, label, onClose }: Props) {
   const { icon } = useTheme()
   const { width, height } = useAppWindow()
@@ -31,7 +31,7 @@ export function LargePicture({ source, label, onClose }: Props) {
           testLabel="itbCloseSelectedImage"
           style={{ alignSelf: 'flex-end' }}
         />
-        <Picture source={source} width={width} height={height * 0.54} />
+        <Picture source={source} width={width} height={height * 0.54} isPrivate />
       </Centre>
     </OwnedOverlay>
   )

@@ -16,19 +16,35 @@ type Props = {
   tint?: string
   /** How it fills its size if the proportions differ. */
   fit?: 'contain' | 'cover' | 'fill'
+  /** Somebody's photo or paper, which the phone must not keep. */
+  isPrivate?: boolean
   /** An arrow, or what leans to one side: it turns round where the layout runs from right to left. */
   isDirected?: boolean
 }
 
+/**
+ * The phone keeps pictures of the app and the bank on its disk, in the clear and beyond the login. One that comes as data is
+ * the user's own, and a file of the phone needs no copy, which would still show when the file has changed.
+ */
+const cacheOf = (source: PictureSource, isPrivate: boolean) =>
+  typeof source === 'string' && (isPrivate || /^(data|file):/i.test(source)) ? 'memory' : 'disk'
+
 /** A picture without meaning of its own. It keeps its place while it loads and if it can't be loaded. */
-export const Picture = ({ source, width, height, tint, fit = 'contain', isDirected = false }: Props) => (
+export const Picture = ({
+  source,
+  width,
+  height,
+  tint,
+  fit = 'contain',
+  isPrivate = false,
+  isDirected = false,
+}: Props) => (
   <Image
     source={source}
     style={[{ width, height }, isDirected && isRightToLeft() && mirrored]}
     tintColor={tint}
     contentFit={fit}
-    // A file of the phone needs no copy, which would still show when the file has changed.
-    cachePolicy={typeof source === 'string' && source.startsWith('file:') ? 'memory' : 'disk'}
+    cachePolicy={cacheOf(source, isPrivate)}
     accessible={false}
     aria-hidden
   />

@@ -34,7 +34,7 @@ function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
       </TextView>
       {picture ? (
         <View role="img" aria-label={label} style={styles.picture}>
-          <Picture source={picture} width={size(50)} height={size(50)} fit="cover" />
+          <Picture source={picture} width={size(50)} height={size(50)} fit="cover" isPrivate />
         </View>
       ) : (
         <KycFileViewer file={file} label={label} isView />

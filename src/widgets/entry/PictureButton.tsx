@@ -11,13 +11,13 @@ type Props = {
   label: string
 }
 
-/** A small picture that fills the window when it is pressed. */
+/** A small picture of the user's that fills the window when it is pressed. */
 export function PictureButton({ source, label }: Props) {
   const { size } = useTheme()
   const [isLarge, setLarge] = useState(false)
   return (
     <TouchableButton label={label} onPress={() => setLarge(true)} style={{ alignItems: 'center' }}>
-      <Picture source={source} width={size(50)} height={size(50)} />
+      <Picture source={source} width={size(50)} height={size(50)} isPrivate />
       {isLarge && <LargePicture source={source} label={label} onClose={() => setLarge(false)} />}
     </TouchableButton>
   )

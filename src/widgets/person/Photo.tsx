@@ -12,7 +12,7 @@ type Props = {
 export function Photo({ picture, side }: Props) {
   const icon = resolveIcon(picture)
   return icon && 'address' in icon ? (
-    <Picture source={icon.address} width={side} height={side} fit="cover" />
+    <Picture source={icon.address} width={side} height={side} fit="cover" isPrivate />
   ) : (
     <ConfiguredIcon icon={icon} width={side} height={side} />
   )
