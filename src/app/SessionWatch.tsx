@@ -7,6 +7,7 @@ import { quietly } from '@/core/log/quietly'
 import { refreshPermissions } from '@/navigation/phone/permissions'
 import { expireSession } from '@/navigation/session'
 import { ActivityView } from '@/platform/screen/activity'
+import { askServerTime, trueTime } from '@/network/serverTime'
 import { BuildOptions } from '@/platform/app/build'
 import { clearBadge } from '@/platform/device/push'
 import { usePreference } from '@/store/preferences'
@@ -24,7 +25,7 @@ export function SessionWatch({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     if (!isWatched || !BuildOptions.withSession) return
-    const started = watchIdleness(sessionTimeout(), () => void expireSession())
+    const started = watchIdleness(sessionTimeout(), () => void expireSession(), trueTime)
     watch.current = started
     return () => {
       started.stop()
@@ -39,7 +40,12 @@ export function SessionWatch({ children }: { children: ReactNode }) {
       quietly('Permissions stay unknown', refreshPermissions())
     }
     wake()
-    const subscription = AppState.addEventListener('change', (state) => state === 'active' && wake())
+    const comeBack = () => {
+      wake()
+      // Whoever has found the phone may have set its clock back.
+      void askServerTime().then(() => watch.current?.check())
+    }
+    const subscription = AppState.addEventListener('change', (state) => state === 'active' && comeBack())
     return () => subscription.remove()
   }, [])
 

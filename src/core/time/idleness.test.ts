@@ -38,3 +38,19 @@ test('a limit of many years is no limit of nothing', () => {
   vi.advanceTimersByTime(10_000)
   expect(onIdle).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['was known all along', 0, 1],
+  ['was not known at the last touch', NaN, 0],
+])('a clock that is set back to the last touch gives no time more, if the true time %s', (_name, first, times) => {
+  const onIdle = vi.fn<() => void>()
+  let lag = first
+  const { check, touch } = watchIdleness(60_000, onIdle, () => Date.now() + lag)
+  touch()
+  // An hour later
+  lag = 60 * 60_000
+  touch()
+  expect(onIdle).toHaveBeenCalledTimes(times)
+  check()
+  expect(onIdle).toHaveBeenCalledTimes(2 * times)
+})
