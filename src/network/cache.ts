@@ -1,5 +1,6 @@
 import { deepFreeze } from '@/core/values/freeze'
 import { isRecord } from '@/core/values/objects'
+import { getAuthorizationToken } from '@/platform/app/build'
 import { isSuccess } from './answer'
 import type { ServerCall } from './call'
 import { isCacheable } from './categories'
@@ -19,6 +20,18 @@ function reduced(path: string, answer: ApiResponse): ApiResponse {
   const { siteSetting } = data
   const smaller = isRecord(siteSetting) ? { siteSetting: without(siteSetting, UNREAD) } : {}
   return { ...answer, data: { ...without(data, ['header']), ...smaller } }
+}
+
+/**
+ * Whether browser and phone may keep the answer, if the bank lets them: it is the same for everybody. What takes a user's
+ * token, or names the user, is their own, even below "cms/".
+ */
+export function isForEverybody({ method, path }: ServerCall, authorization: string | null) {
+  const { userIdentifier } = context()
+  const isProofOfNobody = !authorization || authorization === getAuthorizationToken()
+  return (
+    method === 'GET' && path.startsWith('cms/') && isProofOfNobody && !(userIdentifier && path.includes(userIdentifier))
+  )
 }
 
 export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefined {

@@ -172,6 +172,17 @@ test('a bank that does not answer in time leaves the matter pending', async () =
   expect(await send(get('a'), '', { timeLimit: 10 })).toEqual(PENDING)
 })
 
+test.each([
+  ['a page of the bank', get('cms/v1/default_layout_OUOBX'), SANDBOX.customerGet, true],
+  ["the user's schedules", get('service/scheduleTransaction0925'), 'Bearer user', false],
+  ['a page for this user alone', get('cms/v1/default_layout_OUOBX'), 'Bearer user', false],
+  ['a page that names the user', get('cms/v1/default_limits_09250000001'), SANDBOX.customerGet, false],
+  ['a balance', post('adapter/v1/getBalance'), 'Bearer user', false],
+])('%s: whether browser and phone may keep it', async (_name, call, authorization, isKept) => {
+  await send(call, authorization)
+  expect(bank.request().cache).toBe(isKept ? 'default' : 'no-store')
+})
+
 test('a downloaded file brings its type along', async () => {
   const headers = { 'file-content-type': 'image/png', 'file-extention': 'png' }
   bank.answer({ responseCode: 0, data: { file: 'AQID' } }, { headers })

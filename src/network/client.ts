@@ -2,10 +2,11 @@ import { deepFreeze } from '@/core/values/freeze'
 import { logger } from '@/core/log/logger'
 import { isRecord } from '@/core/values/objects'
 import { isOnline } from '@/platform/device/network'
+import { keptNowhere } from '@/platform/app/keptNowhere'
 import { withTimeLimit } from '@/platform/app/timeLimit'
 import { getFormattedResponse, UNREADABLE, UNWANTED } from './answer'
 import type { Outcome } from './answer'
-import { keepAnswer, storedAnswer } from './cache'
+import { isForEverybody, keepAnswer, storedAnswer } from './cache'
 import type { ServerCall } from './call'
 import { mayChange } from './consent'
 import { context, getWebPageUrl } from './context'
@@ -72,7 +73,8 @@ async function prepare(call: ServerCall, authorization: string, given: SendOptio
   const record = isForm || method !== 'POST' ? body : await protectedBody(body?.data ?? {}, context().maskedFields)
   const headers = await requestHeaders(authorization, { isJson: !!record && !isForm, given })
   const log = logRequest(url, call, record, headers)
-  return { url, log, init: { method, body: isForm ? body : record && JSON.stringify(record), headers } }
+  const kept = isForEverybody(call, headers.get('authorization')) ? { headers } : keptNowhere(headers)
+  return { url, log, init: { method, body: isForm ? body : record && JSON.stringify(record), ...kept } }
 }
 
 type Prepared = Awaited<ReturnType<typeof prepare>>
