@@ -77,6 +77,8 @@ const config: ExpoConfig = {
     },
   },
   runtimeVersion: { policy: 'appVersion' },
+  // The app's own modules, in the languages of both phones.
+  experiments: { inlineModules: { watchedDirectories: ['native/modules'] } },
   // The app itself asks for newer scripts. It runs none that nobody has signed.
   updates: UPDATE_CERTIFICATE
     ? {

@@ -207,6 +207,24 @@ test('Android lets no other app join the task, and lay its own login over this o
   expect(manifest).toMatch(/<activity android:name="\.MainActivity"[^>]* android:taskAffinity=""/)
 })
 
+test('both phones get the modules that are the app’s own', async () => {
+  const [, folders = ''] =
+    /^expo\.inlineModules\.watchedDirectories=(.+)$/m.exec(read('consumer/android/gradle.properties')) ?? []
+  const place = join(folder, 'consumer/android/own')
+  const options = ['--kotlin-files-mirror-directory', `${place}/files`, '--inline-modules-list-directory', place]
+  const command = ['expo-modules-autolinking', 'mirror-kotlin-inline-modules', ...options]
+  const script = "require('expo/bin/autolinking')"
+  await run('consumer', {}, '--no-warnings', '--eval', script, ...command, '--watched-directories-serialized', folders)
+  const list = read('consumer/android/own/ExpoInlineModulesList.kt')
+  expect(list).toContain('com.vlmpay.WebPages::class')
+  // A release renames all classes but those that are kept.
+  const [, home] = /^package (.+)$/m.exec(list) ?? []
+  expect(read('consumer/native/release.pro')).toContain(`-keep class ${home}.ExpoInlineModulesList`)
+
+  const [project = ''] = globSync('consumer/ios/*.xcodeproj/project.pbxproj', { cwd: folder })
+  expect(read(project)).toMatch(/path = "?\.\.\/native\/modules"?;/)
+})
+
 test('Android lets only the app of an unencrypted bank speak in the clear', () => {
   const manifest = (flavour: string) => read(flavour, 'android/app/src/main/AndroidManifest.xml')
   expect(manifest('csr')).toContain('android:usesCleartextTraffic="true"')

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { AYE_CHAN } from './app.ts'
 import { openPhone } from './phone.ts'
+import { logIn } from './steps.ts'
 
 const SHOP = 'Coupon shop'
 const ELSEWHERE = 'https://elsewhere.example/'
@@ -45,5 +46,26 @@ test.each(['android', 'ios'] as const)(
     await come(url)
     await phone.tellOfPage(SHOP, 'topMessage', { url, data: '{"event":"closeMiniApp"}' })
     await phone.press('Logout')
+  },
+)
+
+test.each(['android', 'ios'] as const)(
+  'on %s the next user finds neither the login of a shop nor an answer of the last one',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    const forgotten = () => phone.calls.filter(({ name }) => name === 'forgetPages').length
+    for (const name of ['Menu', 'Logout', 'YES', 'Not you?']) await phone.press(name)
+    await phone.hear('Mobile number')
+    expect(forgotten()).toBe(1)
+    await logIn(phone, '09250000002')
+    const known = forgotten()
+    await phone.type(/^OTP/, '123456')
+    await phone.press('Submit')
+    await phone.see(/Min Thu/)
+    expect(forgotten()).toBe(known)
+
+    const own = phone.bank.requests.filter(({ headers }) => headers['env-ver'])
+    const mayBeKept = own.filter(({ headers }) => headers['cache-control'] !== 'no-store')
+    expect([...new Set(mayBeKept.map(({ path }) => path.split('/')[0]))]).toEqual(['cms'])
   },
 )

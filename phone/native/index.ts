@@ -12,7 +12,7 @@ import { system } from './system.ts'
 const TABLES = [system, drawing, storage, network, files, deviceRows, messages]
 
 /** Native parts that only a build of the app's own has. */
-const NOT_IN_EXPO_GO = ['OtpVerify', 'ExpoInAppUpdates', 'NativeRNFBTurboApp', 'NativeRNFBTurboMessaging']
+const NOT_IN_EXPO_GO = ['WebPages', 'OtpVerify', 'ExpoInAppUpdates', 'NativeRNFBTurboApp', 'NativeRNFBTurboMessaging']
 
 /** Gives the script the phone's side. */
 export function install(device: Device) {

@@ -4,7 +4,7 @@ import type { Device, Rows } from './row.ts'
 type Then = (error: null, found?: [string, string | null][]) => void
 
 /** What the phone remembers for the app. */
-export const storage = ({ stored }: Device): Rows => {
+export const storage = ({ stored, noted }: Device): Rows => {
   const plain = new Map(Object.entries(stored))
   const secrets = new Map(plain)
   return {
@@ -31,6 +31,7 @@ export const storage = ({ stored }: Device): Rows => {
         setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
         deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
       },
+      WebPages: { forget: noted('forgetPages') },
       ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
       ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },
     },

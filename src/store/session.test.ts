@@ -1,13 +1,25 @@
 // @vitest-environment jsdom
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { forgetPages } from '@/platform/views/forgetPages'
 import { fetchAccount, readAccount } from './account'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
 import { run } from './run'
 import { SecureStore } from './secureStore'
-import { beginSession, closeSession, forgetUser, isInside, openSession, resumeSession, secretChanged } from './session'
+import {
+  beginSession,
+  closeSession,
+  forgetUser,
+  isInside,
+  openSession,
+  resumeSession,
+  secretChanged,
+  startLogin,
+} from './session'
 import { getState } from './container'
 import { getUserToken } from './userToken'
+
+vi.mock('@/platform/views/forgetPages', () => ({ forgetPages: vi.fn<() => Promise<void>>(async () => {}) }))
 
 const HOUR = 60 * 60
 const now = () => Math.floor(Date.now() / 1000)
@@ -66,6 +78,24 @@ test('nothing of the last user is left for the next one', async () => {
   expect(await SecureStore.get('ACCESS_TOKEN')).toBe('Bearer 0926')
 })
 
+test('what web pages keep goes with their user, and never in the middle of a login', async () => {
+  await logIn(ayeChan)
+  await closeSession()
+  vi.mocked(forgetPages).mockClear()
+  await startLogin('0925')
+  await logIn(ayeChan)
+  await closeSession()
+  expect(forgetPages).not.toHaveBeenCalled()
+
+  vi.mocked(forgetPages).mockRejectedValueOnce(new Error('Nothing on this phone draws web pages'))
+  await startLogin('0926')
+  expect(forgetPages).toHaveBeenCalledOnce()
+  await logIn(minThu)
+  expect(forgetPages).toHaveBeenCalledOnce()
+  await forgetUser()
+  expect(forgetPages).toHaveBeenCalledTimes(2)
+})
+
 test('an app that was killed has logged its user out', async () => {
   await logIn(ayeChan)
   AppCache.setCache({ recentReceivers: ['Ma Sandar'] })
@@ -95,11 +125,11 @@ test('what the bank answers after a logout is nobody’s', async () => {
   const answer = run('GET_USER_ACCOUNT', { userIdentifier: '0925' })
   await closeSession()
   await forgetUser()
-  photo.resolve({ responseCode: 0, data: { file: 'YWJj' } })
+  photo.resolve({ responseCode: 0, data: { file: '/9j/4AAQ' } })
   late.resolve({ responseCode: 0, data: { UserAccount: [ayeChan] } })
   await answer
   await new Promise((resolve) => setTimeout(resolve, 20))
-  expect(JSON.stringify(getState())).not.toMatch(/Aye Chan|YWJj/)
+  expect(JSON.stringify(getState())).not.toMatch(/Aye Chan|4AAQ/)
 })
 
 test.each([
@@ -129,9 +159,9 @@ test('a photo is loaded once, and again after a failure', async () => {
   await vi.waitFor(() => expect(asked).toHaveBeenCalledWith('downloadFile'))
   expect([AppCache.get('KEY_USER_AVATAR'), AppCache.get('KEY_PROFILE_PIC')]).toEqual(['AVATAR_07', ''])
 
-  bank.downloadFile = () => ({ responseCode: 0, data: { file: 'YWJj', fileContentType: 'image/jpeg' } })
+  bank.downloadFile = () => ({ responseCode: 0, data: { file: '/9j/4AAQ' } })
   await logIn(ayeChan)
-  await vi.waitFor(() => expect(AppCache.get('KEY_USER_AVATAR')).toBe('data:image/jpeg;base64,YWJj'))
+  await vi.waitFor(() => expect(AppCache.get('KEY_USER_AVATAR')).toBe('data:image/jpeg;base64,/9j/4AAQ'))
   asked.mockClear()
   await logIn(ayeChan)
   expect(asked.mock.calls.flat()).not.toContain('downloadFile')

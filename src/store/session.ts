@@ -1,6 +1,8 @@
+import { logger } from '@/core/log/logger'
 import { quietly } from '@/core/log/quietly'
 import { ActivitySocket } from '@/network/socket'
 import { forgetFiles } from '@/platform/files/forgetFiles'
+import { forgetPages } from '@/platform/views/forgetPages'
 import type { UserAccount } from './account'
 import { actions } from './actions'
 import { disableBiometric } from './bindings'
@@ -10,6 +12,19 @@ import { SecureStore } from './secureStore'
 import { settings } from './settings'
 import { getState, store } from './container'
 import { getUserToken, setUserToken } from './userToken'
+
+/** If it fails, nobody is kept from their money by it. */
+const clearPages = () =>
+  forgetPages().catch((error: unknown) => logger('What web pages have left stays:', String(error)))
+
+/**
+ * Somebody begins to log in. What web pages have kept of anybody else goes before the bank is asked: later, the cookies of
+ * this very login would go along.
+ */
+export async function startLogin(username: unknown) {
+  forgetLogin()
+  if (username !== AppCache.get('LOGINUSERNAME')) await clearPages()
+}
 
 /** A login is under way: its requests carry this token, which goes with the app if the login isn't finished. */
 export const beginSession = (token: string) => setUserToken(token)
@@ -22,7 +37,7 @@ export async function openSession({ username, password }: Login, account: UserAc
   const lastUser = AppCache.get('LOGINUSERNAME')
   if (lastUser && lastUser !== user) {
     const answer = getState().LoginConfigurationReducer.getUserAccountData
-    await forgetUser()
+    await forgetOwner()
     store.dispatch(actions.getUserAccountSuccess(answer))
   }
   const { ACCESS_TOKEN, PASSWORD } = SecureStore.keys
@@ -69,11 +84,16 @@ export async function secretRefused(secret: unknown) {
   if (secret && secret === (await SecureStore.get(SecureStore.keys.PASSWORD))) await secretChanged()
 }
 
-/** Somebody else will log in: nothing of the last user stays on the phone. */
-export async function forgetUser() {
+/** Not what web pages keep: see `startLogin`. */
+async function forgetOwner() {
   clearFor('otherUser')
   AppCache.set({ KEY_IS_USER_FORGOTTEN: true })
   await SecureStore.clear()
+}
+
+/** Somebody else will log in: nothing of the last user stays on the phone. */
+export async function forgetUser() {
+  await Promise.all([forgetOwner(), clearPages()])
 }
 
 /** Whether somebody is logged in and the session hasn't run out. */

@@ -11,7 +11,7 @@ import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import { askEarly } from '@/store/early'
 import type { useRun } from '@/store/run'
-import { beginSession, forgetLogin, secretRefused } from '@/store/session'
+import { beginSession, forgetLogin, secretRefused, startLogin } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
 import { readStepAnswer } from './decisions'
 import { findAddresses } from './deviceDetails'
@@ -65,6 +65,7 @@ export async function takeStep(
   const isFirst = login.sent.length === 0
   const sent = [...login.sent, request]
   const isLast = sent.length === count
+  if (isFirst) await startLogin(request.username)
   const { page_submit_url: method, isDialog = true } = page.page_submit_configuration
   if (!method) {
     if (!isLast) return { ...login, sent }
@@ -72,7 +73,6 @@ export async function takeStep(
     return login
   }
 
-  if (isFirst) forgetLogin()
   const all = overlay(...sent)
   const answer = await run(
     'POST_LOGIN_CONFIGURATION',

@@ -1,0 +1,29 @@
+package com.vlmpay
+
+import android.webkit.CookieManager
+import android.webkit.WebStorage
+import android.webkit.WebView
+import expo.modules.kotlin.Promise
+import expo.modules.kotlin.functions.Queues
+import expo.modules.kotlin.modules.Module
+import expo.modules.kotlin.modules.ModuleDefinition
+
+/** What web pages leave on the phone. */
+class WebPages : Module() {
+  override fun definition() = ModuleDefinition {
+    Name("WebPages")
+
+    AsyncFunction("forget") { promise: Promise ->
+      WebStorage.getInstance().deleteAllData()
+      // One view clears the files of all.
+      val view = WebView(requireNotNull(appContext.reactContext))
+      view.clearCache(true)
+      view.destroy()
+      val cookies = CookieManager.getInstance()
+      cookies.removeAllCookies {
+        cookies.flush()
+        promise.resolve()
+      }
+    }.runOnQueue(Queues.MAIN)
+  }
+}
