@@ -15,9 +15,9 @@ test('a photo that comes late takes no newer one’s place', async () => {
   bank.mockReturnValueOnce(late.promise)
   const first = keepPhoto({ DISPLAY_PHOTOGRAPH: 'old.jpg' })
   await vi.waitFor(() => expect(bank).toHaveBeenCalledOnce())
-  bank.mockResolvedValueOnce(holds('TkVX'))
+  bank.mockResolvedValueOnce(holds('/9j/TkVX'))
   await keepPhoto({ DISPLAY_PHOTOGRAPH: 'new.jpg' })
-  late.resolve(holds('T0xE'))
+  late.resolve(holds('/9j/T0xE'))
   await first
   expect(AppCache.get('KEY_PROFILE_PIC')).toBe('new.jpg')
   expect(AppCache.get('KEY_USER_AVATAR')).toContain('TkVX')

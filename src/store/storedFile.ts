@@ -1,4 +1,6 @@
+import { fileKind } from '@/core/files/fileKind'
 import type { PickedFile } from '@/core/files/pickedFile'
+import { fromBase64 } from '@/core/values/base64'
 import { isRecord } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { toForm } from '@/network/call'
@@ -8,29 +10,21 @@ import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
+/** A picture or a PDF. */
 export type StoredFile = Readonly<{
   type: string
-  /** With its dot; "" if the bank names none. */
+  /** With its dot. */
   extension: string
   /** The whole file as a data address. */
   address: string
 }>
 
-/** How the files of the bank begin. Browsers hear its word on their type only if the bank lets them. */
-const kinds = [
-  ['/9j/', 'image/jpeg', '.jpg'],
-  ['iVBORw', 'image/png', '.png'],
-  ['JVBERi', 'application/pdf', '.pdf'],
-] as const
-
+/** Anybody may have sent it to the bank, under any name. */
 function readFile(answer: ApiResponse): StoredFile | undefined {
   if (!judge(answer, { isList: true }).accepted || !isRecord(answer.data)) return undefined
-  const { file, fileContentType, fileExtension } = answer.data
-  const content = readText(file)
-  if (!content) return undefined
-  const [, usualType = '', usualExtension = ''] = kinds.find(([beginning]) => content.startsWith(beginning)) ?? []
-  const type = readText(fileContentType) ?? usualType
-  return { type, extension: readText(fileExtension) ?? usualExtension, address: `data:${type};base64,${content}` }
+  const content = readText(answer.data.file) ?? ''
+  const kind = fileKind(fromBase64(content.slice(0, 40)))
+  return kind && { ...kind, address: `data:${kind.type};base64,${content}` }
 }
 
 /** Asks for a file that the bank keeps. An accepted answer may still hold none. */

@@ -12,8 +12,13 @@ test.each([
   [`${'long'.repeat(99)}.csv`, `${'long'.repeat(24)}.csv`],
 ])('the file name %j becomes %j', (name, safe) => expect(safeFileName(name)).toBe(safe))
 
-test.each(['', 'data:,'])('%j is no picture, and becomes no file', (address) => {
+test.each(['', 'data:,', `data:image/png;base64,${btoa('MZ')}`])('%j is no picture, and becomes no file', (address) => {
   expect(() => pictureFile('Report', address)).toThrow('No picture')
+})
+
+test('a picture is named after what it is', () => {
+  const address = `data:image/png;base64,${btoa('\xff\xd8\xff')}`
+  expect(pictureFile('Report', address)).toMatchObject({ type: 'image/jpeg', name: expect.stringMatching(/jpg$/) })
 })
 
 test('whatever a program parts cells by, a table shifts no column', () => {

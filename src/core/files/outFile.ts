@@ -1,4 +1,5 @@
 import { fromBase64 } from '../values/base64'
+import { fileKind } from './fileKind'
 
 /** A file that leaves the app. */
 export type OutFile = Readonly<{
@@ -21,9 +22,8 @@ export const newFileName = (prefix: string) => `${prefix}_${Date.now()}`
 
 /** `address` is a data address of a picture in Base64. Throws if it holds none, as when the picture was too large. */
 export function pictureFile(prefix: string, address: string) {
-  // Phones write "jpg" and "jpeg".
-  const [, type = 'jpeg'] = /^data:image\/(png|gif|webp)/.exec(address) ?? []
   const content = fromBase64(address.slice(address.indexOf(',') + 1))
-  if (content.length === 0) throw new Error('No picture was taken')
-  return { name: `${newFileName(prefix)}.${type.replace('jpeg', 'jpg')}`, type: `image/${type}`, content }
+  const kind = fileKind(content)
+  if (!kind?.type.startsWith('image/')) throw new Error('No picture was taken')
+  return { name: newFileName(prefix) + kind.extension, type: kind.type, content }
 }

@@ -12,10 +12,10 @@ vi.mock(import('@/components/pictures/Picture'), { spy: true })
 const shown = () => vi.mocked(Picture).mock.lastCall?.[0].source
 
 test('nobody takes the own photo for that of a managed user, which is kept nowhere', async () => {
-  const own = 'data:image/jpeg;base64,T1dO'
+  const own = 'data:image/jpeg;base64,/9j/T1dO'
   AppCache.set({ KEY_USER_AVATAR: own })
   const bank = stubBank()
-  bank.answer({ responseCode: 0, data: { file: 'VEhFSVJT' } }, { headers: { 'file-content-type': 'image/jpeg' } })
+  bank.answer({ responseCode: 0, data: { file: '/9j/VEhFSVJT' } })
   const draw = (props: object) => (
     <Provider store={store}>
       <UserProfilePicture {...props} />
@@ -29,7 +29,7 @@ test('nobody takes the own photo for that of a managed user, which is kept nowhe
   expect(vi.mocked(Picture).mock.lastCall?.[0].tint).toBeUndefined()
   rerender(draw({ isManageUser: true, file: '1' }))
   expect(shown()).toBe(images.AVATAR_07)
-  await waitFor(() => expect(shown()).toBe('data:image/jpeg;base64,VEhFSVJT'))
+  await waitFor(() => expect(shown()).toBe('data:image/jpeg;base64,/9j/VEhFSVJT'))
   rerender(draw({ isManageUser: true, file: '2' }))
   expect(shown()).toBe(images.AVATAR_07)
   expect(AppCache.get('KEY_USER_AVATAR')).toBe(own)

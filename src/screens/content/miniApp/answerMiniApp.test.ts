@@ -133,7 +133,7 @@ test('a mini app shares links, texts and pictures, and closes itself, but only w
   const messages = [
     { event: 'Share', url: 'https://shop.example', message: 'Tea' },
     { event: 'Share', message: 'Tea' },
-    { event: 'Share', url: 'data:image/png;base64,YWJj' },
+    { event: 'Share', url: 'data:image/png;base64,iVBORw0K' },
     { event: 'closeMiniApp' },
   ]
   for (const message of messages) expect(await say(message, { isInFront: () => false })).toBeUndefined()
