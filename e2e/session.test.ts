@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openInside, openPage, startSandbox } from './client.ts'
+import { MINUTE, settle } from './clock.ts'
 import { button, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
 
 const EXPIRED = 'Session has expired.'
@@ -34,6 +35,21 @@ test('time in another tab counts, too, and behind the alert nothing of home can 
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.getByText(EXPIRED).waitFor()
   await page.getByText('Pay and send').waitFor({ state: 'detached' })
+})
+
+test('a clock that was set back to the last touch keeps nobody inside', async () => {
+  const { bank, page } = await openInside()
+  await settle(page)
+  await page.getByText('Pay and send').click()
+  // An hour has passed, and the page's clock doesn't know of it.
+  const headers = {
+    date: new Date(Date.now() + 60 * MINUTE).toUTCString(),
+    'access-control-allow-origin': '*',
+    'access-control-expose-headers': 'date',
+  }
+  await page.route(`${bank.url}/`, (route) => route.fulfill({ headers }))
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.getByText(EXPIRED).waitFor()
 })
 
 test('whoever puts the phone down while activating an account leaves it to nobody', async () => {
