@@ -18,10 +18,13 @@ public final class WebPages: Module {
   }
 }
 
-/// Of the answers to the app's own requests, the phone keeps none that its request forbids, whatever the bank allows.
+/// Of all answers, only the bank's pages for everybody may stay on the phone, whatever the headers of others allow.
 private final class PublicCache: URLCache, @unchecked Sendable {
   override func storeCachedResponse(_ cachedResponse: CachedURLResponse, for dataTask: URLSessionDataTask) {
-    if dataTask.originalRequest?.value(forHTTPHeaderField: "Cache-Control") == "no-store" { return }
+    guard let request = dataTask.originalRequest,
+      request.url?.path.contains("/cms/") == true,
+      request.value(forHTTPHeaderField: "Cache-Control") != "no-store"
+    else { return }
     super.storeCachedResponse(cachedResponse, for: dataTask)
   }
 }

@@ -21,7 +21,7 @@ public final class SentOnce extends RequestBody {
     this.body = body;
   }
 
-  /** For all that the app's scripts send from now on. */
+  /** For all that the app sends from now on. */
   public static void always(Context context) {
     // The bank needn't send a page again that hasn't changed. One cache for all: two would spoil each other's files.
     Cache cache = new Cache(new File(context.getCacheDir(), "http-cache"), 10 << 20);
@@ -29,8 +29,16 @@ public final class SentOnce extends RequestBody {
         () ->
             OkHttpClientProvider.createClientBuilder()
                 .cache(cache)
-                .addInterceptor(chain -> chain.proceed(once(chain.request())))
+                .addInterceptor(chain -> chain.proceed(once(unkept(chain.request()))))
                 .build());
+  }
+
+  /**
+   * What belongs to a user has no place on the phone's disk, whatever the bank's headers allow. Pictures pass here, too.
+   */
+  private static Request unkept(Request request) {
+    boolean isForEverybody = request.url().encodedPath().contains("/cms/");
+    return isForEverybody ? request : request.newBuilder().header("Cache-Control", "no-store").build();
   }
 
   private static Request once(Request request) {
