@@ -6,6 +6,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'common.sentNotShown': 'ဤစာမျက်နှာကို မပြနိုင်ပါ။ သင့်တောင်းဆိုမှုကို ဘဏ်သို့ ပို့ပြီးပါပြီ။ ရလဒ်ကို လက်ကျန်ငွေနှင့် မှတ်တမ်းတွင် ကြည့်ပါ။',
   'common.changeInDoubt': 'သင့်ပြောင်းလဲမှု ပြီးမြောက်သွားနိုင်ပါသည်။ ထပ်မံ မကြိုးစားမီ စစ်ဆေးပါ။',
   'common.openedByMessage': 'မက်ဆေ့ချ်တစ်ခုက ဤစာမျက်နှာသို့ ပို့ဆောင်ထားပါသည်။ ဤတောင်းဆိုမှုကို ဘဏ်သို့ ပို့လိုပါသလား။',
+  'validation.tooLong': 'စာလုံး {maxLength} လုံးအထိသာ ရိုက်ပါ',
   'common.close': 'ပိတ်ရန်',
   'common.view': 'ကြည့်ရန်',
   'common.add': 'ထည့်ရန်',

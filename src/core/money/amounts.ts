@@ -1,4 +1,5 @@
 import Big from 'big.js'
+import { plainDigits } from '../text/plainDigits'
 import { isEmpty } from '../values/validators'
 
 /** A constructor of our own: settings that others change on the shared one never reach money. */
@@ -35,6 +36,18 @@ export function plainAmount(value: unknown): string | undefined {
   // "1e6" looks small, and is a million.
   return /e/i.test(text) ? amount.toFixed() : text
 }
+
+/**
+ * What somebody types as an amount, at each key: plain digits where it is a number. Anything else stays as it stands, and
+ * `isPlainNumber` refuses it in the end.
+ */
+export function typedAmount(typed: string): string {
+  const text = plainDigits(typed).replace(/[,\s]/g, '')
+  return plainAmount(text) ?? text
+}
+
+/** Also 0, ".5" and "12.", which are on their way to a number above 0. */
+export const isPlainNumber = (text: string) => plainNumber.test(text)
 
 /** Exactly `precision` decimals, without grouping. A precision that can't be used counts as 2. */
 export function toFixedPoint(amount: Big, precision: number): string {

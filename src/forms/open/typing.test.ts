@@ -13,6 +13,86 @@ test.each([
   expect(values(options.name)).toEqual([expected])
 })
 
+/** Key by key, as people do. Gives what stands in the field in the end. */
+function type(keys: string, { at, values }: ReturnType<typeof openForm>, name = 'mobile') {
+  for (const key of keys) at(name).set(`${String(values(name)[0] ?? '')}${key}`)
+  return values(name)[0]
+}
+
+const short = { type: 'tel', maxLength: '11' }
+const behind = { maxLength: '9', prefixConfig: { enabled: true, bindInRequest: true, key: '+959' } }
+const ways = ['09', '959', '+959', '00959', '09-', '+95 9 ', '၀၉']
+
+test.each([
+  [short, '878123456', ways, '09878123456'],
+  [short, '5012345', ways, '095012345'],
+  [behind, '878123456', [...ways, '9', ''], '878123456'],
+  [behind, '5012345', ways, '5012345'],
+  // With nine digits it could be another one, which shows.
+  [behind, '41123456', ['9'], '941123456'],
+  [{ ...behind, prefixConfig: { enabled: true, key: '+959' } }, '878 123 456', [...ways, '9', ''], '878123456'],
+  // There is no telling what it lacks.
+  [short, '878123456', ['9'], '9878123456'],
+  // There is room for the country's code, and the bank may want it.
+  [{ type: 'tel', maxLength: '13' }, '878123456', ['+959'], '+959878123456'],
+  [short, '8781234567', ['09', '+959'], '098781234567'],
+])('in a field with %j, the number %s is whole after any of %j', (options, number, starts, expected) => {
+  const typed = starts.map((start) => type(start + number, openForm([field('text', 'mobile', options)])))
+  expect(new Set(typed)).toEqual(new Set([expected]))
+})
+
+test('digits that are no mobile number stay as they are', () => {
+  const typed = ['9592012345', '95-920', 'min thu 959201'].map((text) =>
+    type(text, openForm([field('text', 'meter', short)]), 'meter'),
+  )
+  expect(typed).toEqual(['9592012345', '95-920', 'min thu 959201'])
+})
+
+test.each([
+  [short, '+959878123456', ['09878123456']],
+  [short, '959878123456', ['09878123456']],
+  [behind, '09250000002', ['+959250000002']],
+  [behind, '9878123456', ['+959878123456']],
+])('in a field with %j, the bank hears nothing of a half typed %s', async (options, keys, heard) => {
+  const form = openForm([field('text', 'mobile', { ...options, onBlurURL: 'owners/1' })])
+  type(keys, form)
+  form.at('mobile').leave()
+  expect(form.calls).toMatchObject(heard.map((mobile) => ({ request: { data: { mobile } } })))
+})
+
+test.each([
+  ['1,250,000', '1250000'],
+  ['၅၀၀၀', '5000'],
+  ['4500\u200B0', '45000'],
+  ['12.5', '12.5'],
+  ['.5', '.5'],
+  ['0', '0'],
+  ['-4500', '-4500'],
+  ['٤٥٠٠', '٤٥٠٠'],
+])('an amount that is typed as "%s" stands there as "%s"', (keys, expected) => {
+  expect(type(keys, openForm([field('text', 'amount')]), 'amount')).toBe(expected)
+})
+
+test('what is too long, or no amount, stays and is refused, but not what the page itself has brought', async () => {
+  const rows = (values: Record<string, string>) => [
+    field('text', 'mobile', { ...short, defaultValue: values.mobile }),
+    field('text', 'note', { maxLength: '5', defaultValue: values.note }),
+    field('text', 'amount', { defaultValue: values.amount }),
+  ]
+  const values = { mobile: '098781234567', note: 'For rice', amount: '-4500' }
+  const own = openForm(rows(values))
+  await own.form.submit()
+  const typed = openForm(rows({}))
+  for (const [name, value] of Object.entries(values)) type(value, typed, name)
+  await typed.form.submit()
+  const mistakes = ({ optionsOf }: typeof own) => Object.keys(values).map((name) => optionsOf(name).error)
+  expect([mistakes(own), mistakes(typed)]).toEqual([
+    [undefined, undefined, undefined],
+    ['Mobile number must be 10 digits', 'Please enter 5 characters or fewer', 'Please enter valid amount'],
+  ])
+  expect(typed.values('mobile', 'note', 'amount')).toEqual(Object.values(values))
+})
+
 test('an amount is converted into the fields that the page names, and emptied with them', () => {
   const { at, values, optionsOf } = openForm([
     field('text-conversion', 'dollars', { convertingValue: '0.1', hiddenFieldName: 'kyat|copy' }),

@@ -4,16 +4,17 @@ import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
-import { lengthLimit } from '../page/textLength'
+import { isFull, readTyped } from '../page/typedText'
 
 /** Takes what the user typed or set. Tells whether it completes a field that submits by itself. */
-export function report(engine: Engine, field: Field, value: unknown): boolean {
+export function report(engine: Engine, field: Field, given: unknown): boolean {
   const { input_type, options } = field
-  const typed = assignValue(input_type, options, value).updatedValue
   const { isTyped } = inputTypes[input_type]
+  const value = isTyped && typeof given === 'string' ? readTyped(given, options) : given
+  const typed = assignValue(input_type, options, value).updatedValue
   if (isTyped && typed === options.updatedValue) return false
   engine.fields.change(() => engine.fields.enter(field, 'user', { value }))
-  if (!isTyped || asText(typed).length !== lengthLimit(options)) return false
+  if (!isTyped || !isFull(asText(typed), options)) return false
   if (typed !== options.validateSuccessValue) void checkAtBank(engine, field)
   return options.isDirectSubmit === true
 }

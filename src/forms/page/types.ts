@@ -32,6 +32,8 @@ type Written = Readonly<{
   id?: string
   /** The present value; "" once the user has emptied the field. */
   updatedValue?: unknown
+  /** Whether the user has given the value. Some rules are for them alone, not for what the page brings. */
+  isEntered?: boolean
   error?: string
   multiline?: boolean
   convertedValue?: string

@@ -12,7 +12,6 @@ type Shared =
   | 'caretHidden'
   | 'editable'
   | 'keyboardType'
-  | 'maxLength'
   | 'multiline'
   | 'onBlur'
   | 'onChangeText'

@@ -33,6 +33,21 @@ const styles = StyleSheet.create({
 /** While a word is composed, as in Burmese, the Return key only ends it. Some browsers tell by the number 229 alone. */
 const isComposing = ({ nativeEvent, keyCode }: KeyboardEvent) => nativeEvent.isComposing || keyCode === 229
 
+/**
+ * What a field makes of the last key, a browser writes with the cursor at its end. It goes back to where it was, counted
+ * from the end, as on phones. React has written once its own handler is done.
+ */
+function keepCursor(input: HTMLInputElement) {
+  const { value, selectionEnd } = input
+  // Boxes for addresses of e-mail don't tell.
+  if (selectionEnd === null || selectionEnd === value.length) return
+  queueMicrotask(() => {
+    if (input.value === value) return
+    const place = Math.max(0, input.value.length - (value.length - selectionEnd))
+    input.setSelectionRange(place, place)
+  })
+}
+
 /** A long form has hundreds of them. So each has only the attributes that change what a browser does anyway. */
 export function TextInput(props: TextInputProps) {
   const { autoCorrect, editable, keyboardType = '', multiline, onBlur, onChangeText, onFocus, onSubmitEditing } = props
@@ -64,12 +79,14 @@ export function TextInput(props: TextInputProps) {
     autoFocus: props.autoFocus,
     dir: 'auto',
     enterKeyHint: returnKeyType as Attributes['enterKeyHint'],
-    maxLength: props.maxLength,
     placeholder: props.placeholder,
     readOnly: editable === false,
     value: props.value,
     onBlur: (event) => onBlur?.(event as never),
-    onChange: (event) => onChangeText?.(event.target.value),
+    onChange: ({ target }) => {
+      keepCursor(target)
+      onChangeText?.(target.value)
+    },
     onFocus: (event) => onFocus?.(event as never),
     onKeyDown: pressKey,
     ...classesOf(styles.bare, style, caretHidden && styles.withoutCaret),

@@ -1,8 +1,8 @@
 import { FieldButton } from '@/components/fields/FieldButton'
 import { parseIntVal } from '@/core/values/convert'
 import { logger } from '@/core/log/logger'
+import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
-import { fitText } from '@/forms/page/textLength'
 import { useText } from '@/localisation/strings'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { pick } from '@/navigation/overlays/pick'
@@ -36,8 +36,8 @@ export function ContactButton() {
     if (phones.length === 0) return showToast(text('common.noRecordsFound'))
     const number = await choosePhone(phones)
     if (typeof number !== 'string') return
-    const digits = number.replace(/\D/g, '')
-    setContact(fitText(options, digits) ?? digits)
+    const digits = plainDigits(number).replace(/\D/g, '')
+    setContact(digits)
     if (digits.length >= parseIntVal(minLength)) leave()
   }
 

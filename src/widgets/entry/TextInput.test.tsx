@@ -77,13 +77,28 @@ test('the number of a contact is chosen, and what was typed stays if there is no
 test.each([
   ['+95 9 250 000 002', { type: 'tel', maxLength: '11' }, '09250000002'],
   ['09-250 000 002', { prefixConfig: { enabled: true, bindInRequest: true, key: '09' }, maxLength: '9' }, '250000002'],
-  ['092500000021', { type: 'tel', maxLength: '11' }, '0925'],
+  ['092500000021', { type: 'tel', maxLength: '11' }, '092500000021'],
   ['1,250,000', { name: 'amount', maxLength: '7' }, '1250000'],
 ])('a number that is pasted as "%s" is never cut short', async (pasted, options, expected) => {
   const { form } = await draw(field('text', 'to', { label: 'To', defaultValue: '0925', ...options }))
-  expect(input('To').maxLength).toBeGreaterThanOrEqual(pasted.length)
+  // The browser would cut it off without a word.
+  expect(input('To').hasAttribute('maxlength')).toBe(false)
   fireEvent.change(input('To'), { target: { value: pasted } })
   expect(form.rows[0]?.row[0]?.options.updatedValue).toBe(expected)
+})
+
+test.each([
+  ['1000', '1 000', 2, '1000', 1],
+  ['1000', '15000', 2, '15000', 2],
+  ['1000', '1၅000', 2, '15000', 2],
+  ['95987812345', '959878123456', 3, '09878123456', 2],
+])('%s becomes %s: the cursor stays where it was, counted from the end', async (before, typed, place, after, then) => {
+  await draw(field('text', 'amount', { label: 'Amount' }), field('text', 'mobile', { label: 'To', maxLength: '11' }))
+  const box = input(before.length > 9 ? 'To' : 'Amount')
+  act(() => box.focus())
+  fireEvent.change(box, { target: { value: before } })
+  await act(async () => fireEvent.change(box, { target: { value: typed, selectionStart: place, selectionEnd: place } }))
+  expect([box.value, box.selectionStart, box.selectionEnd]).toEqual([after, then, then])
 })
 
 test('a check mark says that the bank knows the number, also where the page has one', async () => {

@@ -4,7 +4,6 @@ import { EditText } from '@/components/fields/EditText'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { maskString } from '@/core/text/formats'
-import { fitText, typingLimit } from '@/forms/page/textLength'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -60,15 +59,11 @@ export function TextInput({ style }: WidgetProps) {
       autoCapitalize={isNoWord ? 'none' : undefined}
       autoCorrect={!isNoWord}
       textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
-      maxLength={typingLimit(options)}
       multiline={options.multiline}
       returnKeyType={returnKey}
       submitBehavior={returnKey === 'next' ? 'submit' : undefined}
       ref={attach}
-      onChangeText={(text) => {
-        const fitting = fitText(options, text)
-        if (fitting !== undefined) set(fitting)
-      }}
+      onChangeText={set}
       onFocus={() => {
         setFocused(true)
         enter()

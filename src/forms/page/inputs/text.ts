@@ -1,9 +1,11 @@
 import { asText } from '@/core/values/convert'
-import { addCommas, removeCommas, toDecimal } from '@/core/money/amounts'
+import { addCommas, isPlainNumber, removeCommas, toDecimal } from '@/core/money/amounts'
 import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
+import { isMobile, mayHoldMobile } from '../phoneNumber'
 import { subscriberNumber } from '../subscriberNumber'
+import { lengthLimit } from '../textLength'
 import type { FieldOptions } from '../types'
 import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
 import type { FindOptions, InputRow } from './row'
@@ -23,15 +25,25 @@ function checkAmount({ updatedValue, minMaxBindFrom, minLength, maxLength }: Fie
     : text('validation.inputMinValue', { value: minValue })
 }
 
-const numbersByLength = ['mobile', 'username']
-
-function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name = '' }: FieldOptions) {
+function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name }: FieldOptions) {
   const [min, max] = [Number(minLength), Number(maxLength)]
   const { length } = asText(updatedValue)
   if (minMaxBindFrom || !minLength || !maxLength || !(length < min || length > max)) return undefined
-  if (numbersByLength.includes(name)) return text('validation.mobileNoLengthValidation')
+  if (isMobile(name)) return text('validation.mobileNoLengthValidation')
   if (min === max) return text('validation.maxLength', { maxLength: addCommas(maxLength) })
   return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
+}
+
+/** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
+function checkTyped(options: FieldOptions) {
+  const value = asText(options.updatedValue)
+  const limit = lengthLimit(options)
+  if (!options.isEntered) return undefined
+  if (isMoney(options) && !isPlainNumber(removeCommas(value))) return invalidText(options)
+  if (limit === undefined || !(value.length > limit)) return undefined
+  return mayHoldMobile(options)
+    ? text('validation.mobileNoLengthValidation')
+    : text('validation.tooLong', { maxLength: addCommas(String(limit)) })
 }
 
 /** The rules of a typed text, but for "This field is required". */
@@ -40,7 +52,7 @@ function validateTextbox(options: FieldOptions, find: FindOptions) {
   const amountError = checkAmount(options)
   if (amountError !== undefined) return amountError
   if (!isEmpty(updatedValue)) {
-    const error = checkLength(options) ?? checkPattern(options) ?? checkComparison(options, find)
+    const error = checkLength(options) ?? checkTyped(options) ?? checkPattern(options) ?? checkComparison(options, find)
     // The bank's word counts only where the page has no pattern.
     if (error !== undefined || regex !== undefined) return error
   }
@@ -57,8 +69,12 @@ const textOf = (value: unknown) =>
 
 export const isAmount = (name = '') => name.toLowerCase().includes('amount')
 
+/** Also by what the page does with it: it has limits, or is converted. */
+export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions) =>
+  isAmount(name) || minMaxBindFrom === true || convertingValue !== undefined
+
 /** Without the commas of an amount, and without the prefix that stands before the number already. */
-export function keepText(value: unknown, { name = '', allowInputCase, prefixConfig = {} }: FieldOptions) {
+function keepText(value: unknown, { name = '', allowInputCase, prefixConfig = {} }: FieldOptions) {
   const given = textOf(value)
   const plain = isAmount(name) ? removeCommas(given) : given
   const letterCase = allowInputCase?.toLowerCase()
