@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react'
 import type { DateTimeInputProps } from './dateTimePicker'
 
-/** Years are typed digit by digit: what begins with 0001 isn't complete yet. */
-const FIRST_DAY = '1000-01-01'
+/** Years are typed digit by digit: what begins with 0001 isn't complete yet, and counts as no date. */
+const COMPLETE = /^[1-9]\d{3}-/
+/** Without it, browsers take years of six digits. */
+const LAST_DAY = '9999-12-31'
 
 export function DateTimeInput(props: DateTimeInputProps) {
   const { mode, label, value, min, max, onPick, isFocused, onFocusChange, font } = props
@@ -17,9 +19,10 @@ export function DateTimeInput(props: DateTimeInputProps) {
       type={mode}
       aria-label={label}
       defaultValue={value}
-      min={mode === 'date' ? (min ?? FIRST_DAY) : undefined}
-      max={max}
-      onChange={({ target }) => target.validity.valid && onPick(target.value)}
+      min={min}
+      max={mode === 'date' ? (max ?? LAST_DAY) : undefined}
+      // Whatever shows, the owner hears of it, to send or to refuse it.
+      onChange={({ target: { value: typed } }) => onPick(mode === 'time' || COMPLETE.test(typed) ? typed : '')}
       onClick={({ currentTarget }) => currentTarget.showPicker()}
       onFocus={() => onFocusChange(true)}
       onBlur={() => onFocusChange(false)}

@@ -190,16 +190,21 @@ test('a link in the terms opens them, and all else ticks', async () => {
   expect([valueOf('terms'), isOn('checkbox', 'I accept the terms')]).toEqual([true, true])
 })
 
-test('days are reported as the page writes them, and only those that may be picked', async () => {
-  const { valueOf } = draw(
+test('days are reported as the page writes them, and what shows is never another one than is sent', async () => {
+  const { valueOf, form } = draw(
     field('datepicker', 'day', { label: 'Day', format: 'DD/MM/YYYY' }),
     field('datepicker', 'month', { label: 'Month', type: 'monthYear' }),
   )
   const pick = (value: string) => fireEvent.change(screen.getByLabelText('Day'), { target: { value } })
   pick('1990-03-05')
-  pick('2999-01-01')
-  pick('0019-03-05')
   expect(valueOf('day')).toBe('05/03/1990')
+  // Half a year, on the way to 1985.
+  pick('0198-03-05')
+  expect(valueOf('day')).toBe('')
+  pick('2999-01-01')
+  expect(valueOf('day')).toBe('01/01/2999')
+  await act(() => form.submit())
+  screen.getByText('Please enter valid day')
 
   await press('combobox', 'Month')
   fireEvent.change(await screen.findByLabelText('Search here...'), { target: { value: '03/2024' } })

@@ -1,3 +1,4 @@
+import { dayLimits } from '@/core/time/dateLimits'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { dateValue } from '@/core/time/dateValue'
 import { asText, parseIntVal } from '@/core/values/convert'
@@ -33,6 +34,15 @@ function checkRange(options: FieldOptions, from: FieldOptions) {
   return text('common.dateGreterValidation', { fromDate: from.label ?? '', toDate: options.label ?? '' })
 }
 
+/** Pickers keep to these limits, but a browser takes any day that is typed. */
+function isOutside(options: FieldOptions) {
+  const { isEntered, type, updatedValue } = options
+  if (!isEntered || type === 'monthYear' || isEmpty(updatedValue)) return false
+  const { min = '', max } = dayLimits(options)
+  const day = dateOf(options)
+  return day < min || (max !== undefined && day > max)
+}
+
 function checkDate(options: FieldOptions, find: FindOptions) {
   const { required, updatedValue, validateAge = {} } = options
   if (!required) return undefined
@@ -61,5 +71,8 @@ const inFormat = (mode: 'date' | 'time', standard: string): InputRow => ({
   },
 })
 
-export const dateInput = inFormat('date', 'YYYY-MM-DD')
+export const dateInput: InputRow = {
+  ...inFormat('date', 'YYYY-MM-DD'),
+  check: (options, find) => (isOutside(options) ? invalidText(options) : checkDate(options, find)),
+}
 export const timeInput = inFormat('time', 'HH:mm')
