@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { openKit } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { button, push } from './steps.ts'
+import { button, push, type } from './steps.ts'
 
 /** What the bank received, in the order of arrival. */
 const received = async (page: Page) =>
@@ -88,6 +88,19 @@ test('a card is ordered by keyboard alone, and once', async () => {
   await expect.poll(async () => (await received(page)).length).toBe(1)
   await settle(page)
   expect(await received(page)).toMatchObject([{ mobile: '09250000002', branchLabel: 'Hledan', birthday: '05/03/1990' }])
+})
+
+test('a day that nobody may choose shows as it was typed, and is refused', async () => {
+  const { page } = await openKit('FLD02')
+  const birthday = page.getByLabel('Birthday')
+  await type(birthday, '1990-03-05')
+  // The year anew: the cursor is still in it.
+  await birthday.press('2')
+  for (const key of '999') await page.keyboard.press(key)
+  await button(page, 'Order').click()
+  await page.getByText('You must be 18 or older').waitFor()
+  await page.getByText('05 Mar 2999').waitFor()
+  expect(await received(page)).toEqual([])
 })
 
 test('an approval arrives as one, and once', async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import type { Bank } from './client.ts'
 import { letPass, LOCK } from './clock.ts'
-import { button } from './steps.ts'
+import { button, type } from './steps.ts'
 
 // Pages that follow each other. Those that were sent are kept out of sight.
 
@@ -14,7 +14,7 @@ export const field = (page: Page, name: string) => page.locator('input').and(pag
 
 /** Fills in a page that the user is on, and sends it. */
 export async function send(page: Page, fields: Readonly<Record<string, string>>, by = 'Next') {
-  for (const [name, value] of Object.entries(fields)) await field(page, name).fill(value)
+  for (const [name, value] of Object.entries(fields)) await type(field(page, name), value)
   await letPass(page, LOCK)
   await press(page, by)
 }

@@ -49,6 +49,20 @@ test('money is sent: what it costs, a code, a receipt, and the new balance at ho
   expect(page.errors).toEqual([])
 })
 
+test('a number with its country’s code, and an amount that is mended in its middle, go out as they are meant', async () => {
+  const { page } = await openInside()
+  await tile(page, 'Send money').click()
+  await fill(page, { 'Mobile number': '+95 9 250 000 002', 'Amount (Ks)': '1000', ...pin })
+  expect(await page.getByLabel('Mobile number').inputValue()).toBe('09250000002')
+  const amount = page.getByLabel('Amount (Ks)')
+  await amount.press('Home')
+  await amount.press('ArrowRight')
+  await amount.pressSequentially(',5')
+  expect(await amount.inputValue()).toBe('15000')
+  await next(page)
+  for (const text of ['Min Thu', '15,000.00']) await page.getByText(text, { exact: true }).waitFor()
+})
+
 test('more than there is stays on the form, with all that was typed', async () => {
   const { page, paid } = await openInside()
   await tile(page, 'Send money').click()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import type { Bank } from './client.ts'
 import { GUARD, letPass, MINUTE } from './clock.ts'
-import { button } from './steps.ts'
+import { button, type } from './steps.ts'
 
 export const SUMMARY = 'adapter/v1/paymentsummary'
 export const SEND_CODE = 'adapter/v1/generatepaymentotp'
@@ -14,7 +14,7 @@ export const tile = (page: Page, name: string) => page.getByRole('button', { nam
 
 /** Types into fields by their labels, and sends the page. */
 export async function fill(page: Page, fields: Readonly<Record<string, string>>) {
-  for (const [label, value] of Object.entries(fields)) await page.getByLabel(label, { exact: true }).fill(value)
+  for (const [label, value] of Object.entries(fields)) await type(page.getByLabel(label, { exact: true }), value)
 }
 
 export const pin = { 'Transaction PIN': '135790' }

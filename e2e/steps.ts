@@ -1,8 +1,14 @@
 import { readFile } from 'node:fs/promises'
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { creepTo, pause, withClockStopped } from './clock.ts'
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name })
+
+/** Key by key, as people do, in place of what stands there. Days such as "1990-03-05" go in part by part. */
+export async function type(box: Locator, text: string) {
+  await box.selectText()
+  await box.pressSequentially(text.replace(/^(\d{4})-(\d\d)-(\d\d)$/, '$2$3$1'))
+}
 
 /** Through the banners of the first run to the login screen. */
 export async function passBanners(page: Page) {
@@ -37,8 +43,8 @@ export const passwordField = (page: Page) => page.getByLabel('Password', { exact
 export async function sendPassword(page: Page, { phone = '09250000001', password = '258025' } = {}) {
   await passwordField(page).waitFor()
   const number = page.getByLabel('Mobile number')
-  if (await number.isVisible()) await number.fill(phone)
-  await passwordField(page).fill(password)
+  if (await number.isVisible()) await type(number, phone)
+  await type(passwordField(page), password)
   await loginButton(page).click()
 }
 

@@ -79,9 +79,14 @@ export async function openPhone(options: Options) {
       views.tap(await until(label, () => views.control(isLike(label))))
       await rest()
     },
+    /** Key by key, in place of what stands there. */
     async type(label: Name, text: string) {
-      views.fire(await until(label, () => views.input(isLike(label))), 'topChange', { text, eventCount: 1 })
-      await rest()
+      for (const [place, key] of Array.from(text).entries()) {
+        const input = await until(label, () => views.input(isLike(label)))
+        const before = place === 0 ? '' : String(input.props.text ?? '')
+        views.fire(input, 'topChange', { text: before + key, eventCount: place + 1 })
+        await rest()
+      }
     },
     /** The user holds the phone over a code. */
     async scan(data: string) {
