@@ -69,9 +69,7 @@ const monthEnd = (month: unknown) =>
 function customData({ fields: rows }: ReportFilter, today: string): Data | undefined {
   const engine = createEngine({ ...parseResponse([]), page_field_configuration: rows }, {})
   if (!validateComponents(engine)) return undefined
-  const shown = engine.fields.all.filter(
-    (field) => field.options.name !== undefined && (field.isShown || isHidden(field)),
-  )
+  const shown = engine.fields.all.filter((field) => field.options.name !== undefined && field.isShown)
   const data = Object.assign({}, ...shown.map((field) => entryOf(field, today))) as Data
   return isEmpty(data.statementDate) ? data : { ...data, statementDate: monthEnd(data.statementDate) }
 }

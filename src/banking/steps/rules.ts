@@ -1,7 +1,7 @@
 import { overlay, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import type { TranslationKey } from '@/localisation/strings'
-import type { FormRequest, PageConfiguration, PageSubmitConfiguration, ReadField } from '@/forms/page/types'
+import type { FormRequest, OpenField, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
 import type { RequestType } from '@/store/requests'
 
 /** What a step has sent, and the `data` of the answer that let the user go on. */
@@ -17,7 +17,7 @@ export type Step = Readonly<{
   before: readonly Sent[]
   /** The `data` of what the flow had to ask for before. */
   needed?: unknown
-  fields?: readonly ReadField[]
+  fields?: readonly OpenField[]
 }>
 
 /** All that a flow has sent, its last step included. */

@@ -215,7 +215,7 @@ test('passing through an empty number leaves what was typed beside it', () => {
 test('a number that goes from sight takes its owner along, and is asked about again when it comes up', async () => {
   const isDependent = { isDependent: true, dependency: [{ name: 'to', value: 'person' }] }
   const { at, calls, form, optionsOf, sent } = openSending([
-    field('switch', 'to', { defaultValue: 'person' }),
+    field('text', 'to', { defaultValue: 'person' }),
     { ...mobile, options: { ...mobile.options, ...isDependent } },
     field('text', 'owner', { disabledOnResponseBindFrom: true }),
   ])

@@ -6,10 +6,8 @@ import { isLocked } from '@/store/kycLock'
 import { choiceText, isChosen, NO_CHOICE, sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import type { Field } from './field'
-import type { Fields } from './fields'
 import { inputTypes } from '../page/inputTypes'
-import { changeCallsOf } from '../request/listCalls'
-import { offeredItems, writeList } from './listHolder'
+import { behind, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
@@ -20,14 +18,14 @@ import { mistakeIn } from './validateComponents'
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
 /** Whoever picks from a list has agreed to the choice that brought it. No later default takes it away. */
-function adopt(fields: Fields, field: Field) {
-  const brings = ({ options, given }: Field) =>
-    !given.user && changeCallsOf(options).some(({ setOptionsIn }) => fields.find(setOptionsIn) === field)
+function adopt(engine: Engine, field: Field) {
+  const { fields } = engine
+  const brings = (source: Field) => !source.given.user && behind(engine, source).includes(field)
   for (const source of fields.all.filter(brings)) {
     const { selectedValue: item, options: list } = source.options
     if (!isChosen(item)) continue
     fields.enter(source, 'user', { value: item.value, item, list })
-    adopt(fields, source)
+    adopt(engine, source)
   }
 }
 
@@ -36,7 +34,7 @@ function take(engine: Engine, field: Field, item: ChoiceItem) {
   // Picked again, it brings again what it brings.
   if (field.input_type === 'select') field.followed = undefined
   engine.fields.change(() => {
-    adopt(engine.fields, field)
+    adopt(engine, field)
     engine.fields.enter(field, 'user', { value: item.value, item, list: field.options.options })
   })
 }

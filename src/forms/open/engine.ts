@@ -126,18 +126,14 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (isStillOpen()) fields.change(() => use(answered), why)
   }
 
-  /**
-   * Of several fields of this name, the one that the user sees. In others may stand what they no longer mean. To the
-   * bank, "mobile_#1" and "mobile_#2" are both "mobile".
-   */
-  const findSeen = (name: string) =>
-    fields.findAll(name).find(({ isShown }) => isShown) ??
-    fields.all.find(({ isShown, options }) => isShown && requestKey(options.name ?? '') === name) ??
-    fields.find(name)
+  /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
+  const findSent = (name: string) =>
+    fields.findSeen(name) ??
+    fields.all.find(({ isShown, options }) => isShown && requestKey(options.name ?? '') === name)
 
   /** The value in the field of this name, as a submit would say it. */
   function sentValueOf(name: string) {
-    const field = findSeen(name)
+    const field = findSent(name)
     return field && prefixedValue(field)
   }
 
@@ -153,7 +149,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   }
   return {
     fields,
-    findSeen,
+    findSent,
     sentValueOf,
     page: () => page,
     /** The same page in another language, or with other defaults. */

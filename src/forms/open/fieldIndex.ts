@@ -8,7 +8,6 @@ const lookedAt = ({ isDependent, dependency = [], displayValue }: Field['options
 
 /** Made once for each page, so that a typed letter asks only the fields that look at it. */
 export function indexFields(rows: readonly (readonly Field[])[]) {
-  /** The first field of each row that has the name. */
   const named = new Map<string, Field[]>()
   const watchers = new Map<string, Field[]>()
 
@@ -20,12 +19,10 @@ export function indexFields(rows: readonly (readonly Field[])[]) {
     }
   }
   for (const row of rows) {
-    row.forEach((field, column) => {
-      const { name = '' } = field.options
-      const isFirst = row.findIndex(({ options }) => options.name === name) === column
-      if (isFirst) add(named, [name], field)
+    for (const field of row) {
+      if (field.options.name) add(named, [field.options.name], field)
       add(watchers, new Set(lookedAt(field.options)), field)
-    })
+    }
   }
   return { named, watchers }
 }

@@ -11,6 +11,8 @@ import { isPath, isVisibleComponent } from '../page/visibility'
 const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
 const isChoice = ({ input_type }: Field) => inputTypes[input_type].holds === 'choice'
+/** Another choice means something else. A text that is being corrected hides only for a moment what hangs on it. */
+const isPicked = ({ input_type }: Field) => !inputTypes[input_type].isTyped
 const readsSavedData = (field: Field) =>
   isLabel(field) || field.options.dependency?.some(({ name, value }) => isPath(name) || isPath(value))
 
@@ -55,14 +57,21 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   const all = rows.flat()
   const { named, watchers } = indexFields(rows)
 
-  const find = (name = '') => (name === '' ? undefined : named.get(name)?.[0])
-  /** The fields of these names, which are joined by "|". */
-  const findAll = (names = '') => names.split('|').flatMap((name) => (name.trim() && named.get(name.trim())) || [])
-  const valueOf = (name: string) => find(name)?.options.updatedValue
+  /**
+   * The field that speaks under this name: of several, the one in sight. In others may stand what belongs to another
+   * choice, so they say nothing. Where rules look at each other in a circle, those that ask already count as in sight.
+   */
+  const findSeen = (name: string, asking: readonly Field[] = []) =>
+    named.get(name)?.find((field) => asking.includes(field) || isInSight(field, asking))
+  const isInSight = (field: Field, asking: readonly Field[] = []): boolean =>
+    isVisibleComponent(field.options, (name) => valueOf(name, [...asking, field]), savedData()).showComponent
+  const valueOf = (name: string, asking?: readonly Field[]) => findSeen(name, asking)?.options.updatedValue
   const chosenIn = (name: string) => {
-    const field = find(name)
+    const field = findSeen(name)
     return field?.input_type === 'select' || field?.input_type === 'radio' ? field.options.selectedValue : undefined
   }
+  /** The fields of these names, which are joined by "|". */
+  const findAll = (names = '') => names.split('|').flatMap((name) => named.get(name.trim()) ?? [])
 
   /** How often the user has done something. */
   let acts = 0
@@ -137,14 +146,28 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     }
   }
 
+  /** What the user gave before goes, and what stood there without it counts again. */
+  function release(field: Field) {
+    const { act, fields } = presentCause()
+    const { user } = field.given
+    const { from, to } = field.options
+    note(field, { error: undefined })
+    if (from?.selectedValue) note(field, { from: { ...from, selectedValue: undefined } })
+    if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
+    if (!user || user.cause.act > act || fields.includes(field)) return
+    field.given = { ...field.given, user: undefined }
+    update(field)
+  }
+
   /** Works out anew what follows from other fields and from `savedData`. */
   function derive(field: Field) {
-    const isShown = isVisibleComponent(field.options, valueOf, savedData()).showComponent
+    const isShown = isInSight(field)
     if (isShown !== field.isShown) {
       field.isShown = isShown
       touched.set(field, true)
       changed.add(field)
       field.cause = presentCause()
+      if (presentCause().fields.some(isPicked)) release(field)
       if (isShown) hooks.onAppear?.(field)
       else following(field, () => withdraw(field))
     }
@@ -216,20 +239,16 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   return {
     rows,
     all,
-    find,
-    valueOf,
+    findSeen,
+    /** The same, or a field out of sight if no other one has the name. */
+    find: (name: string) => findSeen(name) ?? named.get(name)?.[0],
     findAll,
+    valueOf: (name: string) => valueOf(name),
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
     write: (field: Field, notes: Notes) => note(field, notes),
     enter,
     withdraw,
-    /** What the user gave before goes, and what stood there without it counts again. */
-    release(field: Field) {
-      const { user } = field.given
-      if (!user || user.cause.act > presentCause().act) return
-      field.given = { ...field.given, user: undefined }
-      update(field)
-    },
+    release,
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
       const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
@@ -289,5 +308,3 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
   }
 }
-
-export type Fields = ReturnType<typeof createFields>

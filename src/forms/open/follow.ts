@@ -8,6 +8,7 @@ import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { sentValue } from '../request/buildRequest'
 import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
+import { behind } from './listHolder'
 import { keyOf, load } from './lists'
 import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from '../page/parseListResponse'
@@ -37,9 +38,10 @@ function bindingsOf({ options }: Field): readonly Binding[] {
 
 /** Whether other fields would be sent without what belongs to this choice, or to one behind it. */
 export function bringsValues(engine: Engine, field: Field, passed: readonly Field[] = []): boolean {
-  if (isEmpty(field.options.updatedValue) || passed.includes(field)) return false
-  const behind = changeCallsOf(field.options).flatMap(({ setOptionsIn }) => engine.fields.find(setOptionsIn) ?? [])
-  return bindingsOf(field).length > 0 || behind.some((one) => bringsValues(engine, one, [...passed, field]))
+  if (!field.isShown || isEmpty(field.options.updatedValue) || passed.includes(field)) return false
+  return (
+    bindingsOf(field).length > 0 || behind(engine, field).some((one) => bringsValues(engine, one, [...passed, field]))
+  )
 }
 
 /** Fields that come up with a choice start from their defaults. */
@@ -51,15 +53,13 @@ function clearDependentComponents({ fields }: Engine, field: Field) {
     const { isDependent, dependency = [] } = watcher.options
     if (!isDependent || !dependency.some((rule) => rule.name === name && isConcerned(rule.value))) continue
     fields.release(watcher)
-    fields.write(watcher, { error: undefined })
   }
 }
 
 /** Empties the fields whose lists hang on a choice, and those behind them, each once. */
 function clearBehind(engine: Engine, field: Field, cleared = new Set(engine.fields.presentCause().fields)) {
-  for (const { setOptionsIn } of changeCallsOf(field.options)) {
-    const target = engine.fields.find(setOptionsIn)
-    if (!target || cleared.has(target)) continue
+  for (const target of behind(engine, field)) {
+    if (cleared.has(target)) continue
     cleared.add(target)
     engine.sources.delete(keyOf({ field: target }))
     engine.fields.empty(target)
@@ -136,9 +136,11 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
     clearBehind(engine, field)
     fields.write(field, { bindStatus: undefined })
   }
-  const targetOf = ({ setOptionsIn }: ChangeCall) => fields.find(setOptionsIn)
-  const hasList = (call: ChangeCall) => isOpening && !!targetOf(call)?.options.options?.length
-  const rest = calls.filter((call) => (hasList(call) ? hasBinding(call) : !targetOf(call)))
+  /** Those that need the list. At first, the page may have brought it. */
+  const lacking = ({ setOptionsIn }: ChangeCall) =>
+    fields.findAll(setOptionsIn).filter(({ options }) => !isOpening || !options.options?.length)
+  const hasTarget = ({ setOptionsIn }: ChangeCall) => fields.findAll(setOptionsIn).length > 0
+  const rest = calls.filter((call) => lacking(call).length === 0 && (hasBinding(call) || !hasTarget(call)))
   if (item && rest.length > 0) runErrand(engine, field, item, rest)
   else errands.delete(field)
   if (!item) return fields.withdraw(field)
@@ -146,10 +148,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
 
   // If no answer comes, the values of the last choice must not pass for those of this one.
   if (!isOpening) calls.forEach((call) => bring(engine, field, call, undefined))
-  for (const call of calls) {
-    const target = targetOf(call)
-    if (target && !hasList(call)) loadBehind(engine, field, target, item, call)
-  }
+  for (const call of calls) lacking(call).forEach((target) => loadBehind(engine, field, target, item, call))
 }
 
 /**

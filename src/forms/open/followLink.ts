@@ -21,8 +21,8 @@ const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && v
 
 /** The values of the named fields. Without all of them, the user is told what is missing. */
 function collect(engine: Engine, names: readonly string[]) {
-  const { fields, findSeen, given, sentValueOf } = engine
-  const found = names.flatMap((name) => findSeen(name) ?? [])
+  const { fields, findSent, given, sentValueOf } = engine
+  const found = names.flatMap((name) => findSent(name) ?? [])
   const missing = found.filter(({ options }) => isBlank(options.updatedValue))
   fields.change(() =>
     found.forEach((field) =>
@@ -43,14 +43,14 @@ const isCode = (field?: Field) => field?.input_type === 'otp' || field?.input_ty
 
 /** What was found out about one customer must not stand beside another: it goes once the page says something else. */
 function keepAnswer(
-  { fields, findSeen, linked, sentValueOf }: Engine,
+  { fields, findSent, linked, sentValueOf }: Engine,
   field: Field,
   answer: ApiResponse,
   asked: Asked,
 ) {
   const why = fields.presentCause()
   function isOther([name, value]: [string, unknown]) {
-    const seen = findSeen(name)
+    const seen = findSent(name)
     // What the answer itself has changed is no other question, nor is a code that the page has emptied after a submit.
     const isOwn = seen && standing(seen)?.cause.act === why.act
     return !isOwn && !isCode(seen) && !sameValue(sentValueOf(name) ?? '', value)

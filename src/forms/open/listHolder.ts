@@ -2,6 +2,7 @@ import { choiceItems } from '../page/choiceItems'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import type { ChoiceItem, ExternalURL, FilterCondition } from '../options/choiceOptions'
+import { changeCallsOf } from '../request/listCalls'
 import type { ListStatus, SideName } from '../page/types'
 
 /** What has a list to choose from: a field, or one side of a wallet field. */
@@ -9,6 +10,10 @@ export type Holder = Readonly<{ field: Field; side?: SideName }>
 
 export const sides: readonly SideName[] = ['from', 'to']
 export const holdersOf = (field: Field): readonly Holder[] => [{ field }, ...sides.map((side) => ({ field, side }))]
+
+/** The fields whose lists hang on the choice in this one. */
+export const behind = ({ fields }: Engine, { options }: Field) =>
+  changeCallsOf(options).flatMap(({ setOptionsIn }) => fields.findAll(setOptionsIn))
 
 type Listed = Readonly<{
   options?: readonly ChoiceItem[]

@@ -1,8 +1,7 @@
 import type { Engine, Source } from './engine'
 import type { Field } from './field'
 import { findChoice, isChosen, NO_CHOICE } from '../page/choices'
-import { changeCallsOf } from '../request/listCalls'
-import { holdersOf, listOf, offeredItems, writeList } from './listHolder'
+import { behind, holdersOf, listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { createTelling } from './telling'
@@ -89,9 +88,9 @@ export function reload(engine: Engine, holder: Holder) {
 /** Nobody hears the answers that are still to come. Whoever opens the form again asks anew. */
 export function stopLoading(engine: Engine) {
   const { fields } = engine
-  const isWaiting = ({ options }: Field) =>
-    options.bindStatus === 'loading' ||
-    changeCallsOf(options).some(({ setOptionsIn }) => fields.find(setOptionsIn)?.options.status === 'loading')
+  const isWaiting = (field: Field) =>
+    field.options.bindStatus === 'loading' ||
+    behind(engine, field).some((target) => target.options.status === 'loading')
   fields.all.filter(isWaiting).forEach((field) => {
     field.followed = ''
   })

@@ -8,14 +8,16 @@ import type { Field } from './field'
  * amount to which a choice has added its fee is told as it was the last time, or the fee would be added once more.
  */
 export function createTelling(
-  { findSeen, sentValueOf }: Engine,
+  { fields, findSent, sentValueOf }: Engine,
   askers: readonly (Field | undefined)[],
   last?: Telling,
 ): Telling {
   const told = new Map<string, Said>()
-  const isOwn = (fields: readonly Field[]) => fields.some((field) => askers.includes(field))
+  const isOwn = (causes: readonly Field[]) => causes.some((field) => askers.includes(field))
+  /** It may have gone from sight since. */
+  const findTold = (name: string) => findSent(name) ?? fields.find(name)
   function causesOf(name: string) {
-    const seen = findSeen(name)
+    const seen = findTold(name)
     return (seen && standing(seen)?.cause.fields) ?? []
   }
   return {
@@ -28,7 +30,7 @@ export function createTelling(
     },
     changedBy: () =>
       [...told].flatMap(([name, { value }]) => {
-        const seen = findSeen(name)
+        const seen = findTold(name)
         if (!seen || asText(sentValueOf(name) ?? '') === asText(value ?? '')) return []
         const from = [...causesOf(name), ...seen.cause.fields, seen]
         return isOwn(from) ? [] : from

@@ -3,8 +3,12 @@ import type { Field } from './field'
 import { validateField } from '../page/validateField'
 
 /** What is wrong with the field, if anything is. */
-export const mistakeIn = ({ findSeen }: Engine, { input_type, options, given }: Field) =>
-  validateField(input_type, { ...options, isEntered: given.user !== undefined }, (name) => findSeen(name)?.options)
+export const mistakeIn = ({ fields }: Engine, { input_type, options, given }: Field) =>
+  validateField(
+    input_type,
+    { ...options, isEntered: given.user !== undefined },
+    (name) => fields.findSeen(name)?.options,
+  )
 
 /** Writes under each field what is wrong with it, and tells whether nothing is. */
 export function validateComponents(engine: Engine): boolean {

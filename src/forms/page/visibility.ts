@@ -5,7 +5,7 @@ import { sameValue } from './choices'
 import type { DependencyRule } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
-/** The present value of the first field of that name. */
+/** The present value of the field of that name, if one is in sight. */
 type ReadValue = (name: string) => unknown
 
 /** Else it is the name of a field. */

@@ -54,7 +54,7 @@ test('what was fixed in a hidden text of a filter goes before what stands in it'
   expect([read('filter'), read('record')]).toEqual(['A', 'B'])
 })
 
-test('what was typed before another choice never takes the place of what the user sees', async () => {
+test('what belongs to another choice is never sent, whoever has said it', async () => {
   const only = (value: string) => ({ isDependent: true, dependency: [{ name: 'kind', value }] })
   const rows = [
     field('text', 'kind', { defaultValue: 'water' }),
@@ -66,8 +66,11 @@ test('what was typed before another choice never takes the place of what the use
     field('text', 'note_#2', { ...only('power'), defaultValue: 'Shop' }),
     field('text', 'office', { ...only('power'), defaultValue: 'North' }),
   ]
-  const expected = { ...user, kind: 'water', meter: 'W1', amount: '500', office: 'North' }
-  expect(await sent(rows, 'check')).toEqual(expected)
+  const expected = { ...user, kind: 'water', amount: '500' }
+  expect(await sent(rows, 'check')).toEqual({ ...expected, meter: 'W1' })
+  for (const way of ['record', 'filter'] as const) {
+    expect(await sent(rows, way)).toEqual({ ...expected, 'meter_#1': 'W1' })
+  }
 })
 
 test.each([

@@ -55,16 +55,12 @@ const ways = {
 type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
 
 /**
- * What all fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight only say what no
- * other one says: there may stand what was typed before another choice. Else a later field counts before an earlier one of
- * the same name.
+ * What the fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight belong to another
+ * choice, and say nothing. A later field counts before an earlier one of the same name.
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
   const { read, isUserFixed } = ways[way]
-  const nameOf = ({ options }: AnyField) => sharedName(options.name ?? '')
   const seen = fields.filter(({ isShown = true }) => isShown)
-  const names = new Set(seen.map(nameOf))
-  const others = fields.filter((field) => !seen.includes(field) && !names.has(nameOf(field)))
   const user = { userIdentifier }
-  return Object.assign({}, user, ...[...others, ...seen].map(read), isUserFixed && user) as FormRequest
+  return Object.assign({}, user, ...seen.map(read), isUserFixed && user) as FormRequest
 }

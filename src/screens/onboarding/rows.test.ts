@@ -34,7 +34,11 @@ beforeEach(() => AppCache.set({ LOGINUSERNAME: '0925' }))
 const number: Sent = { request: { mpin: '0991' }, data: { transactionId: 'T1' } }
 const code: Sent = { request: { otp: '1234' }, data: { transactionId: 'T2' } }
 const unasked: Sent = { request: { more: 1 } }
-const select = { input_type: 'select', options: { name: 'region', selectedValue: { value: 'YGN', label: 'Yangon' } } }
+const select = {
+  input_type: 'select',
+  isShown: true,
+  options: { name: 'region', selectedValue: { value: 'YGN', label: 'Yangon' } },
+}
 
 test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   ['signUp', 'a', [number], false, { typed: 1, transactionId: 'T1' }],

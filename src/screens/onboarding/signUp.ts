@@ -60,7 +60,9 @@ export const signUp = {
 export const signUpAtOnce: StepRow = {
   ...signUp,
   sends(step) {
-    const operator = step.fields?.findLast(({ input_type, options }) => input_type === 'select' && chosenLabel(options))
+    const operator = step.fields?.findLast(
+      ({ input_type, isShown, options }) => isShown && input_type === 'select' && chosenLabel(options),
+    )
     const operatorValue = operator && chosenLabel(operator.options)
     return withProof(operatorValue ? { ...step, request: { ...step.request, operatorValue } } : step)
   },

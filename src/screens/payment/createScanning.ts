@@ -86,9 +86,8 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       }),
     /** Takes what was picked in the small form beside the camera, as if a code had said it. */
     takePicked({ rows }: Form) {
-      const values = rows.flatMap(({ row }) =>
-        row.map(({ options: { name = '', updatedValue } }) => [name, codeValue(name, updatedValue)]),
-      )
+      const seen = rows.flatMap(({ row }) => row.filter(({ isShown }) => isShown))
+      const values = seen.map(({ options: { name = '', updatedValue } }) => [name, codeValue(name, updatedValue)])
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
     /** Whoever has no code fills in everything. */

@@ -12,6 +12,8 @@ import { firstFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
+import { createEngine } from '@/forms/open/engine'
+import { openRows } from '@/forms/open/openRows'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
 import { text } from '@/localisation/strings'
@@ -81,12 +83,10 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
       }),
     }),
     clear: (layout) => firstFilter(layout),
-    request: ({ filter, user }) =>
-      readFields(
-        'filter',
-        filter.fields.flatMap(({ row }) => row),
-        user,
-      ),
+    request: ({ filter, user }) => {
+      const open = createEngine({ ...parseResponse([]), page_field_configuration: filter.fields }, {})
+      return readFields('filter', openRows(open).flat(), user)
+    },
     actions: (layout) => ({
       view: isNearby(params) ? navigateToDistance : 'enabled' in layout.action.view ? openUser(layout) : undefined,
     }),

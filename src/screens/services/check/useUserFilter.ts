@@ -13,14 +13,11 @@ import { useRun } from '@/store/run'
 
 const readOffer = readRecord({ enabled: readTrue, page_id: readText })
 
-/** Of several fields of one name, the one in sight counts. */
+/** What stands in the fields in sight. */
 function typed(filter: ReportFilter) {
   const fields: readonly (FieldDescriptor & Partial<OpenField>)[] = filter.fields.flatMap(({ row }) => row)
-  const ordered = [
-    ...fields.filter(({ isShown }) => isShown === false),
-    ...fields.filter(({ isShown }) => isShown !== false),
-  ]
-  return Object.fromEntries(ordered.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
+  const seen = fields.filter(({ isShown }) => isShown !== false)
+  return Object.fromEntries(seen.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
 }
 
 /** Finds somebody in the user's care from a form: the filter of their list, which opens with it. */
