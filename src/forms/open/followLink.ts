@@ -91,25 +91,28 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
   engine.now.isCalling = false
 }
 
+/** Lets the user choose an account, and opens a form with it. What it is given goes before what the account says. */
+const ACCOUNTS = 'BankAccountListScreen'
+
 /** Opens the link's screen. "BankAccountListScreen.3" names a kind of list, too. */
 function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   const { openRoute } = engine.given()
-  const data = engine.savedData()
-  const params = { responseBindFromObject: data, savedData: { request: { data } } }
   const { paramsObj } = getScreenAndParams(link.screen_name)
   const [route = '', type] = screenName.split('.')
+  // The accounts are those of every bank, and what stood in the last one must not go along with the next.
+  const data = route === ACCOUNTS ? {} : engine.savedData()
+  const params = { responseBindFromObject: data, savedData: { request: { data } } }
   if (type === undefined) return openRoute?.(route, { ...params, ...paramsObj })
 
   const [first] = isVisibleComponent(link, engine.fields.valueOf).updatedValue
-  const matched = first && { [first.name]: first.value }
-  const rule = matched && { extraParam: asText(first.value ?? ''), responseBindFromObject: matched }
+  const matched = first && !isBlank(first.value) && { [first.name]: first.value }
   openRoute?.(route, {
     ...params,
     ...paramsObj,
-    ...rule,
+    ...(matched && { extraParam: asText(first.value), responseBindFromObject: matched }),
     type,
     page_title: link.label ?? '',
-    page_id: route === 'BankAccountListScreen' ? Configuration.BankAccountList : false,
+    page_id: route === ACCOUNTS ? Configuration.BankAccountList : false,
   })
 }
 

@@ -155,6 +155,20 @@ test('a link to the accounts of a bank hands on the bank that was chosen, and it
   expect(host.openRoute).toHaveBeenCalledWith('BankAccountListScreen', expect.objectContaining(given))
 })
 
+const untilChosen = { isDependent: true, dependency: [{ name: 'account', isEmpty: true }] }
+
+test.each([
+  ['BankAccountListScreen', {}],
+  ['BankAccountListScreen?type=tobank', {}],
+  ['BankAccountListScreen.tobank', {}],
+  ['BankAccountListScreen.tobank', untilChosen],
+])('the link %s %j leaves all to the account that is chosen next', async (screen_name, rule) => {
+  const host = { ...hostOf(), savedData: { bankName: 'Gold', account: '222' } }
+  const { at } = openForm([field('text', 'account'), field('link', 'go', { screen_name, ...rule })], host)
+  await at('go').follow()
+  expect(host.openRoute.mock.lastCall?.[1]).toHaveProperty('responseBindFromObject', {})
+})
+
 test('a link asks with its values in the address, whatever they hold', () => {
   const isExternalLink = { ...sendCode.isExternalLink, method: 'GET' }
   const { at, calls } = openForm([
