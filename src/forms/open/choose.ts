@@ -3,12 +3,12 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { isLocked } from '@/store/kycLock'
-import { choiceText, isChosen, NO_CHOICE, sameValue } from '../page/choices'
+import { choiceText, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
+import { dynamicFilter } from '../page/dynamicFilter'
 import type { Engine } from './engine'
-import type { Field } from './field'
+import type { Field, Picked } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { behind, offeredItems, writeList } from './listHolder'
-import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
@@ -17,25 +17,43 @@ import { mistakeIn } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
+/**
+ * Where a pressed item stands in the list by now. While that stood open, the list of another customer may have taken its
+ * place, or the same one with other words. Of several with one value, only the very same is meant.
+ */
+function placeOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
+  const same = offered.findIndex((one) => isSameItem(one, pressed))
+  const isAlike = (one: ChoiceItem) =>
+    isEmpty(pressed.value) ? choiceText(one) === choiceText(pressed) : sameValue(one.value, pressed.value)
+  return same < 0 && offered.filter(isAlike).length === 1 ? offered.findIndex(isAlike) : same
+}
+
+/** An item that the user sees, as its list has it. */
+function pickedOf(engine: Engine, field: Field, shown: ChoiceItem): Picked {
+  const { options: list = [], filter } = field.options
+  const item = dynamicFilter(list, filter)[placeOf(offeredItems(engine, { field }), shown)]
+  return { value: shown.value, item, list }
+}
+
 /** Whoever picks from a list has agreed to the choice that brought it. No later default takes it away. */
 function adopt(engine: Engine, field: Field) {
   const { fields } = engine
   const brings = (source: Field) => !source.given.user && behind(engine, source).includes(field)
   for (const source of fields.all.filter(brings)) {
-    const { selectedValue: item, options: list } = source.options
-    if (!isChosen(item)) continue
-    fields.enter(source, 'user', { value: item.value, item, list })
+    const { selectedValue } = source.options
+    if (!isChosen(selectedValue)) continue
+    fields.enter(source, 'user', pickedOf(engine, source, selectedValue))
     adopt(engine, source)
   }
 }
 
 /** Puts the item into its field. Whoever leads on finds a form in which all has followed. */
 function take(engine: Engine, field: Field, item: ChoiceItem) {
-  // Picked again, it brings again what it brings.
-  if (field.input_type === 'select') field.followed = undefined
+  // Another item may have the same value. Picked again, one of a select brings again what it brings.
+  if (field.input_type === 'select' || !isSameItem(item, field.options.selectedValue)) field.followed = undefined
   engine.fields.change(() => {
     adopt(engine, field)
-    engine.fields.enter(field, 'user', { value: item.value, item, list: field.options.options })
+    engine.fields.enter(field, 'user', pickedOf(engine, field, item))
   })
 }
 
@@ -66,7 +84,7 @@ function openPage({ given }: Engine, { pageId: page_id, screenName = '' }: Field
 const chooseRadio: Choose = (engine, field, item) => {
   const { options } = field
   if (options.pageId !== undefined && options.screenName !== undefined) return openPage(engine, options, item)
-  if (!sameValue(item.value, options.updatedValue)) take(engine, field, item)
+  if (!isSameItem(item, options.selectedValue)) take(engine, field, item)
   if (!options.isDirectSubmit) return
   if (isEmpty(item.stepIndex)) void pressSubmit(engine, { cleanPwd: true })
   else engine.given().onChangeStep?.(item.stepIndex)
@@ -75,12 +93,15 @@ const chooseRadio: Choose = (engine, field, item) => {
 /** Ticks or unticks. */
 const tick =
   (isSingle: boolean): Choose =>
-  ({ fields }, field, { value }) => {
-    const ticked: readonly unknown[] = Array.isArray(field.options.updatedValue) ? field.options.updatedValue : []
-    const others = ticked.filter((one) => !sameValue(one, value))
+  (engine, field, item) => {
+    const { ticked = [] } = field.options
+    const others = ticked.filter((one) => !isSameItem(one, item))
     const isTicked = others.length === ticked.length
-    const kept = isSingle ? [] : others
-    fields.change(() => fields.enter(field, 'user', { value: isTicked ? [...kept, value] : kept }))
+    const items = [...(isSingle ? [] : others), ...(isTicked ? [item] : [])]
+    const ticks = items.map((one) => pickedOf(engine, field, one))
+    // Another item may have the same value.
+    if (isTicked) field.followed = undefined
+    engine.fields.change(() => engine.fields.enter(field, 'user', { value: items.map(({ value }) => value), ticks }))
   }
 
 const choosers: { readonly [Type in InputType]?: Choose } = {
@@ -92,12 +113,6 @@ const choosers: { readonly [Type in InputType]?: Choose } = {
   checkbox_cashback: tick(true),
 }
 
-/** Whether the list still has the item: while it stood open, that of another customer may have taken its place. */
-const isOffered = (engine: Engine, holder: Holder, item: ChoiceItem) =>
-  offeredItems(engine, holder).some((one) =>
-    isEmpty(item.value) ? choiceText(one) === choiceText(item) : sameValue(one.value, item.value),
-  )
-
 function chooseWallet(engine: Engine, field: Field, side: SideName, item: ChoiceItem = NO_CHOICE) {
   const { fields } = engine
   fields.change(() => {
@@ -108,10 +123,11 @@ function chooseWallet(engine: Engine, field: Field, side: SideName, item: Choice
 }
 
 /** The user picks an item, or clears the choice. Nothing changes a field or an item that is disabled. */
-export function choose(engine: Engine, field: Field, item?: ChoiceItem, side?: SideName) {
+export function choose(engine: Engine, field: Field, pressed?: ChoiceItem, side?: SideName) {
   const { fields } = engine
-  if (field.options.isDisabled || item?.isDisabled) return
-  if (item && !isOffered(engine, { field, side }, item)) return
+  const offered = pressed ? offeredItems(engine, { field, side }) : []
+  const item = pressed && offered[placeOf(offered, pressed)]
+  if (field.options.isDisabled || item?.isDisabled || (pressed && !item)) return
   if (side) chooseWallet(engine, field, side, item)
   else if (item) choosers[field.input_type]?.(engine, field, item)
   else

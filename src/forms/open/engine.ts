@@ -24,8 +24,8 @@ export type Source = Readonly<{
   isNeeded?: () => boolean
   /** The choice that has brought the list. */
   chosenIn?: Field
-  /** The value of the wallet that is chosen again if the list has it. */
-  wanted?: unknown
+  /** The wallet that is chosen again if the list has it. */
+  wanted?: ChoiceItem
 }>
 
 /** What the bank was told of another field, and the fields from which that followed. */

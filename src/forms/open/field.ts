@@ -15,15 +15,17 @@ export type Notes = Omit<FieldOptions, 'defaultValue' | 'updatedValue' | 'select
  */
 export type Giver = 'user' | 'form' | 'offer'
 
-export type Given = Readonly<{
-  value: unknown
-  /** The item that was picked, and the list in which it stands. */
-  item?: ChoiceItem
-  list?: readonly ChoiceItem[]
-  /** The photo behind the value. It goes when the value goes. */
-  file?: PickedFile
-  apiCalled?: boolean
-}>
+/** An item as its list has it: what it says to the user may change. */
+export type Picked = Readonly<{ value: unknown; item?: ChoiceItem; list?: readonly ChoiceItem[] }>
+
+export type Given = Picked &
+  Readonly<{
+    /** Where several can be chosen, each of them. */
+    ticks?: readonly Picked[]
+    /** The photo behind the value. It goes when the value goes. */
+    file?: PickedFile
+    apiCalled?: boolean
+  }>
 
 /** Why something stands in a field. */
 export type Cause = Readonly<{

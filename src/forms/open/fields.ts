@@ -10,7 +10,7 @@ import { isPath, isVisibleComponent } from '../page/visibility'
 /** What it says is worked out. */
 const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
-const isChoice = ({ input_type }: Field) => inputTypes[input_type].holds === 'choice'
+const hasList = ({ input_type }: Field) => inputTypes[input_type].holds !== undefined
 /** Another choice means something else. A text that is being corrected hides only for a moment what hangs on it. */
 const isPicked = ({ input_type }: Field) => !inputTypes[input_type].isTyped
 const readsSavedData = (field: Field) =>
@@ -231,7 +231,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   change(() => {
-    all.filter(isChoice).forEach(compose)
+    all.filter(hasList).forEach(compose)
     all.forEach(convert)
     all.filter(isDerived).forEach(derive)
   })

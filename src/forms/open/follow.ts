@@ -1,6 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { findChoice, isChosen, sameValue } from '../page/choices'
+import { isChosen, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
 import type { Engine, Errand, Source } from './engine'
 import { standing } from './field'
@@ -122,11 +122,8 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
 }
 
 /** Of a cashback at most one is ticked. */
-function itemOf({ options }: Field): ChoiceItem | undefined {
-  const { updatedValue, selectedValue } = options
-  if (Array.isArray(updatedValue)) return findChoice(options.options, updatedValue[0])
-  return isChosen(selectedValue) ? selectedValue : undefined
-}
+const itemOf = ({ options: { selectedValue, ticked } }: Field) =>
+  isChosen(selectedValue) ? selectedValue : ticked?.[0]
 
 function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, isOpening: boolean) {
   const { errands, fields } = engine

@@ -1,10 +1,10 @@
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '../page/assignValue'
 import { shownItem } from '../page/choiceItems'
-import { findChoice, isChosen, NO_CHOICE, sameValue } from '../page/choices'
+import { findChoice, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import { standing } from './field'
-import type { Field } from './field'
+import type { Field, Picked } from './field'
 import { inputTypes } from '../page/inputTypes'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, SavedData } from '../page/types'
@@ -12,31 +12,51 @@ import type { FieldOptions, SavedData } from '../page/types'
 const itemsWith = (value: unknown, items: readonly ChoiceItem[] = []) =>
   items.filter((item) => sameValue(item.value, value))
 
+/**
+ * What was picked, in the present list. Several items may share its value: in another language, the one at its place among
+ * them is meant.
+ */
+function findAgain({ options, filter }: FieldOptions, { value, item, list }: Picked) {
+  const alike = itemsWith(value, dynamicFilter(options ?? [], filter))
+  if (!item) return alike[0]
+  const before = itemsWith(value, dynamicFilter(list ?? [], filter))
+  const atPlace = alike.length === before.length ? alike[before.indexOf(item)] : undefined
+  return alike.find((one) => isSameItem(one, item)) ?? atPlace
+}
+
 /** The choice in the present list. One that a new list lacks gives way to the default. */
 function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const { input_type, configured, notes, brought } = field
   const { user, offer } = field.given
   const form = brought.at(-1)
-  // A picked item may have no value, or share it with others. Else it is looked up: what it says may have changed.
-  if (user?.item && (user.list === options.options || isEmpty(user.value))) {
-    const alike = itemsWith(user.value, options.options)
-    return { updatedValue: user.value, selectedValue: alike.length === 1 ? alike[0] : user.item }
-  }
-  if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: NO_CHOICE }
+  // An item may have no value.
+  if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: user.item ?? NO_CHOICE }
   if (!user && !form && !offer && !notes.options) return {}
 
-  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
-  const values = [user?.value, ...defaults].filter((value) => !isEmpty(value))
-  if (options.status !== 'ready') return assignValue(input_type, options, values[0])
   const offered = dynamicFilter(options.options ?? [], options.filter)
-  // Of several with one value, the one at the place of the picked one.
-  const place = user?.item ? itemsWith(user.value, user.list).indexOf(user.item) : -1
+  const again = user && findAgain(options, user)
+  if (again) return { updatedValue: again.value, selectedValue: again }
+  // Others with its value are other offers.
+  const isGone = findChoice(offered, user?.value) !== undefined
+  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
+  const values = [isGone ? undefined : user?.value, ...defaults].filter((value) => !isEmpty(value))
+  if (options.status !== 'ready') return assignValue(input_type, options, values[0])
   const item =
-    itemsWith(user?.value, offered)[place] ??
     [...values, options.searchValue].map((value) => findChoice(offered, value)).find(isChosen) ??
     (options.defaultFirstSelected ? offered[0] : undefined)
   const isKept = options.staysUnlisted && !user && !form && !field.isOutdated
   return { updatedValue: item ? item.value : isKept ? values[0] : '', selectedValue: item ?? NO_CHOICE }
+}
+
+/** Each tick in the present list. Those that it lacks go, once it has come. */
+function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData, ticks?: readonly Picked[]) {
+  const given = ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
+  const ticked = given.map((tick) => findAgain(options, tick)).filter(isChosen)
+  const isListed = Array.isArray(values) && options.status === 'ready'
+  return {
+    ticked: ticked.map((item) => shownItem(item, options, savedData)),
+    ...(isListed && { updatedValue: ticked.map(({ value }) => value) }),
+  }
 }
 
 /** What a field holds, of all that it was given. `options` are those without it. */
@@ -47,15 +67,13 @@ export function heldValue(field: Field, options: FieldOptions, savedData: SavedD
   if (holds === 'choice') {
     const held = heldChoice(field, options)
     const item = held.selectedValue ?? options.selectedValue
-    const isRaw = isChosen(item) && item !== given.user?.item
-    return isRaw ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
+    return isChosen(item) ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
   }
   const present = standing(field) ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
   const held = present ? assignValue(input_type, options, present.value) : {}
   // Its value is what it shows.
   if (show) return present ? { defaultValue: held.defaultValue } : {}
-  const ticked = held.updatedValue ?? options.updatedValue
   if (present?.file) return { ...held, file: present.file, apiCalled: present.apiCalled }
-  if (holds !== 'choices' || options.status !== 'ready' || !Array.isArray(ticked)) return held
-  return { ...held, updatedValue: ticked.filter((value) => findChoice(options.options, value)) }
+  if (holds !== 'choices') return held
+  return { ...held, ...heldTicks(options, held.updatedValue ?? options.updatedValue, savedData, present?.ticks) }
 }

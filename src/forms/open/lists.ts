@@ -1,6 +1,6 @@
 import type { Engine, Source } from './engine'
 import type { Field } from './field'
-import { findChoice, isChosen, NO_CHOICE } from '../page/choices'
+import { findItem, isChosen, NO_CHOICE } from '../page/choices'
 import { behind, holdersOf, listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
@@ -11,7 +11,7 @@ export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ??
 /** The wallet that is chosen, or was as long as there was a list. */
 function wantedIn({ sources }: Engine, holder: Holder) {
   const { selectedValue, status } = listOf(holder)
-  return isChosen(selectedValue) || status === 'ready' ? selectedValue?.value : sources.get(keyOf(holder))?.wanted
+  return isChosen(selectedValue) || status === 'ready' ? selectedValue : sources.get(keyOf(holder))?.wanted
 }
 
 /** A new list keeps what is chosen, if it has that. */
@@ -19,7 +19,7 @@ export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem
   const wanted = holder.side && wantedIn(engine, holder)
   writeList(engine, holder, { options: items, status: 'ready' })
   if (!holder.side) return
-  const chosen = findChoice(offeredItems(engine, holder), wanted)
+  const chosen = findItem(offeredItems(engine, holder), wanted)
   writeList(engine, holder, { selectedValue: chosen ?? NO_CHOICE })
 }
 

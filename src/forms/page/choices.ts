@@ -15,6 +15,16 @@ export const sameValue = (one: unknown, other: unknown) =>
 export const findChoice = (items: readonly ChoiceItem[] = [], value: unknown) =>
   isEmpty(value) ? undefined : items.find((item) => sameValue(item.value, value))
 
+/** Whether both are one offer. Several may have one value, and differ in nothing but their price. */
+export const isSameItem = (one: ChoiceItem | undefined, other: ChoiceItem | undefined) =>
+  one === other || (sameValue(one?.value, other?.value) && JSON.stringify(one) === JSON.stringify(other))
+
+/** The item in another list, or as it is shown. */
+export function findItem(items: readonly ChoiceItem[], item: ChoiceItem | undefined) {
+  const alike = isEmpty(item?.value) ? [] : items.filter(({ value }) => sameValue(value, item?.value))
+  return alike.find((one) => isSameItem(one, item)) ?? alike[0]
+}
+
 export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
   item !== undefined && Object.keys(item).length > 0
 

@@ -56,6 +56,8 @@ type Written = Readonly<{
   shownValue?: string
   /** A choice that came with the field stays though its list lacks it, until the user makes another one. */
   staysUnlisted?: boolean
+  /** Where several can be chosen, those that are. */
+  ticked?: readonly ChoiceItem[]
   /** With what is known filled in. */
   helpText?: Wording
   /** What a service card is drawn from. */

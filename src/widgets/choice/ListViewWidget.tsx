@@ -8,7 +8,7 @@ import { TextView } from '@/components/text/TextView'
 import { useFieldBox } from '@/components/fields/fieldBox'
 import { useTheme } from '@/components/theme'
 import { searchChoices } from '@/forms/page/choiceItems'
-import { findChoice } from '@/forms/page/choices'
+import { findItem } from '@/forms/page/choices'
 import { useText } from '@/localisation/strings'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { DropDown } from './DropDown'
@@ -26,7 +26,7 @@ function Menu({ style }: WidgetProps) {
   const [search, setSearch] = useState('')
   const { selectedValue, isShowSelected, isDisabled, type, labelAlignment, imageAlignment, searchKeys } = options
   const found = searchChoices(items, search, searchKeys)
-  const chosen = findChoice(items, selectedValue?.value)
+  const chosen = findItem(items, selectedValue)
   return (
     <FieldFrame {...frameOf(options, style)}>
       {options.searchable && items.length > 0 && (

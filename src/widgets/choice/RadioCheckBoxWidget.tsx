@@ -7,8 +7,7 @@ import { RadioButton } from '@/components/choices/RadioButton'
 import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
 import { TabStrip } from '@/components/tabs/TabStrip'
 import { useTheme } from '@/components/theme'
-import { isEmpty } from '@/core/values/validators'
-import { choiceText, sameValue } from '@/forms/page/choices'
+import { choiceText, findItem } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { useField, useOptions } from '../field'
@@ -87,16 +86,13 @@ const layouts: Readonly<Record<string, typeof Boxes>> = { optionWithImage: Cards
 export function RadioCheckBoxWidget({ style }: WidgetProps) {
   const { options, input_type } = useField()
   const { items, status, reload } = useOptions()
-  const { type = '', selectedValue, updatedValue } = options
+  const { type = '', selectedValue, ticked = [] } = options
   const Choices = input_type === 'radio' && Object.hasOwn(layouts, type) ? layouts[type]! : Boxes
-  const isChosen = ({ value }: ChoiceItem) =>
-    Array.isArray(updatedValue)
-      ? updatedValue.some((ticked) => sameValue(ticked, value))
-      : !isEmpty(value) && sameValue(value, selectedValue?.value ?? updatedValue)
+  const chosen = input_type === 'radio' ? [findItem(items, selectedValue)] : ticked.map((one) => findItem(items, one))
   return (
     <FieldFrame {...frameOf(options, style)}>
       {items.length > 0 ? (
-        <Choices items={items} isChosen={isChosen} />
+        <Choices items={items} isChosen={(item) => chosen.includes(item)} />
       ) : (
         <ListState status={status} onRetry={reload} />
       )}

@@ -121,6 +121,27 @@ test('one can be chosen, several ticked, and of some at most one', async () => {
   expect(valueOf('most')).toEqual(['Ks 500'])
 })
 
+test('of two offers with one value, only the pressed one is marked', async () => {
+  const offers = (...prices: number[]) => prices.map((price) => ({ label: `${price} Ks`, value: 'GIFT' }))
+  draw(
+    field('radio', 'one', { options: offers(1000, 5000) }),
+    field('checkbox', 'several', { options: offers(20, 30) }),
+    field('select', 'listed', { label: 'Pack', options: offers(7, 8) }),
+  )
+  for (const name of ['1000 Ks', '5000 Ks']) await press('radio', name)
+  expect([isOn('radio', '1000 Ks'), isOn('radio', '5000 Ks')]).toEqual([false, true])
+  await press('checkbox', '30 Ks')
+  expect([isOn('checkbox', '20 Ks'), isOn('checkbox', '30 Ks')]).toEqual([false, true])
+  await press('combobox', 'Pack')
+  await screen.findByRole('radio', { name: '8 Ks' })
+  await press('radio', '8 Ks')
+  await act(pause)
+  await press('combobox', 'Pack')
+  await screen.findByRole('radio', { name: '8 Ks' })
+  expect([isOn('radio', '7 Ks'), isOn('radio', '8 Ks')]).toEqual([false, true])
+  await press('radio', '8 Ks')
+})
+
 test('a schedule keeps the weekdays while another recurrence is tried, and takes its end along', async () => {
   const { form, valueOf } = draw(field('occurrence', 'when'))
   const dateOf = (name: string) => screen.getByLabelText<HTMLInputElement>(name)

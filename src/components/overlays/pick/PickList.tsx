@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { searchChoices } from '@/forms/page/choiceItems'
 import { choiceLines } from '@/forms/page/choiceLines'
-import { findChoice } from '@/forms/page/choices'
+import { findItem } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { useText } from '@/localisation/strings'
 import type { OverlayKinds, PickOptions } from '@/navigation/overlays/overlayKinds'
@@ -51,7 +51,7 @@ export function PickList({ shows, onPick }: Props) {
 
   const hasSearch = isSearched(shows)
   const found = searchChoices(items, search, searchKeys)
-  const marked = findChoice(found, chosen?.value)
+  const marked = findItem(items, chosen)
   // On phones, rows before the first one are drawn only after a scroll, so a list that fits begins at its top.
   const scrolls = found.length > (place ? MOST_ROWS : height / length)
   const first = scrolls && (marked ?? start)

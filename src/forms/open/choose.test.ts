@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest'
+import { field, openForm, pageOf } from './samples.testing'
+
+// Offers may share a value, and differ in nothing but their price.
+
+const offersIn = (unit: string) => [
+  { label: `Small, {price} ${unit}`, value: 'GIFT', price: '1000' },
+  { label: `Large, {price} ${unit}`, value: 'GIFT', price: '5000' },
+]
+const brings = { changeBindIn: 'amount', changeResponseField: 'price' }
+const pageIn = (type: string, unit: string, options: object = brings) => [
+  field(type, 'offer', { options: offersIn(unit), ...options }),
+  field('text', 'amount'),
+  field('text', 'note', { isDependent: true, dependency: [{ name: 'offer', value: 'GIFT' }] }),
+]
+
+test.each(['radio', 'select', 'listView'])('of two offers with one value, a %s field buys the pressed one', (type) => {
+  const { at, form } = openForm(pageIn(type, 'Ks'))
+  const press = (place: number) => at('offer').choose(at('offer').getItems()[place])
+  press(0)
+  at('note').set('for the first')
+  press(1)
+  const large = { offer: 'GIFT', amount: '5000', offerData: { price: '5000' } }
+  expect(form.getSubmitRequest()).toMatchObject({ ...large, offerLabel: 'Large, {price} Ks' })
+  form.replace(pageOf(pageIn(type, 'Kyats')))
+  expect(form.getSubmitRequest()).toMatchObject({ ...large, offerLabel: 'Large, {price} Kyats' })
+  press(0)
+  expect(form.getSubmitRequest()).toMatchObject({ amount: '1000', offerData: { price: '1000' } })
+})
+
+test.each(['radio', 'select', 'checkbox_cashback'])(
+  'the bank is asked for the price of the one pressed in a %s',
+  async (type) => {
+    const { at, calls, values } = openForm(
+      pageIn(type, 'Ks', {
+        onChangeURL: 'price',
+        changeMethod: 'POST',
+        changeRequest: [{ key: 'base', value: 'price', isFromSelected: true }],
+        changeBindIn: 'amount',
+        changeResponseField: 'data.total',
+      }),
+    )
+    for (const item of at('offer').getItems()) at('offer').choose(item)
+    expect(calls.map(({ request }) => request)).toEqual([{ data: { base: '1000' } }, { data: { base: '5000' } }])
+    await calls[1]?.answer({ data: { total: '5100' } })
+    await calls[0]?.answer({ data: { total: '1100' } })
+    expect(values('amount')).toEqual(['5100'])
+  },
+)
+
+test('ticks are told apart, too', () => {
+  const { at, form, values } = openForm([
+    field('checkbox', 'several', { options: offersIn('Ks') }),
+    ...pageIn('checkbox_cashback', 'Ks'),
+  ])
+  const [small, large] = at('several').getItems()
+  at('several').choose(small)
+  at('several').choose(large)
+  expect(values('several')).toEqual([['GIFT', 'GIFT']])
+  at('several').choose(small)
+  expect(at('several').getState().options.ticked).toEqual([large])
+  for (const item of [small, large]) at('offer').choose(item)
+  expect(form.getSubmitRequest()).toMatchObject({ several: ['GIFT'], offer: ['GIFT'], amount: '5000' })
+})
+
+test('an offer that its list lacks by now gives way, though another one has its value', async () => {
+  const request = [{ key: 'of', value: 'mobile' }]
+  const externalURL = { URL: 'offers', method: 'POST', request, listKey: 'data', label: 'price', value: 'value' }
+  const { at, calls, values } = openForm([
+    field('text', 'mobile', { defaultValue: '1' }),
+    field('select', 'offer', { externalURL, ...brings }),
+    field('text', 'amount'),
+  ])
+  const [small, large] = offersIn('Ks')
+  await calls[0]?.answer({ data: [small, large] })
+  at('offer').choose(at('offer').getItems()[0])
+  at('mobile').set('2')
+  at('mobile').leave()
+  await calls[1]?.answer({ data: [large] })
+  expect(values('offer', 'amount')).toEqual(['', undefined])
+})
