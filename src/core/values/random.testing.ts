@@ -1,0 +1,96 @@
+/** The same numbers for the same seed, each time and on every machine. */
+function createRandom(seed: number) {
+  let state = seed
+  /** A whole number from 0 up to the limit, without it. */
+  function below(limit: number) {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)
+    return ((mixed ^ (mixed >>> 14)) >>> 0) % limit
+  }
+  return { below, pick: <One>(among: readonly One[]) => among[below(among.length)]! }
+}
+export type Random = ReturnType<typeof createRandom>
+
+/** What may happen next, by what it is called in a report. */
+export type Acts = ReadonlyMap<string, () => unknown>
+/** Takes one of these, or none once it is enough. */
+export type Choose = (possible: readonly Acts[]) => (() => unknown) | undefined
+
+/** Something that was drawn, and can be had smaller. */
+type Scene<Part> = Readonly<{
+  parts: readonly Part[]
+  /** Has all happen that is chosen, and tells the first fault. */
+  play: (parts: readonly Part[], choose: Choose) => Promise<string | undefined>
+}>
+
+type Draw<Part> = (random: Random) => Scene<Part>
+
+const MOST_ACTS = 12
+
+/** Leaves out whatever the fault doesn't need, one by one. */
+async function shorten<One>(all: readonly One[], isSame: (fewer: readonly One[]) => Promise<boolean>) {
+  let left = all
+  for (let place = all.length - 1; place >= 0; place--) {
+    const fewer = left.filter((_, index) => index !== place)
+    if (await isSame(fewer)) left = fewer
+  }
+  return left
+}
+
+/** The same acts once more, without those that aren't possible any more. */
+function repeat(names: readonly string[]): Choose {
+  const left = [...names]
+  return (possible) => {
+    while (left.length > 0) {
+      const name = left.shift()!
+      const act = possible.find((acts) => acts.has(name))?.get(name)
+      if (act) return act
+    }
+    return undefined
+  }
+}
+
+/** Faults that differ only in their values have one cause. */
+const kindOf = (fault = '') => fault.replace(/"[^"]*"/g, (value) => (value === '""' ? value : '…'))
+
+type Found<Part> = Readonly<{ seed: number; fault: string; names: readonly string[]; scene: Scene<Part> }>
+
+async function explore<Part>(seed: number, draw: Draw<Part>): Promise<Found<Part> | undefined> {
+  const random = createRandom(seed)
+  const scene = draw(random)
+  const most = 1 + random.below(MOST_ACTS)
+  const names: string[] = []
+  const fault = await scene.play(scene.parts, (possible) => {
+    if (names.length === most) return undefined
+    const [name, act] = random.pick([...random.pick(possible)])
+    names.push(name)
+    return act
+  })
+  return fault === undefined ? undefined : { seed, fault, names, scene }
+}
+
+async function report<Part>({ seed, fault, names, scene: { parts, play } }: Found<Part>) {
+  const isSame = async (some: readonly Part[], acts: readonly string[]) =>
+    kindOf(await play(some, repeat(acts))) === kindOf(fault)
+  const acts = await shorten(names, (fewer) => isSame(parts, fewer))
+  const needed = await shorten(parts, (fewer) => isSame(fewer, acts))
+  const words = await play(needed, repeat(acts))
+  return [`Seed ${seed}: ${words}`, ...acts, ...needed.map((part) => JSON.stringify(part))].join('\n  ')
+}
+
+/**
+ * Draws a scene for each seed, and has people and the network do there what they like. Of each kind of fault it tells the
+ * one that took the fewest acts.
+ */
+export async function findFaults<Part>(seeds: number, draw: Draw<Part>): Promise<string> {
+  const kinds = new Map<string, Found<Part>>()
+  for (let seed = 1; seed <= seeds; seed++) {
+    const found = await explore(seed, draw)
+    const shortest = found && kinds.get(kindOf(found.fault))
+    if (found && !(shortest && shortest.names.length <= found.names.length)) kinds.set(kindOf(found.fault), found)
+  }
+  const reports: string[] = []
+  for (const found of kinds.values()) reports.push(await report(found))
+  return reports.join('\n\n')
+}
