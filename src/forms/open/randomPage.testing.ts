@@ -39,11 +39,13 @@ const tells = (names: readonly string[]) => names.map((name) => ({ key: name, va
 const priced = { changeBindIn: 'amount', changeResponseField: 'price' }
 
 const checked = { onBlurURL: 'check/mobile' }
+const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
 
 /** Somebody's number, of which the bank may know a price. */
 const number = ({ pick }: Random) =>
   field('text', pick(['mobile', 'mobile_#1']), {
     ...pick([{}, checked, { ...checked, blurBindIn: 'amount', blurResponseField: 'price' }]),
+    ...pick([{}, { type: 'tel', maxLength: '11' }, { prefixConfig }, { prefixConfig, maxLength: pick(['9', '10']) }]),
   })
 
 /** Offers whose prices the page knows, or the bank. Some of them have the same value. */

@@ -6,7 +6,7 @@ import type { Form, FormField } from './createForm'
 import { answerTo, factsOf } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
 import { offline, pageOf } from './samples.testing'
-import type { FormRequest } from '../page/types'
+import type { FieldOptions, FormRequest } from '../page/types'
 
 type Words = Readonly<Record<string, string>>
 
@@ -17,11 +17,20 @@ const wordsOf = (entries: readonly (readonly [string, unknown])[]): Words =>
 const fieldsOf = ({ groups }: Form) => groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
 const isSeen = ({ input_type, getState }: FormField) => input_type !== 'hidden' && getState().isShown
 
+/** Two people's numbers, and how they are written. */
+const subscribers = ['878123456', '250000002']
+const spellings = ['', '9', '09', '959', '+959']
+
+/** What stands before the value, and is sent with it. */
+const prefixOf = ({ prefixConfig = {} }: FieldOptions) => (prefixConfig.bindInRequest ? (prefixConfig.key ?? '') : '')
+
 /** What a field shows, by the names under which the bank gets it. */
 function shownIn({ input_type, getState }: FormField): readonly (readonly [string, unknown])[] {
-  const { name = '', updatedValue, selectedValue, shownValue, from } = getState().options
+  const { options } = getState()
+  const { name = '', updatedValue, selectedValue, shownValue, from } = options
   const key = name.replace(/_#.*/, '')
   if (input_type === 'label') return [[key, shownValue]]
+  if (input_type === 'text') return [[key, textOf(updatedValue) && prefixOf(options) + textOf(updatedValue)]]
   if (input_type === 'wallet-widget') return [[from?.name ?? '', from?.selectedValue?.value]]
   const names = input_type === 'listView' ? [key, `${key}Value`] : [key]
   return [...names.map((one) => [one, updatedValue] as const), [`${key}Label`, selectedValue?.label]]
@@ -61,10 +70,21 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
   /** What is wrong with the field that the user was in last. */
   let findLoss = (): string | undefined => undefined
 
+  /** What was typed last as somebody's number. */
+  const numbers = new Map<FormField, string>()
+  /** A number that lacks a digit is another one. */
+  function findCut({ mobile }: FormRequest) {
+    const [field, typed = ''] = [...numbers].find(([one]) => isSeen(one)) ?? []
+    const rest = subscribers.find((one) => typed.endsWith(one))
+    if (!field || !mobile || !rest) return undefined
+    const right = [...spellings.map((start) => start + rest), prefixOf(field.getState().options) + typed]
+    return right.includes(textOf(mobile)) ? undefined : `"${typed}" was typed, and "${textOf(mobile)}" is sent`
+  }
+
   const form = createForm(pageOf(page), {
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit({ request }) {
-      fault ??= compare(request, (!isConfirmed && read) || readScreen(form))
+      fault ??= compare(request, (!isConfirmed && read) || readScreen(form)) ?? findCut(request)
     },
   })
   form.open()
@@ -78,29 +98,34 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
     call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
   }
   /** Until a button or an answer changes it, there stands what the user has just put there. */
-  function does(field: FormField, given: unknown, shown: () => unknown, work: () => void) {
+  function does(field: FormField, given: () => unknown, shown: () => unknown, work: () => void) {
     return () => {
       const before = readScreen(form)
       work()
       read &&= follow(read, before, readScreen(form))
       findLoss = () =>
-        [given, undefined, ''].includes(shown()) || !isSeen(field)
+        [given(), undefined, ''].includes(shown()) || !isSeen(field)
           ? undefined
-          : `"${textOf(given)}" was put into ${field.getState().options.name}, and "${textOf(shown())}" stands there`
+          : `"${textOf(given())}" was put into ${field.getState().options.name}, and "${textOf(shown())}" stands there`
     }
   }
   function typing(field: FormField): Acts {
-    const shown = () => field.getState().options.updatedValue
-    const texts = ['0911', '0922', ''].filter((text) => text !== textOf(shown()))
+    const { label, name = '' } = field.getState().options
+    const shown = () => textOf(field.getState().options.updatedValue)
+    const isNumber = name.startsWith('mobile')
+    const texts = isNumber ? spellings.flatMap((start) => subscribers.map((rest) => start + rest)) : ['100', '200']
     return new Map(
-      texts.map((text) => [
-        `type "${text}" into "${field.getState().options.label}"`,
-        does(field, text, shown, () => {
-          field.enter()
-          field.set('')
-          for (let length = 1; length <= text.length; length++) field.set(text.slice(0, length))
-        }),
-      ]),
+      [...texts, '']
+        .filter((text) => text !== shown())
+        .map((text) => [
+          `type "${text}" into "${label}"`,
+          does(field, isNumber ? shown : () => text, shown, () => {
+            field.enter()
+            field.set('')
+            for (const key of text.split('')) field.set(shown() + key)
+            if (isNumber) numbers.set(field, text)
+          }),
+        ]),
     )
   }
   function choosing(field: FormField): Acts {
@@ -111,7 +136,7 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
         `choose ${place + 1} in "${field.getState().options.label}"`,
         does(
           field,
-          item.label,
+          () => item.label,
           () => list()?.selectedValue?.label,
           () => field.choose(item, side),
         ),
