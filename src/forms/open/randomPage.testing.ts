@@ -23,11 +23,10 @@ export function answerTo({ url = '', request }: ApiCallOptions) {
       return [name, decodeURIComponent(String(value))]
     }),
   )
-  const items = ['June', 'July'].map((label) => ({
-    label,
-    value: about(label, facts),
-    price: about('price', { ...facts, billLabel: label }),
-  }))
+  const items = ['June', 'July'].map((month) => {
+    const bill = about(month, facts)
+    return { label: { en: `${month}.en`, mm: `${month}.mm` }, value: bill, price: about('price', { bill }) }
+  })
   const balanceData = [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250_000 }]
   return { statusCode: 200, responseCode: 0, data: { price: about('price', facts), items, balanceData } }
 }
@@ -41,10 +40,15 @@ const priced = { changeBindIn: 'amount', changeResponseField: 'price' }
 const checked = { onBlurURL: 'check/mobile' }
 const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
 
-/** Somebody's number, of which the bank may know a price. */
+/** Somebody's number. The bank may know its price, or its bills. */
 const number = ({ pick }: Random) =>
   field('text', pick(['mobile', 'mobile_#1']), {
-    ...pick([{}, checked, { ...checked, blurBindIn: 'amount', blurResponseField: 'price' }]),
+    ...pick([
+      {},
+      checked,
+      { ...checked, blurBindIn: 'amount', blurResponseField: 'price' },
+      { ...checked, blurBindIn: 'bill', blurResponseField: 'items' },
+    ]),
     ...pick([{}, { type: 'tel', maxLength: '11' }, { prefixConfig }, { prefixConfig, maxLength: pick(['9', '10']) }]),
   })
 
@@ -74,11 +78,14 @@ function offers({ below, pick }: Random) {
 /** What the bank lists for somebody: bills, or wallets. */
 function list({ pick }: Random) {
   const names = pick(questions)
-  const call = { URL: `ask/${names.join()}`, method: 'POST', request: tells(names), label: 'label', value: 'value' }
-  const externalURL = { ...call, listKey: 'data.items' }
+  const call = { URL: `ask/${names.join()}`, method: 'POST', request: tells(names) }
+  const source = { label: 'label', value: 'value' }
+  const externalURL = { ...source, ...call, listKey: 'data.items' }
   return pick([
     field('wallet-widget', 'wallets', { from: { name: 'wallet', type: '1', externalURL } }),
     field(pick(choiceTypes), 'bill', { externalURL, isExternal: true, ...pick([{}, priced]) }),
+    // The check of a number brings this one.
+    field(pick(choiceTypes), 'bill', { externalURL: source, ...pick([{}, priced]) }),
   ])
 }
 
@@ -91,21 +98,29 @@ const amount = ({ pick }: Random) =>
 
 const total = () => field('label', 'total', { displayValue: { enabled: true, bindFrom: 'plan', bindParam: 'price' } })
 
-/** A page as a bank may write it: below each choice of the first field others, some of them with the same names. */
-export function drawPage(random: Random) {
-  const { below, pick } = random
-  const some = (...parts: readonly ((random: Random) => ReturnType<typeof field>)[]) =>
-    parts.filter(() => below(2) > 0).map((part) => part(random))
+type Part = (random: Random) => ReturnType<typeof field>
+
+/** Fields that come up with a choice. Those of two choices may have the same names. */
+function drawChoices(random: Random, some: (...parts: readonly Part[]) => Page): Page {
   const people = ['Me', 'Other']
-  const who = field(pick(choiceTypes), 'who', { options: people.map((value) => ({ label: value, value })) })
-  const others = people.flatMap((value) => {
+  const under = people.flatMap((value) => {
     const own = () => field('hidden', 'service', { defaultValue: about('own', { who: value }) })
     const rule = { isDependent: true, dependency: [{ name: 'who', value }] }
     return some(number, offers, own).map(({ input_type, options }) =>
       field(input_type, options.name, { ...options, ...rule, label: `${options.name} for ${value}` }),
     )
   })
-  return [who, ...others, ...some(list, amount, total)].map(({ input_type, options }) =>
+  return [
+    field(random.pick(choiceTypes), 'who', { options: people.map((value) => ({ label: value, value })) }),
+    ...under,
+  ]
+}
+
+/** A page as a bank may write it. */
+export function drawPage(random: Random): Page {
+  const some = (...parts: readonly Part[]) => parts.filter(() => random.below(3) > 0).map((part) => part(random))
+  const first = random.below(3) > 0 ? drawChoices(random, some) : some(number, offers)
+  return [...first, ...some(list, amount, total)].map(({ input_type, options }) =>
     field(input_type, options.name, { label: options.name, ...options }),
   )
 }

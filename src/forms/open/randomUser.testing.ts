@@ -1,68 +1,27 @@
 import type { Acts, Choose } from '@/core/values/random.testing'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
+import { strings } from '@/localisation/strings'
 import { createForm } from './createForm'
-import type { Form, FormField } from './createForm'
-import { answerTo, factsOf } from './randomPage.testing'
+import type { FormField } from './createForm'
+import { answerTo } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
+import { compare, fieldsOf, isSeen, prefixOf, readOn, readScreen, textOf } from './randomScreen.testing'
+import type { Words } from './randomScreen.testing'
 import { offline, pageOf } from './samples.testing'
-import type { FieldOptions, FormRequest } from '../page/types'
-
-type Words = Readonly<Record<string, string>>
-
-const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '')
-const wordsOf = (entries: readonly (readonly [string, unknown])[]): Words =>
-  Object.fromEntries(entries.map(([name, value]) => [name, textOf(value)]))
-
-const fieldsOf = ({ groups }: Form) => groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
-const isSeen = ({ input_type, getState }: FormField) => input_type !== 'hidden' && getState().isShown
+import type { FormRequest } from '../page/types'
 
 /** Two people's numbers, and how they are written. */
 const subscribers = ['878123456', '250000002']
 const spellings = ['', '9', '09', '959', '+959']
 
-/** What stands before the value, and is sent with it. */
-const prefixOf = ({ prefixConfig = {} }: FieldOptions) => (prefixConfig.bindInRequest ? (prefixConfig.key ?? '') : '')
-
-/** What a field shows, by the names under which the bank gets it. */
-function shownIn({ input_type, getState }: FormField): readonly (readonly [string, unknown])[] {
-  const { options } = getState()
-  const { name = '', updatedValue, selectedValue, shownValue, from } = options
-  const key = name.replace(/_#.*/, '')
-  if (input_type === 'label') return [[key, shownValue]]
-  if (input_type === 'text') return [[key, textOf(updatedValue) && prefixOf(options) + textOf(updatedValue)]]
-  if (input_type === 'wallet-widget') return [[from?.name ?? '', from?.selectedValue?.value]]
-  const names = input_type === 'listView' ? [key, `${key}Value`] : [key]
-  return [...names.map((one) => [one, updatedValue] as const), [`${key}Label`, selectedValue?.label]]
-}
-const readScreen = (form: Form) => wordsOf(fieldsOf(form).filter(isSeen).flatMap(shownIn))
-
-/** What somebody who has read the screen would say of the request. What has no place there is the page's own. */
-function compare(request: FormRequest, screen: Words) {
-  const { page_id: _, ...sent } = wordsOf(Object.entries(request))
-  for (const [name, value] of Object.entries({ ...sent, ...screen })) {
-    const said = sent[name] ?? ''
-    if (said !== value) return `${name} says "${value}", and "${said}" is sent`
-    const facts = factsOf(value)
-    if (value && !(name in screen) && facts.length === 0) return `${name} isn't in sight, and "${value}" is sent`
-    const [about] = facts.find(([fact, known]) => (sent[fact] ?? '') !== known) ?? []
-    if (about) return `${name} is sent as "${value}", and ${about} as "${sent[about] ?? ''}"`
-  }
-  return undefined
-}
-
-/** What has changed on the screen by what the user did, the user has seen. */
-function follow(read: Words, before: Words, after: Words): Words {
-  const names = Object.keys({ ...before, ...after }).filter((name) => before[name] !== after[name])
-  const others = Object.entries(read).filter(([name]) => !names.includes(name))
-  return Object.fromEntries([...others, ...Object.entries(after).filter(([name]) => names.includes(name))])
-}
+const languages = ['en', 'mm']
 
 /**
  * Opens the page, has all that is chosen happen there, and tells the first fault. Where a page that asks for a
  * confirmation follows, the user reads there what an answer has changed since "Next" was pressed.
  */
-export async function play(page: Page, isConfirmed: boolean, choose: Choose): Promise<string | undefined> {
+export async function play(page: Page, isPreliminary: boolean, choose: Choose): Promise<string | undefined> {
   let fault: string | undefined
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   /** What the user has read, while "Next" is under way. */
@@ -70,6 +29,8 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
   /** What is wrong with the field that the user was in last. */
   let findLoss = (): string | undefined => undefined
 
+  /** Whoever presses a button or an item on a phone stays in the text where they were. */
+  let inside: FormField | undefined
   /** What was typed last as somebody's number. */
   const numbers = new Map<FormField, string>()
   /** A number that lacks a digit is another one. */
@@ -84,29 +45,58 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
   const form = createForm(pageOf(page), {
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit({ request }) {
-      fault ??= compare(request, (!isConfirmed && read) || readScreen(form)) ?? findCut(request)
+      fault ??= compare(request, (!isPreliminary && read) || readScreen(form)) ?? findCut(request)
     },
   })
   form.open()
 
+  let presses = 0
   function press() {
     read = readScreen(form)
-    void form.submit().then(() => (read = undefined))
+    presses += 1
+    void form.submit().then(() => {
+      presses -= 1
+      if (presses === 0) read = undefined
+    })
+  }
+  function leave() {
+    inside?.leave()
+    inside = undefined
+  }
+  /** What the user does themselves, they see. */
+  function see(work: () => void) {
+    const before = readScreen(form)
+    work()
+    read &&= readOn(read, before, readScreen(form))
+  }
+  function speak() {
+    strings.use(
+      languages.find((one) => one !== strings.getLanguage())!,
+      {},
+    )
+    form.replace(pageOf(page))
+  }
+  /** What the bank has said in the language before. */
+  function findOldWords() {
+    const lists = fieldsOf(form).filter((field) => isSeen(field) && field.getState().options.status !== 'failed')
+    const labels = lists.flatMap((field) => field.getItems().map(({ label }) => String(label)))
+    const old = labels.find((label) =>
+      languages.some((one) => one !== strings.getLanguage() && label.endsWith(`.${one}`)),
+    )
+    return old && `"${old}" is offered in another language`
   }
   function hear(place: number, isLost: boolean) {
     const [call] = calls.splice(place, 1)
     call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
   }
-  /** Until a button or an answer changes it, there stands what the user has just put there. */
-  function does(field: FormField, given: () => unknown, shown: () => unknown, work: () => void) {
+  /** Until the user does something else, there stands what they have just put there, or nothing. */
+  function put(field: FormField, given: () => string, shown: () => string, work: () => void) {
     return () => {
-      const before = readScreen(form)
-      work()
-      read &&= follow(read, before, readScreen(form))
+      see(work)
       findLoss = () =>
-        [given(), undefined, ''].includes(shown()) || !isSeen(field)
+        [given(), ''].includes(shown()) || !isSeen(field)
           ? undefined
-          : `"${textOf(given())}" was put into ${field.getState().options.name}, and "${textOf(shown())}" stands there`
+          : `"${given()}" was put into ${field.getState().options.name}, and "${shown()}" stands there`
     }
   }
   function typing(field: FormField): Acts {
@@ -119,7 +109,9 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
         .filter((text) => text !== shown())
         .map((text) => [
           `type "${text}" into "${label}"`,
-          does(field, isNumber ? shown : () => text, shown, () => {
+          put(field, isNumber ? shown : () => text, shown, () => {
+            if (inside !== field) leave()
+            inside = field
             field.enter()
             field.set('')
             for (const key of text.split('')) field.set(shown() + key)
@@ -134,10 +126,10 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
     return new Map(
       field.getItems(side).map((item, place) => [
         `choose ${place + 1} in "${field.getState().options.label}"`,
-        does(
+        put(
           field,
-          () => item.label,
-          () => list()?.selectedValue?.label,
+          () => textOf(item.label),
+          () => textOf(list()?.selectedValue?.label),
           () => field.choose(item, side),
         ),
       ]),
@@ -151,10 +143,15 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
         [`lose answer ${place + 1}`, () => hear(place, true)],
       ]),
     )
+  const ofThePage: Acts = new Map([
+    ['press "Next"', press],
+    ['change the language', () => see(speak)],
+    ['leave the text', leave],
+  ])
   const settle = () => new Promise((done) => setImmediate(done))
 
   while (!fault) {
-    const possible = [...fieldsOf(form).filter(isSeen).map(actsIn), ofTheBank(), new Map([['press "Next"', press]])]
+    const possible = [...fieldsOf(form).filter(isSeen).map(actsIn), ofTheBank(), ofThePage]
     const act = choose(possible.filter(({ size }) => size > 0))
     if (!act) break
     act()
@@ -162,7 +159,7 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
     fault ??= findLoss()
   }
   // In the end all is answered, and sent.
-  for (let presses = 0; presses < 3 && !fault; presses++) {
+  for (let times = 0; times < 3 && !fault; times++) {
     press()
     await settle()
     while (calls.length > 0) {
@@ -170,5 +167,7 @@ export async function play(page: Page, isConfirmed: boolean, choose: Choose): Pr
       await settle()
     }
   }
+  fault ??= findOldWords()
+  strings.use('en', {})
   return fault
 }
