@@ -9,7 +9,7 @@ import type { Page } from './randomPage.testing'
 import { compare, fieldsOf, isSeen, prefixOf, readOn, readScreen, textOf } from './randomScreen.testing'
 import type { Words } from './randomScreen.testing'
 import { offline, pageOf } from './samples.testing'
-import type { FormRequest } from '../page/types'
+import type { FormRequest, FormSubmitPayload } from '../page/types'
 
 /** Two people's numbers, and how they are written. */
 const subscribers = ['878123456', '250000002']
@@ -17,11 +17,18 @@ const spellings = ['', '9', '09', '959', '+959']
 
 const languages = ['en', 'mm']
 
+type Circumstances = Readonly<{
+  /** A page follows that shows all once more, and asks for a confirmation. */
+  isPreliminary?: boolean
+  /** Looks at what becomes of the request, in place of the request itself. */
+  judge?: (payload: FormSubmitPayload, screen: Words) => string | undefined
+}>
+
 /**
- * Opens the page, has all that is chosen happen there, and tells the first fault. Where a page that asks for a
- * confirmation follows, the user reads there what an answer has changed since "Next" was pressed.
+ * Opens the page, has all that is chosen happen there, and tells the first fault. Where all is shown once more, the user
+ * reads there what an answer has changed since "Next" was pressed.
  */
-export async function play(page: Page, isPreliminary: boolean, choose: Choose): Promise<string | undefined> {
+export async function play(page: Page, { isPreliminary, judge }: Circumstances, choose: Choose) {
   let fault: string | undefined
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   /** What the user has read, while "Next" is under way. */
@@ -44,8 +51,10 @@ export async function play(page: Page, isPreliminary: boolean, choose: Choose): 
 
   const form = createForm(pageOf(page), {
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
-    onSubmit({ request }) {
-      fault ??= compare(request, (!isPreliminary && read) || readScreen(form)) ?? findCut(request)
+    onSubmit(payload) {
+      const { request } = payload
+      const screen = (!isPreliminary && read) || readScreen(form)
+      fault ??= judge ? judge(payload, screen) : (compare(request, screen) ?? findCut(request))
     },
   })
   form.open()

@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import { readOwn } from '@/core/values/objects'
+import { findFaults } from '@/core/values/random.testing'
+import { drawPage } from '@/forms/open/randomPage.testing'
+import type { Page } from '@/forms/open/randomPage.testing'
+import type { Words } from '@/forms/open/randomScreen.testing'
+import { play } from '@/forms/open/randomUser.testing'
+import type { FormSubmitPayload } from '@/forms/page/types'
+import { paymentPage } from './samples.testing'
+import { startTransaction } from './startTransaction'
+import type { Sender } from './startTransaction'
+import { submitTarget } from './submitTarget'
+
+/** What the screen knows beside the form: a purchase that is redeemed, or the bank of a linked account. */
+const senders: readonly Partial<Sender>[] = [
+  {},
+  { details: { mobile: '09740123456', amount: '7' } },
+  { bankType: 0, extraParam: 'KBZ' },
+]
+
+/** Each plan is paid at an address of its own. */
+function judge(page: Page, sender: Partial<Sender>, payload: FormSubmitPayload, screen: Words) {
+  const payment = paymentPage({
+    page_field_configuration: page,
+    page_submit_configuration: {
+      page_submit_url: 'pay',
+      isDependentUrl: true,
+      dependentUrl: { fieldName: 'plan', postUrl: ['A', 'B'].map((key) => ({ key, url: `pay/${key}` })) },
+    },
+  })
+  const transaction = startTransaction(payload, payment.flow, { userIdentifier: '09250000001', ...sender })
+  const lost = Object.keys(screen).find((name) => screen[name] && transaction.request[name] !== payload.request[name])
+  if (lost) return `${lost} says "${screen[lost]}", and "${String(transaction.request[lost])}" is paid`
+  const expected = screen.plan ? `pay/${screen.plan}` : 'pay'
+  const { url } = submitTarget(payment, transaction)
+  const hasPlan = page.some(({ options }) => readOwn(options, 'name') === 'plan')
+  return url === expected || !hasPlan ? undefined : `The plan is "${screen.plan ?? ''}", and it is paid at "${url}"`
+}
+
+/** SEEDS=20000 looks further than usual. */
+const seeds = Number(process.env.SEEDS ?? 500)
+
+test('what a payment says, and where it goes, is what stood on the screen', async () => {
+  const faults = await findFaults(seeds, (random) => {
+    const sender = random.pick(senders)
+    const parts = drawPage(random)
+    return {
+      parts,
+      play: (page: Page, choose) => play(page, { judge: (...sent) => judge(page, sender, ...sent) }, choose),
+    }
+  })
+  expect(faults).toBe('')
+})
