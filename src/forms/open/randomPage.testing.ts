@@ -35,7 +35,14 @@ const choiceTypes = ['select', 'radio', 'listView'] as const
 /** What the bank may want to know before it says a price or gives a list. */
 const questions = [['mobile'], ['mobile', 'service'], ['service']] as const
 const tells = (names: readonly string[]) => names.map((name) => ({ key: name, value: name }))
+
+/** Only the pick of a select field may fill others, from its item or from an answer. */
+function choice({ pick }: Random, name: string, options: Options, ways: readonly Options[] = []) {
+  const type = pick(choiceTypes)
+  return field(type, name, { ...options, ...(type === 'select' && pick([{}, ...ways])) })
+}
 const priced = { changeBindIn: 'amount', changeResponseField: 'price' }
+const asked = { ...priced, changeResponseField: 'data.price' }
 
 const checked = { onBlurURL: 'check/mobile' }
 const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
@@ -53,40 +60,46 @@ const number = ({ pick }: Random) =>
   })
 
 /** Offers whose prices the page knows, or the bank. Some of them have the same value. */
-function offers({ below, pick }: Random) {
-  const options = pick([
+function offers(random: Random) {
+  const { below, pick } = random
+  const values = pick([
     ['A', 'B'],
     ['A', 'A'],
     ['A', 'A', 'B'],
-  ]).map((value) => {
+  ])
+  const options = values.map((value) => {
     const label = `Offer${below(1000)}`
     return { label, value, price: about('price', { planLabel: label }) }
   })
-  const asked = { ...priced, changeResponseField: 'data.price' }
   const names = pick(questions)
   const told = {
     onChangeURL: `ask/${names.join()},planLabel`,
     changeMethod: 'POST',
     changeRequest: [...tells(names), { key: 'planLabel', value: 'label', isFromSelected: true }],
   }
-  return field(pick(choiceTypes), 'plan', {
-    options,
-    ...pick<Options>([{}, priced, { ...asked, onChangeURL: 'ask/plan/' }, { ...asked, ...told }]),
-  })
+  return choice(random, 'plan', { options, defaultValue: pick([undefined, 'A']) }, [
+    priced,
+    { ...asked, onChangeURL: 'ask/plan/' },
+    { ...asked, ...told },
+  ])
 }
 
-/** What the bank lists for somebody: bills, or wallets. */
-function list({ pick }: Random) {
-  const names = pick(questions)
-  const call = { URL: `ask/${names.join()}`, method: 'POST', request: tells(names) }
-  const source = { label: 'label', value: 'value' }
-  const externalURL = { ...source, ...call, listKey: 'data.items' }
-  return pick([
+const source = { label: 'label', value: 'value', listKey: 'data.items' }
+
+/** What the bank lists for somebody: bills, or wallets. It may also come with a number's check, or with a shop. */
+function list(random: Random) {
+  const names = random.pick(questions)
+  const externalURL = { ...source, URL: `ask/${names.join()}`, method: 'POST', request: tells(names) }
+  return random.pick([
     field('wallet-widget', 'wallets', { from: { name: 'wallet', type: '1', externalURL } }),
-    field(pick(choiceTypes), 'bill', { externalURL, isExternal: true, ...pick([{}, priced]) }),
-    // The check of a number brings this one.
-    field(pick(choiceTypes), 'bill', { externalURL: source, ...pick([{}, priced]) }),
+    choice(random, 'bill', { externalURL, isExternal: true }, [priced]),
+    choice(random, 'bill', { externalURL: source }, [priced]),
   ])
+}
+
+const shop = () => {
+  const options = ['X', 'Y'].map((value) => ({ label: value, value }))
+  return field('select', 'shop', { options, onChangeURL: 'ask/shop/', setOptionsIn: 'bill' })
 }
 
 const amount = ({ pick }: Random) =>
@@ -96,32 +109,44 @@ const amount = ({ pick }: Random) =>
     field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' }),
   ])
 
+/** Asks the bank on a press. */
+const link = () => {
+  const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
+  const isExternalLink = { enabled: true, fetch: true, method: 'POST', requestParams: ['mobile'], responseBindIn }
+  return field('link', 'link', { linkType: 'api', url: 'ask/mobile', isExternalLink })
+}
+
 const total = () => field('label', 'total', { displayValue: { enabled: true, bindFrom: 'plan', bindParam: 'price' } })
+
+const dependsOn = (name: string, value: string) => ({ isDependent: true, dependency: [{ name, value }] })
+/** The page's own word, which belongs to one choice. */
+const own = (name: string, about_: string, value: string) =>
+  field('hidden', name, { defaultValue: about('own', { [about_]: value }), ...dependsOn(about_, value) })
 
 type Part = (random: Random) => ReturnType<typeof field>
 
-/** Fields that come up with a choice. Those of two choices may have the same names. */
-function drawChoices(random: Random, some: (...parts: readonly Part[]) => Page): Page {
-  const people = ['Me', 'Other']
-  const under = people.flatMap((value) => {
-    const own = () => field('hidden', 'service', { defaultValue: about('own', { who: value }) })
-    const rule = { isDependent: true, dependency: [{ name: 'who', value }] }
-    return some(number, offers, own).map(({ input_type, options }) =>
-      field(input_type, options.name, { ...options, ...rule, label: `${options.name} for ${value}` }),
-    )
-  })
-  return [
-    field(random.pick(choiceTypes), 'who', { options: people.map((value) => ({ label: value, value })) }),
-    ...under,
-  ]
-}
-
-/** A page as a bank may write it. */
+/** A page as a bank may write it. Below a first choice stand others, of which two may have the same name. */
 export function drawPage(random: Random): Page {
-  const some = (...parts: readonly Part[]) => parts.filter(() => random.below(3) > 0).map((part) => part(random))
-  const first = random.below(3) > 0 ? drawChoices(random, some) : some(number, offers)
-  return [...first, ...some(list, amount, total)].map(({ input_type, options }) =>
-    field(input_type, options.name, { label: options.name, ...options }),
-  )
+  const { below, pick } = random
+  const some = (parts: readonly Part[]) => parts.filter(() => below(3) > 0).map((part) => part(random))
+  const people = below(3) > 0 ? ['Me', 'Other'] : []
+  const parts = [number, offers, list, amount]
+  const inside = people.length > 0 ? parts.filter(() => below(2) > 0) : []
+  const under = people.flatMap((value) => [
+    ...some(inside).map(({ input_type, options }) =>
+      field(input_type, options.name, {
+        ...options,
+        ...dependsOn('who', value),
+        label: `${options.name} for ${value}`,
+      }),
+    ),
+    ...some([() => own('service', 'who', value)]),
+  ])
+  const who = () => field(pick(choiceTypes), 'who', { options: people.map((value) => ({ label: value, value })) })
+  return [
+    ...(people.length > 0 ? [who()] : []),
+    ...under,
+    ...some([...parts.filter((part) => !inside.includes(part)), shop, link, total, () => own('code', 'plan', 'A')]),
+  ].map(({ input_type, options }) => field(input_type, options.name, { label: options.name, ...options }))
 }
 export type Page = readonly ReturnType<typeof field>[]

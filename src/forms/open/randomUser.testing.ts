@@ -144,7 +144,13 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
       ]),
     )
   }
-  const actsIn = (field: FormField): Acts => (field.input_type === 'text' ? typing(field) : choosing(field))
+  function ask(field: FormField) {
+    findLoss = () => undefined
+    see(() => void field.follow())
+  }
+  const pressing = (field: FormField): Acts => new Map([['press the link', () => ask(field)]])
+  const acts: Readonly<Record<string, (field: FormField) => Acts>> = { text: typing, link: pressing }
+  const actsIn = (field: FormField) => (acts[field.input_type] ?? choosing)(field)
   const ofTheBank = (): Acts =>
     new Map(
       calls.flatMap((_, place) => [
