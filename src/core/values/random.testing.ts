@@ -26,7 +26,7 @@ type Scene<Part> = Readonly<{
 
 type Draw<Part> = (random: Random) => Scene<Part>
 
-const MOST_ACTS = 12
+const MOST_ACTS = 16
 
 /** Leaves out whatever the fault doesn't need, one by one. */
 async function shorten<One>(all: readonly One[], isSame: (fewer: readonly One[]) => Promise<boolean>) {

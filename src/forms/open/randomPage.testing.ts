@@ -126,27 +126,33 @@ const own = (name: string, about_: string, value: string) =>
 type Part = (random: Random) => ReturnType<typeof field>
 
 /** A page as a bank may write it. Below a first choice stand others, of which two may have the same name. */
-export function drawPage(random: Random): Page {
-  const { below, pick } = random
-  const some = (parts: readonly Part[]) => parts.filter(() => below(3) > 0).map((part) => part(random))
+export function drawPage({ below, pick }: Random): Page {
+  const random = { below, pick }
+  /** Of so many, this one comes once, and else none. */
+  const some = (parts: readonly Part[], often: number) =>
+    parts.filter(() => below(4) < often).map((part) => part(random))
   const people = below(3) > 0 ? ['Me', 'Other'] : []
   const parts = [number, offers, list, amount]
   const inside = people.length > 0 ? parts.filter(() => below(2) > 0) : []
   const under = people.flatMap((value) => [
-    ...some(inside).map(({ input_type, options }) =>
+    ...some(inside, 3).map(({ input_type, options }) =>
       field(input_type, options.name, {
         ...options,
         ...dependsOn('who', value),
         label: `${options.name} for ${value}`,
       }),
     ),
-    ...some([() => own('service', 'who', value)]),
+    ...some([() => own('service', 'who', value)], 1),
   ])
   const who = () => field(pick(choiceTypes), 'who', { options: people.map((value) => ({ label: value, value })) })
   return [
     ...(people.length > 0 ? [who()] : []),
     ...under,
-    ...some([...parts.filter((part) => !inside.includes(part)), shop, link, total, () => own('code', 'plan', 'A')]),
+    ...some(
+      parts.filter((part) => !inside.includes(part)),
+      3,
+    ),
+    ...some([shop, link, total, () => own('code', 'plan', 'A')], 1),
   ].map(({ input_type, options }) => field(input_type, options.name, { label: options.name, ...options }))
 }
 export type Page = readonly ReturnType<typeof field>[]

@@ -151,6 +151,7 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
   const pressing = (field: FormField): Acts => new Map([['press the link', () => ask(field)]])
   const acts: Readonly<Record<string, (field: FormField) => Acts>> = { text: typing, link: pressing }
   const actsIn = (field: FormField) => (acts[field.input_type] ?? choosing)(field)
+  const hearAll = () => calls.slice().forEach(() => hear(0, false))
   const ofTheBank = (): Acts =>
     new Map(
       calls.flatMap((_, place) => [
@@ -158,6 +159,8 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
         [`lose answer ${place + 1}`, () => hear(place, true)],
       ]),
     )
+  /** Most answers come soon. */
+  const ofTheNetwork = (): Acts => new Map(calls.length > 0 ? [['hear all answers', hearAll]] : [])
   const ofThePage: Acts = new Map([
     ['press "Next"', press],
     ['change the language', () => see(speak)],
@@ -166,7 +169,7 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
   const settle = () => new Promise((done) => setImmediate(done))
 
   while (!fault) {
-    const possible = [...fieldsOf(form).filter(isSeen).map(actsIn), ofTheBank(), ofThePage]
+    const possible = [...fieldsOf(form).filter(isSeen).map(actsIn), ofTheBank(), ofTheNetwork(), ofThePage]
     const act = choose(possible.filter(({ size }) => size > 0))
     if (!act) break
     act()
