@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { findFaults } from '@/core/values/random.testing'
 import { drawPage } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
-import { play } from './randomUser.testing'
+import { play } from './randomForm.testing'
 
 /** SEEDS=20000 looks further than usual. */
 const seeds = Number(process.env.SEEDS ?? 2000)

@@ -45,17 +45,13 @@ const priced = { changeBindIn: 'amount', changeResponseField: 'price' }
 const asked = { ...priced, changeResponseField: 'data.price' }
 
 const checked = { onBlurURL: 'check/mobile' }
+const listed = { ...checked, blurBindIn: 'debt', blurResponseField: 'items' }
 const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
 
 /** Somebody's number. The bank may know its price, or its bills. */
 const number = ({ pick }: Random) =>
   field('text', pick(['mobile', 'mobile_#1']), {
-    ...pick([
-      {},
-      checked,
-      { ...checked, blurBindIn: 'amount', blurResponseField: 'price' },
-      { ...checked, blurBindIn: 'bill', blurResponseField: 'items' },
-    ]),
+    ...pick([{}, checked, { ...checked, blurBindIn: 'amount', blurResponseField: 'price' }, listed, listed]),
     ...pick([{}, { type: 'tel', maxLength: '11' }, { prefixConfig }, { prefixConfig, maxLength: pick(['9', '10']) }]),
   })
 
@@ -86,20 +82,21 @@ function offers(random: Random) {
 
 const source = { label: 'label', value: 'value', listKey: 'data.items' }
 
-/** What the bank lists for somebody: bills, or wallets. It may also come with a number's check, or with a shop. */
+/** What the bank lists for somebody: wallets and bills, debts with the check of a number, and the desks of a shop. */
 function list(random: Random) {
   const names = random.pick(questions)
   const externalURL = { ...source, URL: `ask/${names.join()}`, method: 'POST', request: tells(names) }
   return random.pick([
     field('wallet-widget', 'wallets', { from: { name: 'wallet', type: '1', externalURL } }),
     choice(random, 'bill', { externalURL, isExternal: true }, [priced]),
-    choice(random, 'bill', { externalURL: source }, [priced]),
+    choice(random, 'debt', { externalURL: source }),
+    choice(random, 'desk', { externalURL: source }),
   ])
 }
 
 const shop = () => {
   const options = ['X', 'Y'].map((value) => ({ label: value, value }))
-  return field('select', 'shop', { options, onChangeURL: 'ask/shop/', setOptionsIn: 'bill' })
+  return field('select', 'shop', { options, onChangeURL: 'ask/shop/', setOptionsIn: 'desk' })
 }
 
 const amount = ({ pick }: Random) =>

@@ -1,3 +1,4 @@
+import { strings } from '@/localisation/strings'
 import type { Form, FormField } from './createForm'
 import { factsOf } from './randomPage.testing'
 import type { FieldOptions, FormRequest } from '../page/types'
@@ -5,7 +6,8 @@ import type { FieldOptions, FormRequest } from '../page/types'
 /** What stands on a page, or in a request, by the names of the request. */
 export type Words = Readonly<Record<string, string>>
 
-/** "June.en" and "June.mm" say the same in two languages. */
+/** Labels of the bank's end with one: "June.en" and "June.mm" say the same. */
+export const languages = ['en', 'mm']
 export const textOf = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number'
     ? String(value)
@@ -35,14 +37,6 @@ function readField({ input_type, getState }: FormField): readonly (readonly [str
 }
 export const readScreen = (form: Form) => wordsOf(fieldsOf(form).filter(isSeen).flatMap(readField))
 
-/** Somebody reads on while the page is being sent: what has changed by their own doing, they have seen. */
-export function readOn(read: Words, before: Words, after: Words): Words {
-  const isNews = ([name]: readonly [string, string]) => before[name] !== after[name]
-  const names = Object.keys(after)
-  const others = Object.entries(read).filter((entry) => !isNews(entry) && names.includes(entry[0]))
-  return Object.fromEntries([...others, ...Object.entries(after).filter(isNews)])
-}
-
 /** What somebody who has read the screen would say of the request. What has no place there is the page's own. */
 export function compare(request: FormRequest, screen: Words) {
   const { page_id: _, ...sent } = wordsOf(Object.entries(request))
@@ -55,4 +49,13 @@ export function compare(request: FormRequest, screen: Words) {
     if (about) return `${name} is sent as "${value}", and ${about} as "${sent[about] ?? ''}"`
   }
   return undefined
+}
+
+/** What the bank has said before the language was changed. */
+export function findOldWords(form: Form) {
+  const lists = fieldsOf(form).filter((field) => isSeen(field) && field.getState().options.status !== 'failed')
+  const labels = lists.flatMap((field) => field.getItems().map(({ label }) => String(label)))
+  const others = languages.filter((one) => one !== strings.getLanguage())
+  const old = labels.find((label) => others.some((one) => label.endsWith(`.${one}`)))
+  return old && `"${old}" is offered in another language`
 }

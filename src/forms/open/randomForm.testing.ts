@@ -1,0 +1,97 @@
+import type { Acts, Choose } from '@/core/values/random.testing'
+import { strings } from '@/localisation/strings'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import { createForm } from './createForm'
+import { answerTo } from './randomPage.testing'
+import type { Page } from './randomPage.testing'
+import { compare, fieldsOf, findOldWords, isSeen, languages, readScreen } from './randomScreen.testing'
+import type { Words } from './randomScreen.testing'
+import { createUser } from './randomUser.testing'
+import { offline, pageOf } from './samples.testing'
+import type { FormSubmitPayload } from '../page/types'
+
+type Circumstances = Readonly<{
+  /** All is shown once more before it counts, also what an answer has changed since "Next" was pressed. */
+  isPreliminary?: boolean
+  /** Looks at what becomes of the request, in place of the request itself. */
+  judge?: (payload: FormSubmitPayload, screen: Words) => string | undefined
+}>
+
+/** Opens the page, has all happen there that is chosen, and tells the first fault. */
+export async function play(page: Page, { isPreliminary, judge }: Circumstances, choose: Choose) {
+  let fault: string | undefined
+  const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
+  const user = createUser()
+  /** What the user had read at each press of "Next" that is still under way. */
+  const pressed = new Set<Words>()
+
+  const form = createForm(pageOf(page), {
+    callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
+    onSubmit(payload) {
+      const screens = isPreliminary ? [readScreen(form)] : [...pressed]
+      const faults = screens.map((screen) =>
+        judge ? judge(payload, screen) : (compare(payload.request, screen) ?? user.findCut(payload.request)),
+      )
+      if (faults.every(Boolean)) fault ??= faults.at(-1)
+    },
+  })
+  form.open()
+
+  function press() {
+    const screen = readScreen(form)
+    pressed.add(screen)
+    void form.submit().then(() => pressed.delete(screen))
+  }
+  function speak() {
+    const next = languages.find((one) => one !== strings.getLanguage())
+    if (next) strings.use(next, {})
+    form.replace(pageOf(page))
+  }
+  function hear(place: number, isLost: boolean) {
+    const [call] = calls.splice(place, 1)
+    call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
+  }
+  const hearAll = () => calls.slice().forEach(() => hear(0, false))
+  const settle = () => new Promise((done) => setImmediate(done))
+
+  const ofThePage: Acts = new Map([
+    ['press "Next"', press],
+    ['leave the text', user.leave],
+    ['change the language', speak],
+  ])
+  const ofTheNetwork = (): Acts =>
+    new Map(
+      calls.flatMap((_, place) => [
+        [`hear answer ${place + 1}`, () => hear(place, false)],
+        [`lose answer ${place + 1}`, () => hear(place, true)],
+      ]),
+    )
+  while (!fault) {
+    const possible = [
+      ...fieldsOf(form).filter(isSeen).map(user.actsIn),
+      ofThePage,
+      ofTheNetwork(),
+      // Most answers come soon.
+      new Map(calls.length > 0 ? [['hear all answers', hearAll]] : []),
+    ]
+    const act = choose(possible.filter(({ size }) => size > 0))
+    if (!act) break
+    act()
+    await settle()
+    fault ??= user.findLoss()
+  }
+
+  // In the end all is answered, and sent.
+  for (let presses = 0; presses < 3 && !fault; presses++) {
+    press()
+    await settle()
+    while (calls.length > 0) {
+      hear(0, false)
+      await settle()
+    }
+  }
+  fault ??= findOldWords(form)
+  strings.use('en', {})
+  return fault
+}
