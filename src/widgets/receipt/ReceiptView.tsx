@@ -12,6 +12,7 @@ import { readReceipt } from '@/forms/options/receiptOptions'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { useText } from '@/localisation/strings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
 import { useKeeping } from './useKeeping'
@@ -22,6 +23,9 @@ const plainReceipt: ReceiptConfiguration = {
   transaction: { displayTransactionID: true },
   utilities: { isTryAgain: { enabled: true } },
 }
+
+/** In points. In lower windows, actions below the receipt would leave no room for what was paid. */
+const LOW = 740
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -43,6 +47,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   // What went wrong or is late is told in words, also where a code was asked for.
   const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
   const isCard = showsCodes && isOfScheme
+  const isBarWithin = useAppWindow().height < LOW || isCard
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
@@ -59,9 +64,9 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
         <CaptureRegion ref={region} isCard={isCard}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} />
         </CaptureRegion>
-        {isCard && bar}
+        {isBarWithin && bar}
       </ScrollView>
-      {!isCard && bar}
+      {!isBarWithin && bar}
       {status === 'confirm' && onConfirm && (
         <View style={styles.foot}>
           <Button title={text('common.confirm')} isDisableAfterClick={false} onPress={onConfirm} />
