@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { readOwn } from '@/core/values/objects'
 import { findFaults } from '@/core/values/random.testing'
 import { drawPage } from '@/forms/open/randomPage.testing'
 import type { Page } from '@/forms/open/randomPage.testing'
@@ -18,8 +17,8 @@ const senders: readonly Partial<Sender>[] = [
   { bankType: 0, extraParam: 'KBZ' },
 ]
 
-/** Each plan is paid at an address of its own. */
-function judge(page: Page, sender: Partial<Sender>, payload: FormSubmitPayload, screen: Words) {
+/** Looks at payments from this page, where each plan has an address of its own. */
+function createJudge(page: Page, sender: Partial<Sender>) {
   const payment = paymentPage({
     page_field_configuration: page,
     page_submit_configuration: {
@@ -28,13 +27,15 @@ function judge(page: Page, sender: Partial<Sender>, payload: FormSubmitPayload, 
       dependentUrl: { fieldName: 'plan', postUrl: ['A', 'B'].map((key) => ({ key, url: `pay/${key}` })) },
     },
   })
-  const transaction = startTransaction(payload, payment.flow, { userIdentifier: '09250000001', ...sender })
-  const lost = Object.keys(screen).find((name) => screen[name] && transaction.request[name] !== payload.request[name])
-  if (lost) return `${lost} says "${screen[lost]}", and "${String(transaction.request[lost])}" is paid`
-  const expected = screen.plan ? `pay/${screen.plan}` : 'pay'
-  const { url } = submitTarget(payment, transaction)
-  const hasPlan = page.some(({ options }) => readOwn(options, 'name') === 'plan')
-  return url === expected || !hasPlan ? undefined : `The plan is "${screen.plan ?? ''}", and it is paid at "${url}"`
+  const hasPlan = page.some(({ options }) => options.name === 'plan')
+  return (payload: FormSubmitPayload, screen: Words) => {
+    const transaction = startTransaction(payload, payment.flow, { userIdentifier: '09250000001', ...sender })
+    const lost = Object.keys(screen).find((name) => screen[name] && transaction.request[name] !== payload.request[name])
+    if (lost) return `${lost} says "${screen[lost]}", and "${String(transaction.request[lost])}" is paid`
+    const { url } = submitTarget(payment, transaction)
+    const isRight = url === (screen.plan ? `pay/${screen.plan}` : 'pay')
+    return isRight || !hasPlan ? undefined : `The plan is "${screen.plan ?? ''}", and it is paid at "${url}"`
+  }
 }
 
 /** SEEDS=20000 looks further than usual. */
@@ -46,7 +47,7 @@ test('what a payment says, and where it goes, is what stood on the screen', asyn
     const parts = drawPage(random)
     return {
       parts,
-      play: (page: Page, choose) => play(page, { judge: (...sent) => judge(page, sender, ...sent) }, choose),
+      play: (page: Page, choose) => play(page, { judge: createJudge(page, sender) }, choose),
     }
   })
   expect(faults).toBe('')

@@ -135,16 +135,11 @@ async function play(steps: readonly Step[], choose: Choose) {
       ]),
     )
   }
-  const returning = (): Acts =>
-    new Map([
-      ...(way.length > 1 ? [['go back', () => goBack(service.back)] as const] : []),
-      ...way
-        .slice(0, -1)
-        .map(
-          ([position]) =>
-            [`change step ${position + 1}`, () => goBack(() => service.changeStep(position + 1))] as const,
-        ),
-    ])
+  const changing = (position: number) => () => goBack(() => service.changeStep(position + 1))
+  const returning = (): Acts => {
+    const steps = way.slice(0, -1).map(([position]) => [`change step ${position + 1}`, changing(position)] as const)
+    return new Map(steps.length > 0 ? [['go back', () => goBack(service.back)], ...steps] : [])
+  }
   while (!fault) {
     const act = choose([sending(), sending(), returning()].filter(({ size }) => size > 0))
     if (!act) break
