@@ -52,7 +52,7 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
     const [call] = calls.splice(place, 1)
     call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
   }
-  const hearAll = () => calls.slice().forEach(() => hear(0, false))
+  const hearAll = (isLost: boolean) => () => calls.slice().forEach(() => hear(0, isLost))
   const settle = () => new Promise((done) => setImmediate(done))
 
   const ofThePage: Acts = new Map([
@@ -60,21 +60,20 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
     ['leave the text', user.leave],
     ['change the language', speak],
   ])
-  const ofTheNetwork = (): Acts =>
+  const answers = (): Acts =>
     new Map(
       calls.flatMap((_, place) => [
         [`hear answer ${place + 1}`, () => hear(place, false)],
         [`lose answer ${place + 1}`, () => hear(place, true)],
       ]),
     )
+  const allAnswers: Acts = new Map([
+    ['hear all answers', hearAll(false)],
+    ['lose all answers', hearAll(true)],
+  ])
   while (!fault) {
-    const possible = [
-      ...fieldsOf(form).filter(isSeen).map(user.actsIn),
-      ofThePage,
-      ofTheNetwork(),
-      // Most answers come soon.
-      new Map(calls.length > 0 ? [['hear all answers', hearAll]] : []),
-    ]
+    const ofTheNetwork = calls.length > 0 ? [answers(), allAnswers] : []
+    const possible = [...fieldsOf(form).filter(isSeen).map(user.actsIn), ofThePage, ...ofTheNetwork]
     const act = choose(possible.filter(({ size }) => size > 0))
     if (!act) break
     act()
