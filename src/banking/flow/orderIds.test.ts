@@ -72,3 +72,13 @@ test.each([
 ] as const)('an order that is %s', (_, payments, expected) => {
   expect(pay(...payments).join(' ')).toBe(expected)
 })
+
+test('an order that is done lends its id to no other one, though an answer got lost on the way', () => {
+  let made = 0
+  const ids = createOrderIds(() => `ID${++made}`)
+  const ask = () => ids.name(submitStep(beginFlow(0), { seats: 3 }), steps)
+  ids.take(ask(), steps, true)
+  ids.close()
+  ask()
+  expect(ids.present()).toBe('ID2')
+})

@@ -63,7 +63,8 @@ export function createOrderIds(create: () => string) {
     },
     /** The user knows that it is done: what follows is another order, even if it says the same. */
     close() {
-      taken = taken.filter(({ isInDoubt }) => isInDoubt)
+      // An answer of this very order may have got lost on the way.
+      taken = taken.filter((order) => order.isInDoubt && order.id !== id)
       id = renew()
     },
   }

@@ -1,4 +1,5 @@
 import { hasPlaceholders } from '../page/choiceItems'
+import { isSameItem, sameValue } from '../page/choices'
 import { convertedOf } from '../page/conversion'
 import type { Cause, Field, Given, Giver, Notes } from './field'
 import { indexFields } from './fieldIndex'
@@ -155,8 +156,12 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (from?.selectedValue) note(field, { from: { ...from, selectedValue: undefined } })
     if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
     if (!user || user.cause.act > act || fields.includes(field)) return
+    const { updatedValue, selectedValue } = field.options
     field.given = { ...field.given, user: undefined }
     update(field)
+    // Another offer of the same value has another price: that of this one is to go.
+    const isSame = isSameItem(selectedValue, field.options.selectedValue)
+    if (!isSame && sameValue(updatedValue, field.options.updatedValue)) field.followed = selectedValue
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */

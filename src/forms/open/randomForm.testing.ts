@@ -27,6 +27,7 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
   const pressed = new Set<Words>()
 
   const form = createForm(pageOf(page), {
+    isPreliminary,
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit(payload) {
       const screens = isPreliminary ? [readScreen(form)] : [...pressed]

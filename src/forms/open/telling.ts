@@ -2,6 +2,7 @@ import { asText } from '@/core/values/convert'
 import type { Engine, Said, Telling } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
+import { requestKey } from '../page/requestKey'
 
 /**
  * Notes what a call says of other fields. What the askers themselves have brought there makes no other question: an
@@ -15,7 +16,8 @@ export function createTelling(
   const told = new Map<string, Said>()
   const isOwn = (causes: readonly Field[]) => causes.some((field) => askers.includes(field))
   /** It may have gone from sight since. */
-  const findTold = (name: string) => findSent(name) ?? fields.find(name)
+  const findTold = (name: string) =>
+    findSent(name) ?? fields.find(name) ?? fields.all.find(({ options }) => requestKey(options.name ?? '') === name)
   function causesOf(name: string) {
     const seen = findTold(name)
     return (seen && standing(seen)?.cause.fields) ?? []
