@@ -467,8 +467,14 @@ test('an offer that goes takes its price along, though the one beneath it has th
   const { at, calls, values } = openForm([
     field('select', 'who', { options: [me], defaultValue: 'Me' }),
     field('select', 'plan', {
-      ...{ options: offers, defaultValue: 'A', isDependent: true, dependency: [{ name: 'who', value: 'Me' }] },
-      ...{ onChangeURL: 'price', changeMethod: 'POST', changeBindIn: 'amount', changeResponseField: 'data.price' },
+      options: offers,
+      defaultValue: 'A',
+      isDependent: true,
+      dependency: [{ name: 'who', value: 'Me' }],
+      onChangeURL: 'price',
+      changeMethod: 'POST',
+      changeBindIn: 'amount',
+      changeResponseField: 'data.price',
       changeRequest: [{ key: 'label', value: 'label', isFromSelected: true }],
     }),
     field('text', 'amount'),
