@@ -12,6 +12,7 @@ const context = {
     tags: ['a', 'b'],
     none: [],
     agrees: 'true',
+    turned: '\u200F၀၉25 03',
   },
 }
 const fallback = (path: string) => (path === 'userIdentifier' ? '0925' : undefined)
@@ -32,6 +33,7 @@ test.each([
     { responseBindFrom: 'user.phone', prefixConfig: { enabled: true, bindInRequest: true, key: '09' } },
     { updatedValue: '250000002' },
   ],
+  ['text', { responseBindFrom: 'user.turned', type: 'tel' }, { updatedValue: '0925 03' }],
   ['text', { responseBindFrom: 'user.tags' }, { updatedValue: 'a + b' }],
   ['text', { responseBindFrom: 'user.none', defaultValue: 'x' }, { updatedValue: '' }],
   ['text', { responseBindFrom: 'user.age', defaultValue: 'x' }, { updatedValue: 'x' }],

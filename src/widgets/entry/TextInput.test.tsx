@@ -48,6 +48,15 @@ test('a masked number is masked only while nobody edits it, and a password until
   screen.getByRole('button', { name: 'Hide password' })
 })
 
+test('what others have written stands in one line, and what is typed as it is', async () => {
+  const defaultValue = `Shop${'\u2003'.repeat(9)}Amount`
+  await draw(
+    field('text', 'name', { label: 'Name', isDisabled: true, defaultValue }),
+    field('text', 'note', { label: 'Note', defaultValue }),
+  )
+  expect(['Name', 'Note'].map((name) => input(name).value)).toEqual(['Shop Amount', defaultValue])
+})
+
 test('the keyboard corrects words, but no secret and no address', async () => {
   const types = { Note: 'text', PIN: 'password', Mail: 'email' }
   await draw(...Object.entries(types).map(([label, type]) => field('text', label, { label, type })))

@@ -4,6 +4,7 @@ import { EditText } from '@/components/fields/EditText'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { maskString } from '@/core/text/formats'
+import { withoutBreaks } from '@/core/text/oneLine'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -25,7 +26,9 @@ export function TextInput({ style }: WidgetProps) {
   const type = options.type?.trim().toLowerCase() ?? ''
   if (type === 'hidden') return null
 
-  const typed = asText(options.updatedValue ?? '')
+  const value = asText(options.updatedValue ?? '')
+  // What others have written, such as the name of a shop. Wide blanks in it would seem to part it from an amount.
+  const typed = options.isDisabled && !options.multiline ? withoutBreaks(value) : value
   const returnKey = isFocused && !options.multiline ? returnKeyType() : undefined
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }

@@ -39,6 +39,7 @@ const bus = { MMQRID2601: '6204990000000033', MMQRID59: 'City Bus' }
 test.each([
   ['a payment', 'without an amount', shop, layForPayment, ['Noodles locked', '', '7', '', 'Rice', '']],
   ['a payment', 'that is a mere number', '0925', layForPayment, ['0925 locked', '', '7', '', 'Rice', '']],
+  ['a payment', 'that turns a number round', '\u202E5290', layForPayment, ['5290 locked', '', '7', '', 'Rice', '']],
   ['a payment', 'that hides a million', { MMQRID54: '1e6' }, layForPayment, ['', '', '1000000 locked', '', 'Rice', '']],
   ['a payment', 'with stars', { MMQRID59: '***' }, layForPayment, ['*** locked', '', '7', '', 'Rice', '']],
   ['a payment', 'of nothing', { MMQRID54: '0.00' }, layForPayment, ['', '', '7', '', 'Rice', '']],

@@ -1,5 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { addCommas, isPlainNumber, removeCommas, toDecimal } from '@/core/money/amounts'
+import { withoutTurns } from '@/core/text/oneLine'
+import { plainDigits } from '@/core/text/plainDigits'
 import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
@@ -73,9 +75,13 @@ export const isAmount = (name = '') => name.toLowerCase().includes('amount')
 export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions) =>
   isAmount(name) || minMaxBindFrom === true || convertingValue !== undefined
 
-/** Without the commas of an amount, and without the prefix that stands before the number already. */
-function keepText(value: unknown, { name = '', allowInputCase, prefixConfig = {} }: FieldOptions) {
-  const given = textOf(value)
+/**
+ * Without the commas of an amount, without the prefix that stands before the number already, and without signs that would
+ * have an input show other digits than it sends.
+ */
+function keepText(value: unknown, options: FieldOptions) {
+  const { name = '', allowInputCase, prefixConfig = {} } = options
+  const given = (mayHoldMobile(options) ? plainDigits : withoutTurns)(textOf(value))
   const plain = isAmount(name) ? removeCommas(given) : given
   const letterCase = allowInputCase?.toLowerCase()
   const cased =
