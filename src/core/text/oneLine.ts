@@ -7,12 +7,17 @@ const GAPS = /[\s\p{Cc}\u2800\u3164\u115F\u1160\uFFA0]+/gu
 /** They turn what follows round, so that other words and digits seem to stand there. */
 const TURNS = /[\u202A-\u202E\u2066-\u2069]/g
 
+/** More marks than any script sets on one letter: piled up, they would lie over the amount in the next row. */
+const PILES = /(\p{M}{12})\p{M}+/gu
+
 export const withoutTurns = (text: string) => text.replace(TURNS, '')
 
 /** The same for a piece of a line, which keeps a blank at its ends. */
 export const withoutBreaks = (text: string) =>
   // A single blank that holds two words together is no gap.
-  withoutTurns(text).replace(GAPS, (gap) => (gap === '\u00A0' ? gap : ' '))
+  withoutTurns(text)
+    .replace(PILES, '$1')
+    .replace(GAPS, (gap) => (gap === '\u00A0' ? gap : ' '))
 
 /** What others have written, such as the name of a shop, as one line: it can't pass for further lines of the app's. */
 export const oneLine = (text: string) => withoutBreaks(text).trim()
