@@ -46,6 +46,8 @@ const config: ExpoConfig = {
     versionCode,
     adaptiveIcon: { foregroundImage: sign, monochromeImage: sign, backgroundColor: ground },
     googleServicesFile: GOOGLE_SERVICES || undefined,
+    // In a backup, cookies of shops and photos of papers would leave the phone. The bank has all that matters.
+    allowBackup: false,
     // Packages ask for them, but the app only adds pictures, chooses single ones and reads contacts.
     blockedPermissions: [
       'READ_EXTERNAL_STORAGE',

@@ -207,6 +207,10 @@ test('Android lets no other app join the task, and lay its own login over this o
   expect(manifest).toMatch(/<activity android:name="\.MainActivity"[^>]* android:taskAffinity=""/)
 })
 
+test('Android takes nothing of a user into its backups', () => {
+  expect(read('consumer/android/app/src/main/AndroidManifest.xml')).toContain('android:allowBackup="false"')
+})
+
 test('both phones get the modules that are the app’s own', async () => {
   const [, folders = ''] =
     /^expo\.inlineModules\.watchedDirectories=(.+)$/m.exec(read('consumer/android/gradle.properties')) ?? []
