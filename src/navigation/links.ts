@@ -10,8 +10,12 @@ import type { LooseParams } from './routes'
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>
 type LinkTarget = Readonly<{ screenName: string; params: LooseParams }>
 
+/** In letters. Until the next login a link is kept with the settings, and a cheap phone takes seconds to seal a megabyte. */
+const LONGEST = 5000
+
 /** Anybody can write a link: it opens what the rules name, and with nothing else. Values stay as they are written. */
 export function readLink(address: string, rules: LinkRules): LinkTarget | undefined {
+  if (address.length > LONGEST) return undefined
   const route = address.startsWith(DeepLinkPrefix) ? address.slice(DeepLinkPrefix.length) : ''
   const screenName = address.includes('redpacket')
     ? 'RedPacketClaimScreen'
