@@ -33,8 +33,8 @@ export function plainAmount(value: unknown): string | undefined {
   if (typeof text !== 'string' || !plainNumber.test(text)) return undefined
   const amount = toDecimal(text)
   if (!amount?.gt(0)) return undefined
-  // "1e6" looks small, and is a million.
-  return /e/i.test(text) ? amount.toFixed() : text
+  // "1e6" looks small, and is a million. Zeros in front would push the number out of its field.
+  return /e/i.test(text) ? amount.toFixed() : text.replace(/^0+(?=\d)/, '')
 }
 
 /**
@@ -43,7 +43,8 @@ export function plainAmount(value: unknown): string | undefined {
  */
 export function typedAmount(typed: string): string {
   const text = plainDigits(typed).replace(/[,\s]/g, '')
-  return plainAmount(text) ?? text
+  // A zero in front stays: "050" may be on its way from 1050 to 2050.
+  return (/e/i.test(text) && plainAmount(text)) || text
 }
 
 /** Also 0, ".5" and "12.", which are on their way to a number above 0. */

@@ -67,6 +67,7 @@ test.each([
   ['12.5', '12.5'],
   ['.5', '.5'],
   ['0', '0'],
+  ['050', '050'],
   ['-4500', '-4500'],
   ['٤٥٠٠', '٤٥٠٠'],
 ])('an amount that is typed as "%s" stands there as "%s"', (keys, expected) => {
