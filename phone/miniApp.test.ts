@@ -50,13 +50,15 @@ test.each(['android', 'ios'] as const)(
 )
 
 test.each(['android', 'ios'] as const)(
-  'on %s the next user finds neither the login of a shop nor an answer of the last one',
+  'on %s the next user finds neither the login of a shop nor a photo or an answer of the last one',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
-    const forgotten = () => phone.calls.filter(({ name }) => name === 'forgetPages').length
+    const forgotten = (what = 'Pages') => phone.calls.filter(({ name }) => name === `forget${what}`).length
+    const photos = forgotten('Photos')
     for (const name of ['Menu', 'Logout', 'YES', 'Not you?']) await phone.press(name)
     await phone.hear('Mobile number')
     expect(forgotten()).toBe(1)
+    expect(forgotten('Photos')).toBeGreaterThan(photos)
     await logIn(phone, '09250000002')
     const known = forgotten()
     await phone.type(/^OTP/, '123456')

@@ -25,5 +25,12 @@ class WebPages : Module() {
         promise.resolve()
       }
     }.runOnQueue(Queues.MAIN)
+
+    // Those that the user took for a page, such as of papers. Older phones let other apps read them.
+    AsyncFunction("forgetPhotos") {
+      appContext.reactContext?.getExternalFilesDir(null)
+        ?.listFiles { _, name -> name.startsWith("image-") || name.startsWith("video-") }
+        ?.forEach { it.delete() }
+    }
   }
 }

@@ -31,7 +31,7 @@ export const storage = ({ stored, noted }: Device): Rows => {
         setValueWithKeyAsync: async (value: string, key: string) => void secrets.set(key, value),
         deleteValueWithKeyAsync: async (key: string) => void secrets.delete(key),
       },
-      WebPages: { forget: noted('forgetPages') },
+      WebPages: { forget: noted('forgetPages'), forgetPhotos: noted('forgetPhotos') },
       ExpoCrypto: { getRandomValues: (bytes: Uint8Array) => void randomFillSync(bytes) },
       ExpoCryptoAES: { EncryptionKey: class {}, SealedData: class {} },
     },
