@@ -94,6 +94,12 @@ test.each([
     paid({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),
     ['Note Amount 9', 'Amount 4500', 'Total 4,505.00', `To ${'Golden Tea Shop '.repeat(5).trim()}`],
   ],
+  [
+    'words of two lines before an amount',
+    [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount],
+    paid({ request: { amount: '4500', name: `Paid 9 ${'W'.repeat(12)}`, note: 'ရွှေခေါက်ဆွဲဆိုင်' } }),
+    ['Note ရွှေခေါက်ဆွဲဆိုင်', 'Amount 4500', `To Paid 9 ${'W'.repeat(12)}`],
+  ],
   ['a single line that is incomplete', [{ label: 'Amount' }, {}], paid(), []],
 ])('%s', (_what, details, transaction, lines) => {
   expect(receiptRows(details, transaction).map(({ label, value }) => `${label} ${value}`)).toEqual(lines)

@@ -34,9 +34,29 @@ export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null
 /** More letters than fit beside their label in two lines of a small phone. */
 export const isLong = (value: string) => value.length > 60
 
-/** In the bank's order, but long words last: no name or note can push an amount out of sight. */
-export const longLast = <Row extends Readonly<{ value: string }>>(rows: readonly Row[]) =>
-  [...rows].sort((one, other) => Number(isLong(one.value)) - Number(isLong(other.value)))
+/** How many letters fit there in one line. Beside a second one, a small phone has no room for the amount below. */
+const LINE = 26
+
+/** In letters. "W", and most letters of other scripts, take the room of two, and their marks take none. */
+function widthOf(value: string) {
+  const letters = value.replace(/[\p{M}\p{Cf}]/gu, '')
+  return letters.length + letters.replace(/[^MW@\u0080-\uffff]/g, '').length
+}
+
+/** In their order, but with those last that hold long words. */
+export const longLast = <Row extends Readonly<{ value: string }>>(
+  rows: readonly Row[],
+  isTooLong: (value: string) => boolean = isLong,
+) => [...rows].sort((one, other) => Number(isTooLong(one.value)) - Number(isTooLong(other.value)))
+
+type Told = Readonly<{ row: ReceiptDetail; value: string }>
+
+/** In the bank's order, but no name or note can push an amount out of sight. */
+function amountsInSight(rows: readonly Told[]) {
+  const isSum = ({ row }: Told) => isTotal(row) || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
+  const end = rows.findLastIndex(isSum) + 1
+  return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LINE), ...rows.slice(end)])
+}
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
@@ -115,16 +135,15 @@ export function receiptRows(
     return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
-  const shown = rows.flatMap((row) => {
+  const told = rows.flatMap((row) => {
     const value = valueOf(row)
-    if (value === undefined) return []
-    return {
-      label: row.label ?? '',
-      value,
-      isHighLight: row.isHighLight ?? false,
-      isTotal: isTotal(row),
-      ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
-    }
+    return value === undefined ? [] : [{ row, value }]
   })
-  return showsCodes ? shown : longLast(shown)
+  return (showsCodes ? told : amountsInSight(told)).map(({ row, value }) => ({
+    label: row.label ?? '',
+    value,
+    isHighLight: row.isHighLight ?? false,
+    isTotal: isTotal(row),
+    ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
+  }))
 }
