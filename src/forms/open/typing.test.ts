@@ -46,6 +46,16 @@ test('digits that are no mobile number stay as they are', () => {
     type(text, openForm([field('text', 'meter', short)]), 'meter'),
   )
   expect(typed).toEqual(['9592012345', '95-920', 'min thu 959201'])
+  // With one key too many, which the user takes back.
+  const meter = openForm([field('text', 'meter', { type: 'tel', maxLength: '10' })])
+  expect(type('95920123456', meter, 'meter')).toBe('95920123456')
+})
+
+test('a digit that is put into a whole number, before the wrong one is taken out, costs it none', () => {
+  const form = openForm([field('text', 'mobile', behind)])
+  type('976288932', form)
+  form.at('mobile').set('9762889832')
+  expect(form.values('mobile')).toEqual(['9762889832'])
 })
 
 test.each([

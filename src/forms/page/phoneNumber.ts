@@ -1,3 +1,4 @@
+import { asText } from '@/core/values/convert'
 import { plainDigits } from '@/core/text/plainDigits'
 import { subscriberNumber } from './subscriberNumber'
 import { lengthLimit } from './textLength'
@@ -28,12 +29,20 @@ const limitOf = (options: FieldOptions) => lengthLimit(options) ?? Infinity
 const isBehindPrefix = (options: FieldOptions) =>
   options.prefixConfig?.enabled && (options.prefixConfig.bindInRequest || limitOf(options) < LONGEST_AT_HOME)
 
+/** Whoever puts a missing digit into a whole number, and then takes out the wrong one, hasn't begun anew with a "9". */
+function isCorrected(text: string, { updatedValue }: FieldOptions) {
+  const last = asText(updatedValue ?? '')
+  const isWhole = last.startsWith('9') && subscriberNumber(`09${last}`) !== undefined
+  return isWhole && text.length === last.length + 1 && !text.startsWith(last)
+}
+
 /** The subscriber's part of a whole number. */
 function wholeNumber(text: string, options: FieldOptions) {
   const alone = options.prefixConfig?.enabled && !text.includes('+') ? subscriberNumber(`09${text}`) : undefined
   // What is shorter may be another number, half typed.
   const isLong = text.replace(/\D/g, '').length >= LONGEST
-  return subscriberNumber(text) ?? alone ?? (isLong && repeatsNine(options) ? subscriberNumber(`0${text}`) : undefined)
+  const mayRepeat = isLong && repeatsNine(options) && !isCorrected(text, options)
+  return subscriberNumber(text) ?? alone ?? (mayRepeat ? subscriberNumber(`0${text}`) : undefined)
 }
 
 /** A number in mere digits, as short as the field may hold it: behind its prefix, or else with "09". */
@@ -54,10 +63,12 @@ export function fitNumber(typed: string, options: FieldOptions) {
   const text = plainDigits(typed)
   const limit = limitOf(options)
   const short = shortNumber(text, options)
-  if (text.length > limit && short.length <= limit) return short
+  const isWhole = wholeNumber(text, options) !== undefined
+  // The number of a meter may begin so, too.
   const isMeant = wantsMobile(options) || !text.startsWith('9')
+  if (text.length > limit && short.length <= limit) return isMeant || isWhole ? short : text
   const isShort = limit <= LONGEST_AT_HOME || isBehindPrefix(options)
-  return isMeant && isShort && wholeNumber(text, options) !== undefined ? short : text
+  return isMeant && isShort && isWhole ? short : text
 }
 
 /** Whether the text may be a whole number, and not one whose prefix has taken up the room of its last digits. */
