@@ -1,6 +1,6 @@
 import { hasPlaceholders } from '../page/choiceItems'
-import { isSameItem, sameValue } from '../page/choices'
 import { convertedOf } from '../page/conversion'
+import { standing } from './field'
 import type { Cause, Field, Given, Giver, Notes } from './field'
 import { indexFields } from './fieldIndex'
 import { heldValue } from './heldValue'
@@ -147,21 +147,21 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     }
   }
 
-  /** What the user gave before goes, and what stood there without it counts again. */
+  /**
+   * What the user gave before the choice that this follows from goes, and what stood there without it counts again. A
+   * choice that only waits for its list is still the same one.
+   */
   function release(field: Field) {
-    const { act, fields } = presentCause()
+    const { fields } = presentCause()
     const { user } = field.given
     const { from, to } = field.options
     note(field, { error: undefined })
     if (from?.selectedValue) note(field, { from: { ...from, selectedValue: undefined } })
     if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
-    if (!user || user.cause.act > act || fields.includes(field)) return
-    const { updatedValue, selectedValue } = field.options
+    const isNewer = (one: Field) => user && (standing(one)?.cause.act ?? 0) >= user.cause.act
+    if (!fields.some((one) => isPicked(one) && isNewer(one)) || fields.includes(field)) return
     field.given = { ...field.given, user: undefined }
     update(field)
-    // Another offer of the same value has another price: that of this one is to go.
-    const isSame = isSameItem(selectedValue, field.options.selectedValue)
-    if (!isSame && sameValue(updatedValue, field.options.updatedValue)) field.followed = selectedValue
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */

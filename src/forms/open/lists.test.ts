@@ -403,6 +403,29 @@ describe("after a customer's number is corrected", () => {
     expect(sent).toHaveLength(expected.length)
   })
 
+  test.each(['select', 'radio', 'listView'])(
+    'what was typed under a choice of a %s that both have stays',
+    async (type) => {
+      const plans = { URL: 'plans', ...asksOf, listKey: 'data.plans', label: 'id', value: 'id' }
+      const { at, calls, values } = openForm([
+        field('text', 'customer', { defaultValue: '1' }),
+        field(type, 'plan', { externalURL: plans, isExternal: true }),
+        field('text', 'note', { isDependent: true, dependency: [{ name: 'plan', value: 'A' }] }),
+      ])
+      const offers = { data: { plans: [{ id: 'A' }, { id: 'B' }] } }
+      await calls[0]?.answer(offers)
+      at('plan').choose(at('plan').getItems()[0])
+      at('note').set('Rent')
+      at('customer').set('2')
+      at('customer').leave()
+      expect(values('plan')).toEqual([''])
+      await calls[1]?.answer(offers)
+      expect(values('plan', 'note')).toEqual(['A', 'Rent'])
+      for (const place of [1, 0]) at('plan').choose(at('plan').getItems()[place])
+      expect(values('note')).toEqual([undefined])
+    },
+  )
+
   test('the line under a wallet says what the second one has, however late the first answer comes', async () => {
     const { at, calls, form, optionsOf } = openForm([
       field('text', 'customer', { defaultValue: '1' }),
