@@ -5,7 +5,14 @@ import { CustomTimePickerNew } from '@/components/dates/CustomTimePickerNew'
 import { DateTimeWidget } from '@/components/dates/DateTimeWidget'
 import { useTheme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { openParts, readSchedule, recurrences, SCHEDULE_DATE, weekdays } from '@/forms/page/inputs/schedule'
+import {
+  keepSchedule,
+  openParts,
+  readSchedule,
+  recurrences,
+  SCHEDULE_DATE,
+  weekdays,
+} from '@/forms/page/inputs/schedule'
 import type { Schedule } from '@/forms/page/inputs/schedule'
 import { useText } from '@/localisation/strings'
 import { useField } from '../field'
@@ -27,7 +34,8 @@ export function OccuranceComponent({ style }: WidgetProps) {
   const text = useText()
   const schedule = readSchedule(options.updatedValue)
   const { type, weeks, month, startDate, endDate, times, periods } = schedule
-  const report = (change: Partial<Schedule>) => set({ ...schedule, ...change })
+  // A start that is still being typed may lie behind the end for a moment, and must not move it.
+  const report = (change: Partial<Schedule>) => set({ ...keepSchedule(options.updatedValue), ...change })
   const open = openParts(schedule)
   const errorOf = (part: keyof typeof open) => (open[part] ? options.error : undefined)
   const date = { format: SCHEDULE_DATE, displayFormat: SCHEDULE_DATE, allowFutureDate: true, style: { flex: 1 } }

@@ -159,7 +159,12 @@ test('a schedule keeps the weekdays while another recurrence is tried, and takes
   expect(screen.getAllByText('This field is required')).toHaveLength(1)
   await press('radio', 'PM')
   expect(screen.queryByText('This field is required')).toBeNull()
-  expect(valueOf('when')).toMatchObject({ month: 31, weeks: ['2', '3', '4', '5', '6', '7'], endDate: '05 Mar 2999' })
+  expect(valueOf('when')).toMatchObject({ month: 31, weeks: ['2', '3', '4', '5', '6', '7'] })
+  expect(form.getSubmitRequest().when).toMatchObject({ month: 31, endDate: '05 Mar 2999' })
+  // Typed part by part, a start may come after the end on its way.
+  fireEvent.change(dateOf('End Date'), { target: { value: '2999-04-15' } })
+  for (const value of ['2999-04-28', '2999-04-03']) fireEvent.change(dateOf('Start Date'), { target: { value } })
+  expect(dateOf('End Date').value).toBe('2999-04-15')
   await press('radio', 'Weekly')
   expect(isOn('checkbox', 'Tuesday')).toBe(true)
 })

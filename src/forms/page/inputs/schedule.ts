@@ -51,10 +51,9 @@ const dateOf = (value: unknown) =>
 
 const isBefore = (one: string, other: string) => DateTimeUtils.getDateDiff(other, one, 'days') < 0
 
-/** Stored schedules have another name for the recurrence. None ends before it starts. */
-export function readSchedule(value: unknown): Schedule {
+/** Each part as it was given. Stored schedules have another name for the recurrence. */
+export function keepSchedule(value: unknown): Schedule {
   const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = isRecord(value) ? value : {}
-  const [start, end] = [dateOf(startDate), dateOf(endDate)]
   return {
     type: oneOf(codesOf(recurrences), type) || oneOf(codesOf(recurrences), occurrenceType),
     weeks: isEmpty(weeks)
@@ -63,11 +62,18 @@ export function readSchedule(value: unknown): Schedule {
           .map(asText)
           .filter((day) => codesOf(weekdays).includes(day)),
     month: upTo(31, month),
-    startDate: start,
-    endDate: isBefore(end, start) ? start : end,
+    startDate: dateOf(startDate),
+    endDate: dateOf(endDate),
     times: upTo(12, times),
     periods: oneOf(halves, periods),
   }
+}
+
+/** The schedule as it counts: none ends before it starts. */
+export function readSchedule(value: unknown): Schedule {
+  const schedule = keepSchedule(value)
+  const { startDate, endDate } = schedule
+  return { ...schedule, endDate: isBefore(endDate, startDate) ? startDate : endDate }
 }
 
 /** What the schedule still lacks. */
@@ -96,7 +102,7 @@ function scheduleWords(value: unknown) {
 
 export const occurrenceInput: InputRow = {
   configure: (options) => ({ ...options, required: true, defaultValue: { type: '1' } }),
-  keep: readSchedule,
+  keep: keepSchedule,
   isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
   entries: ({ updatedValue }, key) => ({ [key]: sentSchedule(updatedValue) }),
   words: ({ updatedValue }, key) => ({ [key]: scheduleWords(updatedValue) }),
