@@ -231,6 +231,23 @@ test('a number that goes from sight takes its owner along, and is asked about ag
   expect(sent).toMatchObject([{ mobile: MIN, owner: 'Min Thu' }])
 })
 
+test('nobody is asked about a number that has gone from sight with the cursor in it', async () => {
+  const { at, calls } = openForm([
+    field('select', 'who', { options: [{ value: 'me' }, { value: 'other' }], defaultValue: 'other' }),
+    field('text', 'mobile', {
+      onBlurURL: 'owners/1',
+      isDependent: true,
+      dependency: [{ name: 'who', value: 'other' }],
+    }),
+  ])
+  at('mobile').enter()
+  at('mobile').set('0911')
+  at('who').choose({ value: 'me' })
+  at('mobile').bind('mobile', '0922')
+  at('mobile').leave()
+  expect(calls).toEqual([])
+})
+
 test('of two fields for the name of the owner, the one in sight has it', async () => {
   const forKind = (value: string) => ({ isDependent: true, dependency: [{ name: 'to', value }] })
   const { at, calls, form, sent } = openSending([

@@ -90,7 +90,8 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   const { fields, checks } = engine
   const value = typedIn(field)
   const last = checks.get(field)
-  if (!isChecked(field)) return Promise.resolve()
+  // The cursor may have been in a field that has gone since.
+  if (!isChecked(field) || !field.isShown) return Promise.resolve()
   if (last?.value === value && last.state === 'running') return last.done
 
   const check: Check = { value, state: value === '' ? 'answered' : 'running', done: Promise.resolve() }

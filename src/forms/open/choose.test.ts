@@ -28,18 +28,18 @@ test.each(['radio', 'select', 'listView'])('of two offers with one value, a %s f
   expect(form.getSubmitRequest()).toMatchObject({ amount: '1000', offerData: { price: '1000' } })
 })
 
+const asks = {
+  onChangeURL: 'price',
+  changeMethod: 'POST',
+  changeRequest: [{ key: 'base', value: 'price', isFromSelected: true }],
+  changeBindIn: 'amount',
+  changeResponseField: 'data.total',
+}
+
 test.each(['radio', 'select', 'checkbox_cashback'])(
   'the bank is asked for the price of the one pressed in a %s',
   async (type) => {
-    const { at, calls, values } = openForm(
-      pageIn(type, 'Ks', {
-        onChangeURL: 'price',
-        changeMethod: 'POST',
-        changeRequest: [{ key: 'base', value: 'price', isFromSelected: true }],
-        changeBindIn: 'amount',
-        changeResponseField: 'data.total',
-      }),
-    )
+    const { at, calls, values } = openForm(pageIn(type, 'Ks', asks))
     for (const item of at('offer').getItems()) at('offer').choose(item)
     expect(calls.map(({ request }) => request)).toEqual([{ data: { base: '1000' } }, { data: { base: '5000' } }])
     await calls[1]?.answer({ data: { total: '5100' } })
@@ -47,6 +47,21 @@ test.each(['radio', 'select', 'checkbox_cashback'])(
     expect(values('amount')).toEqual(['5100'])
   },
 )
+
+test('of an offer that gives way to another one with its value, the price goes, too', async () => {
+  const rule = { isDependent: true, dependency: [{ name: 'who', value: 'me', operator: 'ne' }] }
+  const { at, calls, values } = openForm([
+    field('radio', 'who', { options: ['me', 'you', 'both'].map((value) => ({ value })) }),
+    field('select', 'offer', { options: offersIn('Ks'), defaultValue: 'GIFT', ...asks, ...rule }),
+    field('text', 'amount'),
+  ])
+  at('who').choose({ value: 'you' })
+  at('offer').choose(at('offer').getItems()[1])
+  at('who').choose({ value: 'both' })
+  await calls.at(-1)?.answer({ data: { total: '1100' } })
+  expect(calls.at(-1)?.request).toEqual({ data: { base: '1000' } })
+  expect(values('offer', 'amount')).toEqual(['GIFT', '1100'])
+})
 
 test('ticks are told apart, too', () => {
   const { at, form, values } = openForm([

@@ -6,6 +6,7 @@ import { isLocked } from '@/store/kycLock'
 import { choiceText, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import type { Engine } from './engine'
+import { AGAIN } from './field'
 import type { Field, Picked } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { behind, offeredItems, writeList } from './listHolder'
@@ -50,7 +51,8 @@ function adopt(engine: Engine, field: Field) {
 /** Puts the item into its field. Whoever leads on finds a form in which all has followed. */
 function take(engine: Engine, field: Field, item: ChoiceItem) {
   // Another item may have the same value. Picked again, one of a select brings again what it brings.
-  if (field.input_type === 'select' || !isSameItem(item, field.options.selectedValue)) field.followed = undefined
+  if (!isSameItem(item, field.options.selectedValue)) field.followed = undefined
+  else if (field.input_type === 'select') field.followed = AGAIN
   engine.fields.change(() => {
     adopt(engine, field)
     engine.fields.enter(field, 'user', pickedOf(engine, field, item))

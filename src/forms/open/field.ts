@@ -62,6 +62,9 @@ export type Field = {
   listeners: Set<() => void> | undefined
 }
 
+/** Stands for the value that was followed, once the very same item is picked again. */
+export const AGAIN = Object.freeze({ again: true })
+
 /** What counts before the page's own default. */
 export const standing = ({ given, brought }: Field) => given.user ?? brought.at(-1)
 

@@ -1,4 +1,5 @@
 import { hasPlaceholders } from '../page/choiceItems'
+import { isSameItem } from '../page/choices'
 import { convertedOf } from '../page/conversion'
 import { standing } from './field'
 import type { Cause, Field, Given, Giver, Notes } from './field'
@@ -147,6 +148,15 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     }
   }
 
+  /** What stood there without the user counts again. */
+  function letGo(field: Field) {
+    const { selectedValue } = field.options
+    field.given = { ...field.given, user: undefined }
+    update(field)
+    // Another item may have the same value, and bring something else.
+    if (!isSameItem(field.options.selectedValue, selectedValue)) field.followed = selectedValue
+  }
+
   /**
    * What the user gave before the choice that this follows from goes, and what stood there without it counts again. A
    * choice that only waits for its list is still the same one.
@@ -160,8 +170,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
     const isNewer = (one: Field) => user && (standing(one)?.cause.act ?? 0) >= user.cause.act
     if (!fields.some((one) => isPicked(one) && isNewer(one)) || fields.includes(field)) return
-    field.given = { ...field.given, user: undefined }
-    update(field)
+    letGo(field)
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */
@@ -264,8 +273,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     /** The page's own value counts again. */
     restore(field: Field) {
       field.notes = { ...field.notes, error: undefined }
-      Object.assign(field, { given: { ...field.given, user: undefined }, brought: [] })
-      update(field)
+      field.brought = []
+      letGo(field)
     },
     /** What stands there counts again once the next list has it. */
     suspend(field: Field) {

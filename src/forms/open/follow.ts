@@ -3,7 +3,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isChosen, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
 import type { Engine, Errand, Source } from './engine'
-import { standing } from './field'
+import { AGAIN, standing } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { sentValue } from '../request/buildRequest'
@@ -125,11 +125,14 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
 const itemOf = ({ options: { selectedValue, ticked } }: Field) =>
   isChosen(selectedValue) ? selectedValue : ticked?.[0]
 
-function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, isOpening: boolean) {
+function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, last: unknown) {
   const { errands, fields } = engine
+  const isOpening = last === undefined && !field.given.user
+  // What the user has filled in below it since belongs to the same choice.
+  const isAgain = last === AGAIN
   const calls = item ? changeCallsOf(field.options) : []
   if (!isOpening) {
-    if (field.isShown) clearDependentComponents(engine, field)
+    if (field.isShown && !isAgain) clearDependentComponents(engine, field)
     clearBehind(engine, field)
     fields.write(field, { bindStatus: undefined })
   }
@@ -173,7 +176,7 @@ export function follow(engine: Engine, field: Field) {
   }
   field.followed = value ?? ''
   fields.following(field, () => {
-    if (isOne) return followChoice(engine, field, item, followed === undefined && !given.user)
+    if (isOne) return followChoice(engine, field, item, followed)
     if (!isShown) return
     // Of its own values, the page says itself where else they stand.
     if (standing(field) ?? given.offer) bind(engine, options.changeBindIn, value)

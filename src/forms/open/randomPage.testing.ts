@@ -106,6 +106,24 @@ const amount = ({ pick }: Random) =>
     field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' }),
   ])
 
+/** Somebody whose number the page knows. */
+const friend = (random: Random) => {
+  const options = ['0911', '0922'].map((number) => ({ label: `Friend ${number}`, value: number, number }))
+  const names = random.pick(['mobile', 'mobile|mobile_#1'])
+  return choice(random, 'friend', { options }, [{ changeBindIn: names, changeResponseField: 'number' }])
+}
+
+/** What is asked for only beside a choice, or a text. */
+const note = ({ pick }: Random) => {
+  const rule = pick([
+    { name: 'plan', value: 'A' },
+    { name: 'plan', value: 'A', operator: 'ne' },
+    { name: 'amount', value: '100', operator: 'gt' },
+    ...['amount', 'bill', 'desk', 'friend', 'mobile'].map((name) => ({ name, isNonEmpty: true })),
+  ])
+  return field('text', 'note', { isDependent: true, dependency: [rule] })
+}
+
 /** Asks the bank on a press. */
 const link = () => {
   const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
@@ -149,7 +167,7 @@ export function drawPage({ below, pick }: Random): Page {
       parts.filter((part) => !inside.includes(part)),
       3,
     ),
-    ...some([shop, link, total, () => own('code', 'plan', 'A')], 1),
+    ...some([shop, link, total, friend, note, () => own('code', 'plan', 'A')], 1),
   ].map(({ input_type, options }) => field(input_type, options.name, { label: options.name, ...options }))
 }
 export type Page = readonly ReturnType<typeof field>[]

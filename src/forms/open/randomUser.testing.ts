@@ -52,6 +52,7 @@ export function createUser() {
     const items = field.getItems(side).map((item, place) => {
       const act = () => {
         field.choose(item, side)
+        if (item.number) dialled.clear()
         put(field, textOf(item.label), () => textOf(list()?.selectedValue?.label))
       }
       return [`choose ${place + 1} in "${field.getState().options.label}"`, act] as const

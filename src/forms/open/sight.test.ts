@@ -52,6 +52,17 @@ describe('a field that goes with a choice', () => {
   })
 })
 
+test('a choice that is picked again keeps what was filled in below it', () => {
+  const { at, values } = openForm([
+    field('select', 'who', { options: people }),
+    field('text', 'mobile', shownBy('who', 'other')),
+  ])
+  at('who').choose({ value: 'other' })
+  at('mobile').set('0911')
+  at('who').choose({ value: 'other' })
+  expect(values('mobile')).toEqual(['0911'])
+})
+
 test('a choice takes along whatever stands behind it, also what the page says there', async () => {
   const { at, form, sent } = openSending([
     field('select', 'who', { options: people }),
@@ -152,31 +163,34 @@ describe('of two fields of one name, the one in sight counts', () => {
   })
 })
 
-test('what was asked about somebody who is out of sight by now is asked again without them', async () => {
-  const { at, calls, form, sent } = openSending([
-    field('select', 'who', { options: people }),
-    field('text', 'mobile', shownBy('who', 'other')),
-    field('select', 'bill', {
-      options: [{ value: 'tax' }],
-      onChangeURL: 'bill',
-      changeMethod: 'POST',
-      changeRequest: [{ key: 'of', value: 'mobile' }],
-      changeBindIn: 'amount',
-      changeResponseField: 'data.amount',
-    }),
-    field('text', 'amount'),
-  ])
-  at('who').choose({ value: 'other' })
-  at('mobile').set('0911')
-  at('bill').choose({ value: 'tax' })
-  await calls[0]?.answer({ data: { amount: '50000' } })
-  at('who').choose({ value: 'me' })
-  const submit = form.submit()
-  await calls[1]?.answer({ data: { amount: '1000' } })
-  await submit
-  expect(calls.map(({ request }) => request)).toEqual([{ data: { of: '0911' } }, { data: {} }])
-  expect(sent.map(({ request }) => request.amount)).toEqual(['1000'])
-})
+test.each(['mobile', 'mobile_#1'])(
+  'what was asked about a %s that is out of sight by now is asked again',
+  async (name) => {
+    const { at, calls, form, sent } = openSending([
+      field('select', 'who', { options: people }),
+      field('text', name, shownBy('who', 'other')),
+      field('select', 'bill', {
+        options: [{ value: 'tax' }],
+        onChangeURL: 'bill',
+        changeMethod: 'POST',
+        changeRequest: [{ key: 'of', value: 'mobile' }],
+        changeBindIn: 'amount',
+        changeResponseField: 'data.amount',
+      }),
+      field('text', 'amount'),
+    ])
+    at('who').choose({ value: 'other' })
+    at(name).set('0911')
+    at('bill').choose({ value: 'tax' })
+    await calls[0]?.answer({ data: { amount: '50000' } })
+    at('who').choose({ value: 'me' })
+    const submit = form.submit()
+    await calls[1]?.answer({ data: { amount: '1000' } })
+    await submit
+    expect(calls.map(({ request }) => request)).toEqual([{ data: { of: '0911' } }, { data: {} }])
+    expect(sent.map(({ request }) => request.amount)).toEqual(['1000'])
+  },
+)
 
 test.each([
   [
