@@ -1,8 +1,9 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { closeOverlays } from '@/navigation/overlays/overlayStack'
-import { staticResponseObj } from '@/network/answer'
+import { OFFLINE, staticResponseObj } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
+import { isOnline } from '@/platform/device/network'
 import { actions } from '@/store/actions'
 import { getState, store } from '@/store/container'
 import { openStore } from '@/store/openStore'
@@ -10,6 +11,8 @@ import { beginSession } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
 import { stepBack, takeStep } from './road'
 import type { Login } from './road'
+
+vi.mock(import('@/platform/device/network'), { spy: true })
 
 beforeAll(() => openStore(() => {}))
 beforeEach(closeOverlays)
@@ -35,5 +38,10 @@ test.each<[string, Login, ApiResponse, Login['sent']]>([
   const step = { page, request: { otp: '123456' }, count: login.sent.length + 1 }
   const refused = { statusCode: 200, responseCode: 1, errCode: '-150021' }
   expect(await takeStep(async () => refused, login, step)).toBe(login)
+  // It may have gone out before the network went, but not if there was none.
+  const offline = { ...lost, errCode: OFFLINE }
+  expect((await takeStep(async () => offline, login, step)).sent).toEqual(expected)
+  vi.mocked(isOnline).mockResolvedValueOnce(false)
+  expect(await takeStep(async () => offline, login, step)).toBe(login)
   expect((await takeStep(async () => answer, login, step)).sent).toEqual(expected)
 })

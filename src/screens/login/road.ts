@@ -6,9 +6,11 @@ import { findText } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { validateResponse } from '@/navigation/session'
+import { OFFLINE } from '@/network/answer'
 import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
+import { isOnline } from '@/platform/device/network'
 import { askEarly } from '@/store/early'
 import type { useRun } from '@/store/run'
 import { beginSession, forgetLogin, secretRefused, startLogin } from '@/store/session'
@@ -74,6 +76,7 @@ export async function takeStep(
   }
 
   const all = overlay(...sent)
+  const wasOnline = await isOnline()
   const answer = await run(
     'POST_LOGIN_CONFIGURATION',
     { ...all, appVersion: appVersion(), ...(!isFirst && { transactionId: login.transactionId ?? '' }) },
@@ -84,7 +87,8 @@ export async function takeStep(
     if (Number(answer.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
     // The bank may have taken the code, and would refuse it from now on: the password brings another one.
     const isCode = isLast && login.transactionId !== undefined
-    return isCode && !isRefused(answer) ? stepBack(login) : login
+    const isUnsent = !wasOnline && answer.errCode === OFFLINE
+    return isCode && !isUnsent && !isRefused(answer) ? stepBack(login) : login
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
 
