@@ -284,6 +284,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     change,
     following,
     presentCause,
+    /** The user has pressed something that gives no value, and what follows from that is no part of what they did before. */
+    press() {
+      acts += 1
+    },
     hook(next: typeof hooks) {
       hooks = next
     },

@@ -76,6 +76,7 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
   const values = engine.now.isCalling ? undefined : collect(engine, requestParams)
   if (!values) return
   engine.now.isCalling = true
+  engine.fields.press()
   const isPost = method.toUpperCase() === 'POST'
   await engine.act(
     isPost ? { url, method, request: { data: values } } : { url: withQuery(url, values), method },

@@ -75,6 +75,27 @@ test('what a link has brought goes with the number that it was asked for, but fo
   expect(optionsOf('go').linkAnswer).toBeUndefined()
 })
 
+test('what a link has found out about nobody goes once the number of a friend comes into sight', async () => {
+  const responseBindIn = [{ field: 'amount', responseField: 'data.price' }]
+  const { at, calls, values } = openForm([
+    field('select', 'friend', {
+      options: [{ value: 'Su', number: '0922' }],
+      changeBindIn: 'mobile',
+      changeResponseField: 'number',
+    }),
+    field('select', 'who', { options: [{ value: 'me' }, { value: 'other' }] }),
+    field('text', 'mobile', { isDependent: true, dependency: [{ name: 'who', value: 'other' }] }),
+    field('text', 'amount'),
+    field('link', 'go', { ...sendCode, isExternalLink: { ...sendCode.isExternalLink, responseBindIn } }),
+  ])
+  at('friend').choose({ value: 'Su' })
+  void at('go').follow()
+  await calls[0]?.answer({ data: { price: '1000' } })
+  expect(values('amount')).toEqual(['1000'])
+  at('who').choose({ value: 'other' })
+  expect(values('mobile', 'amount')).toEqual(['0922', undefined])
+})
+
 test("with what a link has brought, neither the page's own values go nor whom the user has named", async () => {
   const responseBindIn = ['account', 'mobile'].map((name) => ({ field: name, responseField: `data.${name}` }))
   const isExternalLink = { ...sendCode.isExternalLink, requestParams: ['mobile', 'amount'], responseBindIn }

@@ -20,12 +20,15 @@ export function answerTo({ url = '', request }: ApiCallOptions) {
   const facts = Object.fromEntries(
     names.split(',').map((name) => {
       const value = way === 'check' ? readOwn(told, 'mobile') : (chosen ?? readOwn(told, name) ?? '')
-      return [name, decodeURIComponent(String(value))]
+      return [name, decodeURIComponent(String(value)).replace(/\.(en|mm)$/, '')]
     }),
   )
   const items = ['June', 'July'].map((month) => {
     const bill = about(month, facts)
-    return { label: { en: `${month}.en`, mm: `${month}.mm` }, value: bill, price: about('price', { bill }) }
+    const label = { en: `${month}.en`, mm: `${month}.mm` }
+    // Two bills under one number.
+    if (way === 'same') return { label, value: about('bill', facts), price: about('price', { billLabel: month }) }
+    return { label, value: bill, price: about('price', { bill }) }
   })
   const balanceData = [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250_000 }]
   return { statusCode: 200, responseCode: 0, data: { price: about('price', facts), items, balanceData } }
@@ -82,13 +85,23 @@ function offers(random: Random) {
 
 const source = { label: 'label', value: 'value', listKey: 'data.items' }
 
+/** Each with a price, which the list knows, or the bank. */
+function bills(random: Random, externalURL: Readonly<{ URL: string }>) {
+  const URL = random.pick([externalURL.URL, externalURL.URL.replace('ask', 'same')])
+  const changeRequest = [{ key: 'billLabel', value: 'label', isFromSelected: true }]
+  return choice(random, 'bill', { externalURL: { ...externalURL, URL }, isExternal: true }, [
+    priced,
+    { ...asked, onChangeURL: 'ask/billLabel', changeMethod: 'POST', changeRequest },
+  ])
+}
+
 /** What the bank lists for somebody: wallets and bills, debts with the check of a number, and the desks of a shop. */
 function list(random: Random) {
   const names = random.pick(questions)
   const externalURL = { ...source, URL: `ask/${names.join()}`, method: 'POST', request: tells(names) }
   return random.pick([
     field('wallet-widget', 'wallets', { from: { name: 'wallet', type: '1', externalURL } }),
-    choice(random, 'bill', { externalURL, isExternal: true }, [priced]),
+    bills(random, externalURL),
     choice(random, 'debt', { externalURL: source }),
     choice(random, 'desk', { externalURL: source }),
   ])
