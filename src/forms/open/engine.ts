@@ -28,8 +28,8 @@ export type Source = Readonly<{
   wanted?: ChoiceItem
 }>
 
-/** What the bank was told of another field, and the fields from which that followed. */
-export type Said = Readonly<{ value: unknown; from: readonly Field[] }>
+/** What the bank was told of another field, by which one of its name, and the fields from which that followed. */
+export type Said = Readonly<{ value: unknown; by?: Field; from: readonly Field[] }>
 
 /** What a call says of other fields, by their names. */
 export type Telling = Readonly<{

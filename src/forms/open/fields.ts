@@ -96,14 +96,18 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     if (!isSame) changed.add(field)
   }
 
-  function note(field: Field, notes: FieldOptions) {
+  /** Tells whether that is new. */
+  function note(field: Field, notes: FieldOptions): boolean {
     const names = Object.keys(notes) as (keyof FieldOptions)[]
-    if (names.every((name) => Object.is(field.options[name], notes[name]))) return
+    if (names.every((name) => Object.is(field.options[name], notes[name]))) return false
     field.notes = { ...field.notes, ...notes }
-    if (names.some((name) => name !== 'error')) return compose(field)
-    // Nothing else follows from a mistake.
-    field.options = { ...field.options, ...notes }
-    touched.set(field, touched.get(field) ?? false)
+    if (names.some((name) => name !== 'error')) compose(field)
+    else {
+      // Nothing else follows from a mistake.
+      field.options = { ...field.options, ...notes }
+      touched.set(field, touched.get(field) ?? false)
+    }
+    return true
   }
 
   /** What the form writes now follows from this. */
@@ -175,6 +179,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
   /** Works out anew what follows from other fields and from `savedData`. */
   function derive(field: Field) {
+    // A label may hide what it reads, and bring it up again without end.
+    if (presentCause().fields.filter((one) => one === field).length > 1) return
     const isShown = isInSight(field)
     if (isShown !== field.isShown) {
       field.isShown = isShown
@@ -186,7 +192,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       else following(field, () => withdraw(field))
     }
     const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
-    if (shown) note(field, shown)
+    if (shown && note(field, shown)) field.cause = presentCause()
   }
 
   /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
@@ -259,7 +265,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     findAll,
     valueOf: (name: string) => valueOf(name),
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
-    write: (field: Field, notes: Notes) => note(field, notes),
+    write: (field: Field, notes: Notes) => void note(field, notes),
     enter,
     withdraw,
     release,

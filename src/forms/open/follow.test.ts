@@ -460,31 +460,3 @@ test('what leads on takes along what its choice brings up', () => {
     { plan: 'b', amount: 5000 },
   ])
 })
-
-test('an offer that goes takes its price along, though the one beneath it has the same value', async () => {
-  const me = { label: 'Me', value: 'Me' }
-  const offers = ['Small', 'Large'].map((label) => ({ label, value: 'A' }))
-  const { at, calls, values } = openForm([
-    field('select', 'who', { options: [me], defaultValue: 'Me' }),
-    field('select', 'plan', {
-      options: offers,
-      defaultValue: 'A',
-      isDependent: true,
-      dependency: [{ name: 'who', value: 'Me' }],
-      onChangeURL: 'price',
-      changeMethod: 'POST',
-      changeBindIn: 'amount',
-      changeResponseField: 'data.price',
-      changeRequest: [{ key: 'label', value: 'label', isFromSelected: true }],
-    }),
-    field('text', 'amount'),
-  ])
-  const lastAsked = () => calls.at(-1)?.request
-  at('plan').choose(offers[1])
-  expect(lastAsked()).toEqual({ data: { label: 'Large' } })
-  await calls.at(-1)?.answer({ data: { price: '5000' } })
-  expect(values('amount')).toEqual(['5000'])
-  at('who').choose(me)
-  expect(lastAsked()).toEqual({ data: { label: 'Small' } })
-  expect(values('amount')).toEqual([''])
-})

@@ -53,6 +53,8 @@ export function createUser() {
       const act = () => {
         field.choose(item, side)
         if (item.number) dialled.clear()
+        // What was typed there goes with its field.
+        for (const one of dialled.keys()) if (!isSeen(one)) dialled.delete(one)
         put(field, textOf(item.label), () => textOf(list()?.selectedValue?.label))
       }
       return [`choose ${place + 1} in "${field.getState().options.label}"`, act] as const

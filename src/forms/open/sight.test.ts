@@ -192,6 +192,24 @@ test.each(['mobile', 'mobile_#1'])(
   },
 )
 
+test('a list is asked for once, though its own choice hides what the bank was told', async () => {
+  const request = [{ key: 'code', value: 'code' }]
+  const { at, calls, form, sent } = openSending([
+    field('text', 'code', shownBy('plan', 'none')),
+    field('text', 'code', {
+      isDependent: true,
+      dependency: [{ name: 'plan', isEmpty: true }],
+      defaultValue: '7',
+    }),
+    field('select', 'plan', { externalURL: { URL: 'plans', method: 'POST', request, label: 'id', value: 'id' } }),
+  ])
+  await calls[0]?.answer({ data: [{ id: 'G' }] })
+  at('plan').choose({ value: 'G' })
+  void form.submit()
+  await expect.poll(() => sent).toHaveLength(1)
+  expect(calls.map((call) => call.request)).toEqual([{ data: { code: '7' } }])
+})
+
 test.each([
   [
     'one field that looks at itself',
@@ -210,6 +228,14 @@ test.each([
       field('text', 'a', { ...shownBy('b', '2'), defaultValue: '1' }),
       field('text', 'b', { ...shownBy('a', '1'), defaultValue: '1' }),
       field('text', 'b', { ...shownBy('a', '2'), defaultValue: '2' }),
+    ],
+  ],
+  [
+    'a label that hides the choice which it reads',
+    [
+      field('switch', 'a', { ...shownBy('line', 'typed'), defaultValue: 'typed' }),
+      field('radio', 'a', { options: [{ value: 'typed' }] }),
+      field('label', 'line', { displayValue: { enabled: true, bindFrom: 'a', bindParam: 'value' } }),
     ],
   ],
 ])('rules that look at each other in a circle come to an end: %s', (_, rows) => {
