@@ -63,7 +63,7 @@ export function createOrderIds(create: () => string) {
     },
     /** The user knows that it is done: what follows is another order, even if it says the same. */
     close() {
-      // An answer of this very order may have got lost on the way.
+      // Nothing is in doubt under the id of an order that is done.
       taken = taken.filter((order) => order.isInDoubt && order.id !== id)
       id = renew()
     },
