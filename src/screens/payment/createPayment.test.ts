@@ -74,14 +74,19 @@ test.each<[string, params: Loose, expected: Loose]>([
   await vi.waitFor(() => expect(payment.views.get()).toMatchObject([expected]))
 })
 
-test('whoever goes back from the page of a card is told to look whether it has paid', async () => {
+test('whoever goes back from the page of a card is told to look whether it has paid, and agrees anew', async () => {
   bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
-  const toCard = { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } }
-  const { payment, form, shown } = open(toCard)
+  const { payment, form, shown } = open({
+    flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } },
+    page_field_configuration: [{ row: [field('text', 'pin', { type: 'password' }), field('text', 'amount')] }],
+  })
+  form.find('pin')?.set('135790')
+  form.find('amount')?.set('500')
   await form.submit()
   expect([shown(), alerts()]).toEqual([['form', 'gateway'], []])
   payment.back()
   expect([shown(), alerts()]).toEqual([['form'], [expect.stringMatching(/^No answer yet/)]])
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500' })
 })
 
 const scans = { qr_code_configuration: { isQRCode: true, page_field_configuration: [{ row: [field('text', 'to')] }] } }

@@ -80,6 +80,14 @@ export function createPayment(
     }),
   })
 
+  /** Whoever comes back to the form agrees anew. What else they have typed stays. */
+  function forgetPins() {
+    for (const { options } of scene.page.page_field_configuration.flatMap(({ row }) => row)) {
+      const { name = '', type } = options
+      if (name === 'transactionPin' || type === 'password') scene.form?.find(name)?.set('')
+    }
+  }
+
   const leave = () =>
     leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: scene.page.flow.isDirectReceipt, params })
 
@@ -173,6 +181,7 @@ export function createPayment(
     if (top()?.name === 'gateway') {
       // The card may have been charged without a word to the app.
       moneyMoved()
+      forgetPins()
       void showAlert({ description: text('common.noAnswerYet') })
     }
     if (views.get().length < 2) return leave()
@@ -241,9 +250,8 @@ export function createPayment(
       const outcome = decideGateway({ message, origin, address: view.address }, scene.page, view.transaction)
       void finish(outcome, view.transaction)
     },
-    /** Begins anew. What was typed stays, but for the PIN. */
     tryAgain() {
-      scene.form?.find('transactionPin')?.set('')
+      forgetPins()
       if (isDirect) void begin()
       else showForm()
     },
