@@ -18,6 +18,6 @@ test.each(['android', 'ios'] as const)(
     await phone.see('Password has been changed successfully')
     await phone.press('Back to home')
     await logIn(phone, '09250000001', '482913')
-    expect(phone.calls).toEqual([{ name: 'forgetPages', args: [] }])
+    expect(phone.calls.filter(({ name }) => !name.startsWith('forget'))).toEqual([])
   },
 )

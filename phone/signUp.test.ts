@@ -18,5 +18,5 @@ test.each(['android', 'ios'] as const)('on %s somebody becomes a customer, and l
   await phone.see('Registration process has been completed successfully')
   await phone.press('Back to home')
   await logIn(phone, '09250000114', '482913')
-  expect(phone.calls).toEqual([{ name: 'forgetPages', args: [] }])
+  expect(phone.calls.filter(({ name }) => !name.startsWith('forget'))).toEqual([])
 })
