@@ -6,8 +6,10 @@ import { sentValue } from '../request/buildRequest'
 import type { Field } from './field'
 import type { InputType } from '../page/types'
 
-/** What stands in each field, as a text to compare. */
-export type Sight = ReadonlyMap<Field, string>
+type Seen = Pick<Field, 'input_type' | 'options' | 'isShown'>
+
+/** Each field as it stands at some moment. */
+export type Sight = ReadonlyMap<Field, Seen>
 
 /** Nothing of them is drawn: they hold what the page or the phone says. */
 const unseen: readonly InputType[] = ['hidden', 'device_id', 'fcm_token', 'unknown']
@@ -20,8 +22,8 @@ const asRead = (_: string, value: unknown) =>
       ? String(value)
       : value
 
-/** Values, chosen items with all that they say, labels, totals, and the names that the bank has given. */
-function sightOf({ input_type, options, isShown }: Field) {
+/** Values, chosen items with all that they say, labels, totals, and the names that the bank has given: a text to compare. */
+function sightOf({ input_type, options, isShown }: Seen) {
   if (!isShown || unseen.includes(input_type) || options.type === 'hidden') return ''
   const { file, selectedValue, convertedValue, shownText, shownValue, from, to, linkAnswer, dataList = [] } = options
   // A photo is the same one after the bank has taken it.
@@ -32,8 +34,14 @@ function sightOf({ input_type, options, isShown }: Field) {
   return JSON.stringify(all, asRead)
 }
 
-export const look = (fields: readonly Field[]): Sight => new Map(fields.map((field) => [field, sightOf(field)]))
+export const look = (fields: readonly Field[]): Sight =>
+  new Map(
+    fields.map((field) => [field, { input_type: field.input_type, options: field.options, isShown: field.isShown }]),
+  )
 
 /** The fields in which something else stands by now. */
-export const changedSince = (seen: Sight) =>
-  [...seen].flatMap(([field, text]) => (text === sightOf(field) ? [] : field))
+export const changedSince = (sight: Sight) =>
+  [...sight].flatMap(([field, seen]) => {
+    const isSame = field.options === seen.options && field.isShown === seen.isShown
+    return isSame || sightOf(field) === sightOf(seen) ? [] : field
+  })
