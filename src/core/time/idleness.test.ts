@@ -54,3 +54,20 @@ test.each([
   check()
   expect(onIdle).toHaveBeenCalledTimes(2 * times)
 })
+
+test('a phone that corrects its clock keeps its user inside', () => {
+  const onIdle = vi.fn<() => void>()
+  const HOUR = 60 * 60_000
+  let lag = -HOUR
+  const { check, touch } = watchIdleness(60_000, onIdle, () => Date.now() + lag)
+  vi.setSystemTime(Date.now() - HOUR)
+  check()
+  touch()
+  // The time servers have answered.
+  lag = 0
+  touch()
+  check()
+  expect(onIdle).not.toHaveBeenCalled()
+  vi.advanceTimersByTime(60_000)
+  expect(onIdle).toHaveBeenCalledOnce()
+})
