@@ -6,7 +6,7 @@ import { flush, restore } from '@/store/persistence'
 import { AppCache } from '@/store/preferences'
 import { closeSession, forgetUser, openSession } from '@/store/session'
 import { openKept } from './kept'
-import { openByMessage } from './navigator'
+import { openByMessage, openRoute } from './navigator'
 import { showAlert } from './overlays/alerts'
 import { closeOverlay, overlays } from './overlays/overlayStack'
 import { withProgress } from './overlays/progress'
@@ -14,6 +14,7 @@ import { openFile } from './push'
 
 vi.mock(import('./navigator'), () => ({
   openByMessage: vi.fn<typeof openByMessage>(),
+  openRoute: vi.fn<typeof openRoute>(),
   frontKey: () => undefined,
   isFirstScreen: () => true,
   mustBeRead: () => false,
@@ -58,6 +59,18 @@ test('once the session has run out, a message waits for the next login', async (
   await openKept()
   await openKept()
   expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+})
+
+test('a link that came before the login beside a message opens after it', async () => {
+  AppCache.set({
+    KEY_REDIRECT_TO_NOTIFICATION: message({ screenName: 'PassbookScreen', screenParams: '{}' }),
+    KEY_REDIRECT_FROM_LINK: { screenName: 'RedPacketClaimScreen', params: { w: '1' } },
+  })
+  await openKept()
+  await openKept()
+  expect(openByMessage).toHaveBeenCalledExactlyOnceWith('PassbookScreen', {})
+  expect(openRoute).toHaveBeenCalledExactlyOnceWith('RedPacketClaimScreen', { w: '1' })
+  expect(openRoute).toHaveBeenCalledAfter(vi.mocked(openByMessage))
 })
 
 test('a message that stops the app does not come again at the next start', async () => {
