@@ -1,4 +1,5 @@
 import { isRecord } from '@/core/values/objects'
+import { readText } from '@/core/values/readers'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openTarget } from './links'
@@ -11,9 +12,9 @@ export async function openKept() {
   if (!isInside() || isAnyWaiting()) return
   const message = AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')
   const link = AppCache.get('KEY_REDIRECT_FROM_LINK')
+  const isOwn = isRecord(link) && [undefined, AppCache.get('LOGINUSERNAME')].includes(readText(link.user))
   await Promise.all([
     isRecord(message) && openMessage(message),
-    isRecord(link) &&
-      openTarget({ screenName: String(link.screenName), params: isRecord(link.params) ? link.params : {} }),
+    isOwn && openTarget({ screenName: String(link.screenName), params: isRecord(link.params) ? link.params : {} }),
   ])
 }

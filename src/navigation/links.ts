@@ -2,13 +2,20 @@ import { DeepLinkPrefix } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
 import { getUrlParameter } from '@/core/text/links'
 import { readOwn } from '@/core/values/objects'
+import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { openRoute } from './navigator'
 import { keep, openInTurn } from './outside'
 import type { LooseParams } from './routes'
 
 /** The parameters that a link may set, by screen. No link opens any other screen. */
 export type LinkRules = Readonly<Record<string, readonly string[] | undefined>>
-type LinkTarget = Readonly<{ screenName: string; params: LooseParams }>
+type LinkTarget = Readonly<{
+  screenName: string
+  params: LooseParams
+  /** Who was inside when it came. Before a login it is for whoever logs in next. */
+  user?: string
+}>
 
 /** In letters. Until the next login a link is kept with the settings, and a cheap phone takes seconds to seal a megabyte. */
 const LONGEST = 5000
@@ -36,7 +43,7 @@ export function keepLink(address: string, rules: LinkRules) {
 export const openTarget = (target: LinkTarget) =>
   openInTurn({
     place: 'KEY_REDIRECT_FROM_LINK',
-    what: target,
+    what: isInside() ? { ...target, user: AppCache.get('LOGINUSERNAME') } : target,
     open: () => openRoute(target.screenName, target.params),
   })
 

@@ -6,6 +6,7 @@ import { flush, restore } from '@/store/persistence'
 import { AppCache } from '@/store/preferences'
 import { closeSession, forgetUser, openSession } from '@/store/session'
 import { openKept } from './kept'
+import { openTarget } from './links'
 import { openByMessage, openRoute } from './navigator'
 import { showAlert } from './overlays/alerts'
 import { closeOverlay, overlays } from './overlays/overlayStack'
@@ -72,6 +73,25 @@ test('a link that came before the login beside a message opens after it', async 
   expect(openRoute).toHaveBeenCalledExactlyOnceWith('RedPacketClaimScreen', { w: '1' })
   expect(openRoute).toHaveBeenCalledAfter(vi.mocked(openByMessage))
 })
+
+test.each([
+  ['0925', 1],
+  ['0926', 0],
+])(
+  'a link that still waited when a login ended opens for its user alone: for %s %d times',
+  async (LOGINUSERNAME, times) => {
+    AppCache.set({ LOGINUSERNAME: '0925' })
+    const payment = Promise.withResolvers<void>()
+    void withProgress(payment.promise)
+    const opened = openTarget({ screenName: 'RedPacketClaimScreen', params: { w: '1' } })
+    await closeSession()
+    payment.resolve()
+    await opened
+    AppCache.set({ LOGINUSERNAME, KEY_IsLogin: true })
+    await openKept()
+    expect(openRoute).toHaveBeenCalledTimes(times)
+  },
+)
 
 test('a message that stops the app does not come again at the next start', async () => {
   AppCache.set({ KEY_REDIRECT_TO_NOTIFICATION: message({ screenName: 'PassbookScreen', screenParams: '{}' }) })
