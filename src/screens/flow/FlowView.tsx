@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -28,7 +29,16 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const isLoaded = load.status === 'ready'
 
   useEffect(() => service.give(layout), [service, layout])
-  useEffect(() => service.open(), [service])
+  const navigation = useNavigation()
+  useEffect(() => {
+    const close = service.open()
+    // The steps are drawn until they have slid away. By then, home has asked for the balance.
+    const stop = navigation.addListener('beforeRemove', close)
+    return () => {
+      stop()
+      close()
+    }
+  }, [service, navigation])
   useEffect(() => {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])

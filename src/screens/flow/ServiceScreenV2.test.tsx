@@ -4,13 +4,25 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
+import { getUserToken, setUserToken } from '@/store/userToken'
 import { ServiceScreenV2 } from './ServiceScreenV2'
 
+const navigation = vi.hoisted(() => {
+  const listeners = new Map<string, () => void>()
+  return {
+    isFocused: () => true,
+    listeners,
+    addListener(event: string, listener: () => void) {
+      listeners.set(event, listener)
+      return () => listeners.delete(event)
+    },
+  }
+})
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
   useRoute: () => ({ params: { page_id: 'BILLS' } }),
   useIsFocused: () => true,
-  useNavigation: () => ({ isFocused: () => true }),
+  useNavigation: () => navigation,
 }))
 
 beforeAll(() => openStore(() => {}))
@@ -107,4 +119,26 @@ test.each([
     await vi.waitFor(() => expect(inputs().map(({ value }) => value)).toEqual(left))
   }
   expect(new Set(orders).size).toBe(names.includes('once') ? 2 : 1)
+})
+
+test('a service that has logged in for itself gives the user’s token back before it has slid away', async () => {
+  const login = {
+    page_field_configuration: [{ row: [next] }],
+    preCheckValidate: { enabled: true, rules: [{ ruleIndex: '1', preCheck: { url: 'login', method: 'POST' } }] },
+  }
+  vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) => {
+    const data = method === 'GET' ? { layout_data: { stepData: [{ step_data: login }] } } : { access_token: 'LENT' }
+    return Response.json({ responseCode: 0, data })
+  })
+  setUserToken('Bearer OWN')
+  render(
+    <Provider store={store}>
+      <ServiceScreenV2 />
+    </Provider>,
+  )
+  await screen.findByRole('button', { name: 'Next' })
+  await press('Next')
+  await vi.waitFor(() => expect(getUserToken()).toBe('Bearer LENT'))
+  navigation.listeners.get('beforeRemove')?.()
+  expect(getUserToken()).toBe('Bearer OWN')
 })
