@@ -18,6 +18,7 @@ import { post } from '@/network/call'
 import { send } from '@/network/client'
 import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
+import { toFirst } from '@/screens/reports/preset'
 import { RootNavigator } from './RootNavigator'
 
 const form = vi.hoisted(() => ({ isBroken: false }))
@@ -170,4 +171,14 @@ test('a second tap, before a slow phone has drawn the camera, opens no other one
   await press('Take photo')
   expect(told.mock.calls).toEqual([[undefined], [photo]])
   expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe('FormScreenNew')
+})
+
+test('a list leads home, but back to a page that a message has covered', async () => {
+  await act(async () => navigate('FormScreenNew'))
+  await act(async () => openByMessage('FullScreenCamera'))
+  await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  await act(async () => navigate('FullScreenCamera'))
+  await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('SplashScreen')
 })

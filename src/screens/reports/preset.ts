@@ -3,14 +3,14 @@ import type { ReportFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import type { listRequest } from '@/banking/report/listRequest'
 import type { RowActions } from '@/banking/report/rowActions'
-import { closeScreens } from '@/navigation/navigator'
+import { closeScreens, frontOpening } from '@/navigation/navigator'
 import type { RequestArguments } from '@/store/actions'
 import type { AddButton } from '@/widgets/report/ReportList'
 
 type Data = Readonly<Record<string, unknown>>
 
-/** To home, or to the side menu if that led here. */
-export const toFirst = () => closeScreens(Infinity)
+/** To home, or to the side menu if that led here. A message may have covered a form that is half filled in: back to that. */
+export const toFirst = () => closeScreens(frontOpening()?.isUnasked ? 1 : Infinity)
 
 /** The list as it is, without a way to narrow it down. */
 export const onlyRows = (layout: ReportLayout): ReportLayout => ({
