@@ -1,14 +1,11 @@
 import type { ApiResponse } from '@/network/types'
 import { isInside } from '@/store/session'
-import { getUserToken, setUserToken } from '@/store/userToken'
+import { isAppsToken, setUserToken } from '@/store/userToken'
 import { authorizationIn, fetchAppToken } from './fetchAppToken'
 
 /** Screens that need the app's own login for all their requests, and its answer. */
 const holders = new Set<object>()
 let login: ApiResponse | undefined
-
-/** Whether it stands in the place of a user's. */
-const isAppSession = () => login !== undefined && getUserToken() === authorizationIn(login)
 
 /**
  * The app logs in for whoever becomes a customer: lists, photos and what follows on the screen go out with its token,
@@ -16,7 +13,7 @@ const isAppSession = () => login !== undefined && getUserToken() === authorizati
  */
 export async function joinAppSession(holder: object) {
   holders.add(holder)
-  if (login && (isInside() || isAppSession())) return login
+  if (login && (isInside() || isAppsToken())) return login
   const answer = await fetchAppToken()
   const token = authorizationIn(answer)
   if (token && holders.has(holder)) {
@@ -30,6 +27,6 @@ export async function joinAppSession(holder: object) {
 export function leaveAppSession(holder: object) {
   holders.delete(holder)
   if (holders.size > 0) return
-  if (isAppSession()) setUserToken('')
+  if (isAppsToken()) setUserToken('')
   login = undefined
 }
