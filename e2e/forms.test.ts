@@ -129,7 +129,7 @@ test('a pack goes out with its own price, and not before somebody could read it'
   await expect.poll(isBusy).toBe(true)
   await button(page, 'Buy').click()
   answer()
-  await page.getByText('Confirm your details').first().waitFor()
+  await page.getByText('Something has changed here. Check it before you go on.').first().waitFor()
   expect(await page.getByLabel('Price').inputValue()).toMatch(/^5,?000/)
   await settle(page)
   expect(await received(page)).toEqual([])

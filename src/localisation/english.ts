@@ -39,6 +39,7 @@ const texts = {
   'common.update': 'Update',
   'common.logoutMessage': 'Are you sure you want to logout?',
   'common.pleaseTryAfterSometime': 'Please try again later',
+  'common.hasChanged': 'Something has changed here. Check it before you go on.',
   'common.changeInDoubt': 'Your change may have been made. Please check before you try again.',
   'common.emptyListLinkMessage': 'Why not {module} now?',
   'common.success': 'Success',

@@ -5,6 +5,9 @@ import type { FormSubmitPayload } from '../page/types'
 
 vi.mock(import('@/platform/device/deviceInfo'), { spy: true })
 
+/** What a page says where late answers have changed it. */
+const NEWS = 'Something has changed here. Check it before you go on.'
+
 const sent = vi.fn<(payload: FormSubmitPayload) => void | Promise<void>>()
 const requests = () => sent.mock.calls.map(([{ request }]) => request)
 
@@ -231,7 +234,7 @@ describe('what stood in sight at the press is what is sent', () => {
       const first = button?.press()
       await answerAll('50000')
       await first
-      expect([requests(), errorOf(name)]).toEqual([[], 'Confirm your details'])
+      expect([requests(), errorOf(name)]).toEqual([[], NEWS])
 
       // A finger that taps on hasn't read it.
       now += 400
@@ -261,7 +264,7 @@ describe('what stood in sight at the press is what is sent', () => {
     await balance?.answer({ data: { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: 250000 }] } })
     await check?.answer({})
     await first
-    expect([requests(), ...values('amount'), errorOf('amount')]).toEqual([[], '250000.00', 'Confirm your details'])
+    expect([requests(), ...values('amount'), errorOf('amount')]).toEqual([[], '250000.00', NEWS])
     await form.submit()
     expect(requests()).toMatchObject([{ amount: '250000.00' }])
   })

@@ -127,7 +127,7 @@ function hasNews(engine: Engine, { seen }: Submission, { isUnseen }: FormSubmitO
   const news = changedSince(seen).filter((field) => isOffered(field) || !(isUnseen || given().isPreliminary))
   if (news.length === 0) return false
   const shown = news.filter(({ isShown }) => isShown)
-  const error = text('onboard.review')
+  const error = text('common.hasChanged')
   fields.change(() => shown.forEach((field) => fields.write(field, { error })))
   // What has gone from sight has no place for words.
   if (shown.length === 0) given().showToast?.(error)

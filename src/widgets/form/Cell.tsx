@@ -10,11 +10,11 @@ type Props = { field: FormField; style: StyleProp<ViewStyle> }
 
 /** Draws one field, and draws it again when that field changes. */
 export const Cell = memo(function Cell({ field, style }: Props) {
-  const { widget: Widget, isCalm, isRead } = widgetTable[field.input_type]
+  const { widget: Widget, isCalm, isMute } = widgetTable[field.input_type]
   const state = useSyncExternalStore(field.subscribe, isCalm ? field.getCalmState : field.getState)
   if (!Widget || !state.isShown) return null
   const { error } = state.options
-  const isNoted = isRead && error !== undefined
+  const isNoted = isMute && error !== undefined
   const widget = (
     <FieldContext value={{ ...field, ...state }}>
       <Widget style={isNoted ? undefined : style} />

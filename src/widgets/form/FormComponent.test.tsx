@@ -57,22 +57,19 @@ test('a character or a photo draws its field anew, and the one that it brings up
   expect(drawn).toEqual([])
 })
 
-test('a name that comes after "Next" says so, though nobody can type there', async () => {
-  const check = { onBlurURL: 'check', blurBindIn: 'owner' }
-  const { at, calls, form } = openForm(
-    [
-      field('text', 'mobile', check),
-      field('preview_details', 'owner', { dataList: [{ responseBindFrom: 'data.name' }] }),
-    ],
-    { isPreliminary: false },
-  )
+test.each([
+  ['a name', field('preview_details', 'said', { dataList: [{ responseBindFrom: 'data.name' }] }), 'U Ba'],
+  ['a count', field('quantity', 'said'), '3'],
+  ['a switch', field('switch', 'said'), 'true'],
+])('%s that comes after "Next" says so, though nobody can type there', async (_, said, name) => {
+  const check = { onBlurURL: 'check', blurBindIn: 'said', blurResponseField: 'name' }
+  const { at, calls, form } = openForm([field('text', 'mobile', check), said], { isPreliminary: false })
   render(<FormComponent form={form} />)
   act(() => at('mobile').set('0925'))
   const submit = form.submit()
   await act(async () => {
-    await calls[0]?.answer({ data: { name: 'U Ba' } })
+    await calls[0]?.answer({ data: { name } })
     await submit
   })
-  screen.getByText('U Ba')
-  expect(screen.getAllByText('Confirm your details')).toHaveLength(1)
+  expect(screen.getAllByText('Something has changed here. Check it before you go on.')).toHaveLength(1)
 })

@@ -39,8 +39,8 @@ export type WidgetRow = Readonly<{
   widget?: ComponentType<WidgetProps>
   /** It takes the mistake from the field itself, and isn't drawn anew for one. */
   isCalm?: true
-  /** It is only read, and has no place for a mistake: that stands below it. */
-  isRead?: true
+  /** It has no place of its own for a mistake: that stands below it. */
+  isMute?: true
   /** It stays within its edges, such as without a shadow. */
   isFlat?: true
   /** In its row of the page, below the page, or nowhere. */
@@ -64,9 +64,9 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   'text-conversion': { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
   otp: { widget: OTPScreenWidget, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: always },
-  link: { widget: LinkButton, place: 'page' },
-  label: { widget: Label, isRead: true, place: 'page' },
-  notetext: { widget: NoteText, isRead: true, place: 'page' },
+  link: { widget: LinkButton, isMute: true, place: 'page' },
+  label: { widget: Label, isMute: true, place: 'page' },
+  notetext: { widget: NoteText, isMute: true, place: 'page' },
 
   select: { widget: DropDown, isFlat: true, place: 'page' },
   radio: { widget: RadioCheckBoxWidget, place: 'page' },
@@ -76,7 +76,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   datepicker: { widget: DateTimePicker, place: 'page' },
   timepicker: { widget: DateTimePicker, place: 'page' },
   'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
-  switch: { widget: Switch, isFlat: true, place: 'page' },
+  switch: { widget: Switch, isMute: true, isFlat: true, place: 'page' },
   'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
   separator: { widget: Separator, place: 'page' },
 
@@ -86,7 +86,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   footerimage: nowhere,
   poswidget: nowhere,
 
-  'amount-with-word': { widget: AmountWithWord, isRead: true, place: 'page' },
+  'amount-with-word': { widget: AmountWithWord, isMute: true, place: 'page' },
   avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
   avatarwidget: { widget: AvatarField, place: 'page' },
   biometric: { widget: BiometryWidget, place: 'page' },
@@ -107,9 +107,9 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   occurrence: { widget: OccuranceComponent, place: 'page' },
   password: blank,
   pos_status: blank,
-  preview_details: { widget: PreviewDetailsWidget, isRead: true, place: 'page' },
+  preview_details: { widget: PreviewDetailsWidget, isMute: true, place: 'page' },
   qrcode: blank,
-  quantity: { widget: QuantityWidget, place: 'page' },
+  quantity: { widget: QuantityWidget, isMute: true, place: 'page' },
   range: blank,
   'service-card': { widget: CouponWidget, place: 'page' },
   serviceSelection: { widget: ServiceField, place: 'page', grows: always },
