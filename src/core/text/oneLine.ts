@@ -12,7 +12,7 @@ const PILES = /(\p{M}{12})\p{M}+/gu
 
 export const withoutTurns = (text: string) => text.replace(TURNS, '')
 
-/** The same for a piece of a line, which keeps a blank at its ends. */
+/** A piece of such a line as `oneLine` makes, which keeps a blank at its ends. */
 export const withoutBreaks = (text: string) =>
   // A single blank that holds two words together is no gap.
   withoutTurns(text)
