@@ -192,6 +192,13 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
 })
 
+test('of two offers with one value, the one that was ticked is confirmed', async () => {
+  const options = ['Small', 'Large'].map((label) => ({ label, value: 'pack' }))
+  const { at, confirm } = openPage([field('checkbox', 'extras', { options })])
+  at('extras').choose(options[1])
+  expect(await confirm('extras')).toEqual(['extras: Large'])
+})
+
 test.each([
   ['the price of all', { responseBindIn: 'amount' }, ['amount: 30000']],
   ['a price of its own', { responseBindIn: 'sum' }, ['amount: 30000', 'total: 90000']],

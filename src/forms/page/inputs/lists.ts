@@ -58,9 +58,6 @@ export const listViewInput: InputRow = {
 export const checkboxInput: InputRow = {
   keep: (value) => (isEmpty(value) ? undefined : parseArray(value)),
   isMissing: isBlankOrNoneTicked,
-  words({ updatedValue, options }, key) {
-    const ticked: readonly unknown[] = Array.isArray(updatedValue) ? updatedValue : []
-    return { [key]: ticked.map((value) => choiceText(findChoice(options, value) ?? { value })).join(', ') }
-  },
+  words: ({ ticked = [] }, key) => ({ [key]: ticked.map(choiceText).join(', ') }),
   holds: 'choices',
 }
