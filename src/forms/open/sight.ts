@@ -25,13 +25,14 @@ const asRead = (_: string, value: unknown) =>
 /** Values, chosen items with all that they say, labels, totals, and the names that the bank has given: a text to compare. */
 function sightOf({ input_type, options, isShown }: Seen) {
   if (!isShown || unseen.includes(input_type) || options.type === 'hidden') return ''
-  const { file, selectedValue, convertedValue, shownText, shownValue, from, to, linkAnswer, dataList = [] } = options
+  const { file, from, to, linkAnswer, dataList = [] } = options
+  const { selectedValue, ticked, convertedValue, shownText, shownValue } = options
   // A photo is the same one after the bank has taken it.
   const value = file?.uri ?? sentValue({ input_type, options })
   const lines = dataList.map((row) => fieldValue(previewItem(row), options.savedData))
-  const wallets = [from?.selectedValue, to?.selectedValue]
-  const all = [value, selectedValue, convertedValue, shownText, shownValue, ...wallets, linkAnswer?.data, ...lines]
-  return JSON.stringify(all, asRead)
+  const items = [selectedValue, from?.selectedValue, to?.selectedValue, ticked]
+  const words = [convertedValue, shownText, shownValue, linkAnswer?.data]
+  return JSON.stringify([value, items, words, lines], asRead)
 }
 
 export const look = (fields: readonly Field[]): Sight =>

@@ -209,6 +209,7 @@ describe('what stood in sight at the press is what is sent', () => {
   test.each([
     ['an amount', 'amount', [field('text', 'customer'), bill, field('text', 'amount')]],
     ['a chosen item', 'bill', [field('text', 'customer'), bill, field('hidden', 'amount')]],
+    ['a ticked item', 'bill', [field('text', 'customer'), { ...bill, input_type: 'checkbox' }]],
     ['a label', 'cost', [field('text', 'customer'), bill, field('hidden', 'amount'), field('label', 'cost', bindBill)]],
     ['a name', 'owner', [checked('owner'), field('text', 'owner')]],
     [
