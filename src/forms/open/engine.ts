@@ -144,7 +144,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const linked = new Map<Field, () => void>()
   const awaited = new Set<Promise<unknown>>()
   const now: Now = { submission: undefined, isCalling: false, lockedUntil: 0, focused: undefined }
-  function withdraw() {
+  function dropPress() {
     if (!now.submission?.isHandedOver) now.submission = undefined
   }
   return {
@@ -177,8 +177,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** Those of the fields that are drawn and take the cursor. */
     inputs: new Map<Field, CursorPlace>(),
     now,
-    /** What the screen hasn't got yet isn't sent any more. */
-    withdraw,
+    /** The last press doesn't count any more, unless the screen has got the page already. */
+    dropPress,
     given: () => given,
     savedData: () => given.savedData ?? {},
     give(next: FormOptions) {
@@ -193,7 +193,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** What was asked for concerns nobody any more. */
     forget() {
       opening &&= {}
-      withdraw()
+      dropPress()
       awaited.clear()
       sources.clear()
       toldLists.clear()
@@ -209,7 +209,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     close() {
       opening = undefined
-      withdraw()
+      dropPress()
       for (const check of checks.values()) if (check.state === 'running') check.state = 'lost'
       awaited.clear()
     },

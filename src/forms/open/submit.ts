@@ -178,15 +178,14 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
 }
 
-/** The press doesn't count any more, unless the screen has got the page already. */
-function withdraw(engine: Engine) {
-  engine.withdraw()
+function takeBackPress(engine: Engine) {
+  engine.dropPress()
   if (!engine.now.submission) freeButtons(engine)
 }
 
 /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
 export function leavePage(engine: Engine) {
-  withdraw(engine)
+  takeBackPress(engine)
   engine.now.lockedUntil = 0
 }
 
@@ -198,7 +197,7 @@ const isCorrected = ({ seen, act, isHandedOver }: Submission) =>
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
   const { fields, now } = engine
   if (!engine.isOpen() || (now.submission && !isCorrected(now.submission))) return
-  withdraw(engine)
+  takeBackPress(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
   const own: Submission = { seen: look(fields.all), act: fields.presentCause().act, isHandedOver: false }
