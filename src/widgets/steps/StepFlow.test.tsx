@@ -123,6 +123,25 @@ test('a step waits for what it needs, and asks again only if that was refused', 
   clock.mockRestore()
 })
 
+test('whoever stays once all steps are done is at the first one again, and nothing of them is sent once more', async () => {
+  const step = (name: string) => ({
+    step_data: {
+      page_field_configuration: [field('text', name), field('button', `Send ${name}`)],
+      page_submit_configuration: { page_submit_url: name },
+    },
+  })
+  answers.default_layout_PAGE0 = { responseCode: 0, data: { layout_data: [step('old'), step('new')] } }
+  open()
+  for (const name of ['old', 'new']) {
+    fireEvent.change(await screen.findByLabelText(name), { target: { value: '482913' } })
+    fireEvent.click(screen.getByRole('button', { name: `Send ${name}` }))
+  }
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await act(async () => closeOverlays())
+  await waitFor(() => expect(screen.queryByLabelText('new')).toBeNull())
+  expect(screen.getByLabelText<HTMLInputElement>('old').value).toBe('')
+})
+
 test.each([
   ['accepted', '', { responseCode: 0, errCode: '1' }],
   ['refused', '482913', { responseCode: 1, errCode: '-120082' }],

@@ -19,9 +19,11 @@ import { useNeeds } from './useNeeds'
 /** What the bank has said of a flow before it opens. */
 export type LoadedFlow = Readonly<{ steps: readonly PageConfiguration[]; accessToken: string; layout: unknown }>
 
+const atStart: Flow = { place: 0, from: 0, sent: [] }
+
 /** A flow whose steps are known: where it stands, and all that the user can do there. */
 export function useStepFlow(row: StepRow, { steps, accessToken, layout }: LoadedFlow) {
-  const [flow, setFlow] = useState<Flow>({ place: 0, from: 0, sent: [] })
+  const [flow, setFlow] = useState(atStart)
   const [ended, setEnded] = useState<Extract<Next, { to: 'inside' | 'registered' }>>()
   const [timesDone, setTimesDone] = useState(0)
   // From the start: somebody may press before the effects have run.
@@ -78,7 +80,9 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     } else if ((isLast || (place === 0 && row.opensAtOnce)) && isInDoubt(answer)) tellDoubt()
     else if (validateResponse(answer)) {
       await lead(after, passed)
-      if (after.to === 'stay' || after.to === 'result') setTimesDone((times) => times + 1)
+      if (after.to !== 'stay' && after.to !== 'result') return
+      setTimesDone((times) => times + 1)
+      setFlow(atStart)
     }
   }
 
