@@ -46,7 +46,7 @@ export type FlowStep = Read<typeof stepOptions> &
     proofs: ReadonlySet<string>
     /** The names of the fields that hold its PINs. A code goes by itself when it is sent. */
     pins: readonly string[]
-    /** The order before it waits for this code. */
+    /** The bank carries out what was ordered before only once it has a code from here. */
     asksCode: boolean
   }>
 

@@ -15,7 +15,7 @@ export type Wording = string | readonly Run[]
 const TAG = new RegExp(`<(/?)(${tagNames.join('|')})>`, 'g')
 const BREAK = /\\n|<LineBreak>/g
 
-/** No wording is enclosed more often. Without a limit, thousands of tags that are never closed would stop the phone. */
+/** No wording stands within more tags. Without a limit, thousands that are never closed would stop the phone. */
 const DEEPEST = 32
 
 const hasMarkup = (text: string) => text.search(TAG) >= 0 || text.search(BREAK) >= 0

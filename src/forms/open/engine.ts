@@ -28,8 +28,14 @@ export type Source = Readonly<{
   wanted?: ChoiceItem
 }>
 
-/** What the bank was told of another field, by which one of its name, and the fields from which that followed. */
-export type Said = Readonly<{ value: unknown; by?: Field; from: readonly Field[] }>
+/** What the bank was told under a name. */
+export type Said = Readonly<{
+  value: unknown
+  /** The field that spoke: several may have the name. */
+  by?: Field
+  /** The fields from which the value had followed. */
+  from: readonly Field[]
+}>
 
 /** What a call says of other fields, by their names. */
 export type Telling = Readonly<{
@@ -159,7 +165,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     /** Where each list was last asked for. */
     sources,
-    /** How each list is read that came with something else, in the user's language. */
+    /** Of lists that came with other answers: how to read them anew in another language. */
     toldLists,
     /** Of each choice, the newest one. */
     errands,

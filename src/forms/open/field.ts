@@ -62,7 +62,7 @@ export type Field = {
   listeners: Set<() => void> | undefined
 }
 
-/** Stands for the value that was followed, once the very same item is picked again. */
+/** Stands in `followed` once the very same item is picked again: it brings again what it brings. */
 export const AGAIN = Object.freeze({ again: true })
 
 /** What counts before the page's own default. */
