@@ -3,6 +3,8 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { mapFields } from '@/forms/page/mapFields'
 import type { FieldRow } from '@/forms/page/types'
+import { createEngine } from '@/forms/open/engine'
+import { parseResponse } from '@/forms/page/parseResponse'
 import { CategoryType } from './layout'
 import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from './layout'
 
@@ -16,6 +18,10 @@ export type ReportFilter = Readonly<{
 }>
 
 export type DayRange = Pick<ReportFilter, 'from' | 'to'>
+
+/** Its fields as those of an open page, which knows the ones in sight. */
+export const openFilter = ({ fields }: ReportFilter) =>
+  createEngine({ ...parseResponse([]), page_field_configuration: fields }, {})
 
 type Request = Readonly<Record<string, unknown>>
 

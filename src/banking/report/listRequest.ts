@@ -3,12 +3,10 @@ import type { Dayjs } from 'dayjs'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
-import { createEngine } from '@/forms/open/engine'
 import type { Field } from '@/forms/open/field'
-import { parseResponse } from '@/forms/page/parseResponse'
 import { prefixedValue } from '@/forms/request/buildRequest'
 import { validateComponents } from '@/forms/open/validateComponents'
-import { rowCount } from './filter'
+import { openFilter, rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
 import { CategoryType } from './layout'
 import type { ReportFilterOption, ReportLayout, ReportTab } from './layout'
@@ -66,8 +64,8 @@ const monthEnd = (month: unknown) =>
   )
 
 /** What the custom fields add; nothing if one of them isn't filled in rightly. */
-function customData({ fields: rows }: ReportFilter, today: string): Data | undefined {
-  const engine = createEngine({ ...parseResponse([]), page_field_configuration: rows }, {})
+function customData(filter: ReportFilter, today: string): Data | undefined {
+  const engine = openFilter(filter)
   if (!validateComponents(engine)) return undefined
   const shown = engine.fields.all.filter((field) => field.options.name !== undefined && field.isShown)
   const data = Object.assign({}, ...shown.map((field) => entryOf(field, today))) as Data

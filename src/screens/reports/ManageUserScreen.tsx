@@ -8,11 +8,10 @@ import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { fillPage } from '@/banking/payment/fillPage'
-import { firstFilter } from '@/banking/report/filter'
+import { firstFilter, openFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
-import { createEngine } from '@/forms/open/engine'
 import { openRows } from '@/forms/open/openRows'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
@@ -83,10 +82,7 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
       }),
     }),
     clear: (layout) => firstFilter(layout),
-    request: ({ filter, user }) => {
-      const open = createEngine({ ...parseResponse([]), page_field_configuration: filter.fields }, {})
-      return readFields('filter', openRows(open).flat(), user)
-    },
+    request: ({ filter, user }) => readFields('filter', openRows(openFilter(filter)).flat(), user),
     actions: (layout) => ({
       view: isNearby(params) ? navigateToDistance : 'enabled' in layout.action.view ? openUser(layout) : undefined,
     }),
