@@ -104,6 +104,22 @@ test('what is too long, or no amount, stays and is refused, but not what the pag
   expect(typed.values('mobile', 'note', 'amount')).toEqual(Object.values(values))
 })
 
+test.each([
+  ['amountInWords', '', 'Fifty', undefined],
+  ['amountNote', '', 'June2026', undefined],
+  ['amountNote', '', '-4500', 'Please enter valid amountNote'],
+  ['amountMMK', 'number', '5e', 'Please enter valid amountMMK'],
+  ['loanAmount', '', 'Fifty', 'Please enter valid loanAmount'],
+])(
+  'a field "%s" of type "%s" may hold words about an amount, but no odd one: "%s"',
+  async (name, kind, keys, error) => {
+    const opened = openForm([field('text', name, { type: kind })])
+    type(keys, opened, name)
+    await opened.form.submit()
+    expect(opened.errorOf(name)).toBe(error)
+  },
+)
+
 test('an amount is converted into the fields that the page names, and emptied with them', () => {
   const { at, values, optionsOf } = openForm([
     field('text-conversion', 'dollars', { convertingValue: '0.1', hiddenFieldName: 'kyat|copy' }),

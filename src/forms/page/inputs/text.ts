@@ -36,12 +36,16 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
   return [text('common.pleaseEnter'), text('common.between'), minLength, text('common.to'), max].join(' ')
 }
 
+/** "amountInWords" or "amountNote" is about an amount, and may say anything. */
+const isWording = ({ name = '', type }: FieldOptions, value: string) =>
+  /amount[^_]/i.test(name) && type?.trim().toLowerCase() !== 'number' && /\p{L}/u.test(value)
+
 /** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
 function checkTyped(options: FieldOptions) {
   const value = asText(options.updatedValue)
   const limit = lengthLimit(options)
   if (!options.isEntered) return undefined
-  if (isMoney(options) && !isPlainNumber(removeCommas(value))) return invalidText(options)
+  if (isMoney(options) && !isPlainNumber(removeCommas(value)) && !isWording(options, value)) return invalidText(options)
   if (limit === undefined || !(value.length > limit)) return undefined
   return mayHoldMobile(options)
     ? text('validation.mobileNoLengthValidation')
