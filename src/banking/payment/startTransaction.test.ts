@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { createForm } from '@/forms/open/createForm'
+import { field, pageOf } from '@/forms/open/samples.testing'
+import type { FormSubmitPayload } from '@/forms/page/types'
 import { paymentPage } from './samples.testing'
 import { startTransaction } from './startTransaction'
 import type { Sender } from './startTransaction'
@@ -69,6 +72,23 @@ test.each<Case>([
   ],
 ])('a request has %s', (_, expected, typed, sender, flow, hidden) => {
   expect(start(typed, sender, flow, hidden).request).toEqual(expected)
+})
+
+test('what a label says of an earlier payment is sent as the bank wrote it', async () => {
+  const label = (name: string, options: Loose) => field('label', name, { responseBindFrom: name, ...options })
+  const details = { amount: '1000', voucher: '987654' }
+  const sent = Promise.withResolvers<FormSubmitPayload>()
+  const page = pageOf([
+    label('amount', { showCurrency: true }),
+    label('voucher', { displayAsMask: { enabled: true, lastCharacters: '3' } }),
+  ])
+  const form = createForm(page, { savedData: details, onSubmit: sent.resolve })
+  form.open()
+  await form.submit()
+  const payload = await sent.promise
+  expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '***654' })
+  const { request } = startTransaction(payload, paymentPage().flow, { userIdentifier: 'me', details })
+  expect(request).toMatchObject(details)
 })
 
 test('the last entry that fits names the wallet', () => {

@@ -1,6 +1,7 @@
 import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { isRecord, readOwn } from '@/core/values/objects'
+import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
@@ -12,7 +13,7 @@ export type Sender = Readonly<{
   userIdentifier: string
   /** `data` is the beginning of every request; the form wins. */
   request?: SavedData
-  /** They win over the page's hidden fields, but not over what the user sees there. */
+  /** They win over the page's hidden fields and labels, but not over what the user has given there. */
   details?: SavedData
   bankType?: unknown
   /** Name of the bank that `bankType` is about. */
@@ -37,13 +38,16 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
 
 const isHidden = ({ input_type, options: { type } }: OpenField) => input_type === 'hidden' || type === 'hidden'
 
-/** What the form sends, without that which only its hidden fields say. */
-function readSeen({ request, fields }: FormSubmitPayload): SavedData {
+/** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
+const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
+
+/** What the form sends, without that which only these fields say. */
+function readWithout(isLeftOut: (field: OpenField) => boolean, { request, fields }: FormSubmitPayload): SavedData {
   const namesOf = ({ options: { name = '' } }: OpenField) => [name, requestKey(name)]
   const sent = fields.filter(({ isShown }) => isShown)
-  const seen = sent.filter((field) => !isHidden(field)).flatMap(namesOf)
-  const unseen = sent.filter(isHidden).flatMap(namesOf)
-  return Object.fromEntries(Object.entries(request).filter(([name]) => seen.includes(name) || !unseen.includes(name)))
+  const kept = sent.filter((field) => !isLeftOut(field)).flatMap(namesOf)
+  const leftOut = sent.filter(isLeftOut).flatMap(namesOf)
+  return Object.fromEntries(Object.entries(request).filter(([name]) => kept.includes(name) || !leftOut.includes(name)))
 }
 
 /** Whether a count on the page has put the price of all pieces into the amount. */
@@ -76,10 +80,12 @@ function withPeople(data: SavedData, seen: SavedData, { switchMobile }: Flow, se
 export function startTransaction(payload: FormSubmitPayload | undefined, flow: Flow, sender: Sender): Transaction {
   const { userIdentifier, request } = sender
   const given = isRecord(request?.data) ? request.data : {}
-  const seen = payload ? readSeen(payload) : {}
-  const data = payload
-    ? merge(given, withPeople({ ...payload.request, ...sender.details, ...seen }, seen, flow, sender))
-    : { userIdentifier, ...given }
+  function readForm(form: FormSubmitPayload) {
+    const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
+    const known = { ...form.request, ...sender.details, ...typed }
+    return merge(given, withPeople(known, readWithout(isHidden, form), flow, sender))
+  }
+  const data = payload ? readForm(payload) : { userIdentifier, ...given }
   return {
     request: data,
     ...(payload && { words: readWords(payload.fields), isPriceOfAll: isPriceOfAll(payload.fields) }),
