@@ -1,4 +1,5 @@
 import { isEmpty } from '@/core/values/validators'
+import { shownStep } from './flow'
 import type { Flow } from './flow'
 import type { FlowLayout } from './layout'
 import type { RuleAction } from './rules'
@@ -27,8 +28,8 @@ export function endsOrder(flow: Flow, steps: Steps, { type, actionStep }: RuleAc
   const next = steps[position]
   if (next?.isReceipt) return true
   if (!isProven(flow, steps)) return false
-  // From the start again.
-  if (flow.way.includes(position)) return true
+  // From the start again. A step that only shows its own answer, such as to a search, has placed nothing.
+  if (flow.way.includes(position)) return position !== shownStep(flow) || isOrdered || next!.proofs.size > 0
   return isOrdered ? !next?.asksCode : type === '2' || type === '6'
 }
 

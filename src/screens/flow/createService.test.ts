@@ -246,6 +246,18 @@ test('an order says nothing of a way that the user has gone back from', async ()
   expect(service.state.get().kept[1]?.form).toBe(form)
 })
 
+test('a search after the PIN leaves both what was typed and the PIN for the order', async () => {
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const service = createService(readFlow({ stepData: [leadingTo(2, pin), leadingTo(2)] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { pin: '1234' } })
+  const { kept } = service.state.get()
+  await service.submit({ request: { meter: 'M1' } })
+  expect(service.state.get()).toMatchObject({ kept, flow: { requests: { 1: { pin: '1234' }, 2: { meter: 'M1' } } } })
+})
+
 /** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
 const leadingOn = (action: object) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }
