@@ -147,7 +147,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
   // If no answer comes, the values of the last choice must not pass for those of this one.
-  if (!isOpening) calls.forEach((call) => bring(engine, field, call, undefined))
+  if (!isOpening && !isAgain) calls.forEach((call) => bring(engine, field, call, undefined))
   for (const call of calls) lacking(call).forEach((target) => loadBehind(engine, field, target, item, call))
 }
 

@@ -63,6 +63,25 @@ test('a choice that is picked again keeps what was filled in below it', () => {
   expect(values('mobile')).toEqual(['0911'])
 })
 
+test('so does one whose price is asked for again', async () => {
+  const { at, calls, values } = openForm([
+    field('select', 'plan', {
+      options: [{ value: 'A' }],
+      onChangeURL: 'price/',
+      changeBindIn: 'amount',
+      changeResponseField: 'data.price',
+    }),
+    field('text', 'amount'),
+    field('text', 'reason', { isDependent: true, dependency: [{ name: 'amount', isNonEmpty: true }] }),
+  ])
+  at('plan').choose({ value: 'A' })
+  await calls[0]?.answer({ data: { price: '500' } })
+  at('reason').set('Rent')
+  at('plan').choose({ value: 'A' })
+  await calls[1]?.answer({ data: { price: '600' } })
+  expect(values('amount', 'reason')).toEqual(['600', 'Rent'])
+})
+
 test('a choice takes along whatever stands behind it, also what the page says there', async () => {
   const { at, form, sent } = openSending([
     field('select', 'who', { options: people }),
