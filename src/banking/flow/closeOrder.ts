@@ -19,15 +19,22 @@ const isProven = ({ requests }: Flow, steps: Steps) =>
     Object.entries(request).some(([name, value]) => steps[Number(number) - 1]?.proofs.has(name) && !isEmpty(value)),
   )
 
+type Order = Readonly<{
+  /** A call for the step that was sent last has named it. */
+  isOrdered: boolean
+  /** So has any call since the last order, or the bank wants no names. */
+  isPlaced: boolean
+}>
+
 /**
  * Whether the bank has taken an order, when it has accepted a step and this action follows. A service may ask for a PIN
  * long before it is through: where more can follow, only a call that named the order (`isOrdered`) has placed it.
  */
-export function endsOrder(flow: Flow, steps: Steps, { type, actionStep }: RuleAction, isOrdered: boolean) {
+export function endsOrder(flow: Flow, steps: Steps, { type, actionStep }: RuleAction, { isOrdered, isPlaced }: Order) {
   const position = type === '1' ? Number(actionStep) - 1 : -1
   const next = steps[position]
   if (next?.isReceipt) return true
-  if (!isProven(flow, steps)) return false
+  if (!isPlaced || !isProven(flow, steps)) return false
   // From the start again. A step that only shows its own answer, such as to a search, has placed nothing.
   if (flow.way.includes(position)) return position !== shownStep(flow) || isOrdered || next!.proofs.size > 0
   return isOrdered ? !next?.asksCode : type === '2' || type === '6'

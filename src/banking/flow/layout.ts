@@ -76,6 +76,8 @@ export function readFlow(layout: unknown) {
   return {
     page_title: getTitle(readOwn(layout, 'page_title')),
     steps: Array.isArray(steps) ? steps.map(readStep) : [],
+    /** The bank knows orders by their ids. Whatever is sent without one is no order, but perhaps a check before it. */
+    namesOrders: JSON.stringify(steps ?? []).includes('requestTransactionId'),
     onLoadAPICall: readOnLoadAPICall(call),
     /** What the answer to that call leads to. */
     onLoadConditions: readConditions(getValueUsingKey('config.conditions', call)) ?? [],

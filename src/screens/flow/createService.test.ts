@@ -258,6 +258,47 @@ test('a search after the PIN leaves both what was typed and the PIN for the orde
   expect(service.state.get()).toMatchObject({ kept, flow: { requests: { 1: { pin: '1234' }, 2: { meter: 'M1' } } } })
 })
 
+test('a check before the order that says no leaves the form, and the order its id', async () => {
+  const rule = (ruleIndex: string, request: readonly object[], condition: object) => ({
+    ruleIndex,
+    preCheck: { url: 'ask', method: 'POST', request },
+    conditions: [{ responseParam: 'data.isAllowed', operator: 'eq', conditionValue: 'yes', ...condition }],
+  })
+  const say = (message: string) => ({ type: '2', showMessage: { message } })
+  const rules = [
+    rule('1', [], {
+      OnSuccessAction: { type: '4', validateRule: { ruleIndex: '2' } },
+      OnFailedAction: say('Too much for today'),
+    }),
+    rule('2', [{ key: 'id', value: 'state.requestTransactionId' }], { OnSuccessAction: say('Done') }),
+  ]
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const preCheckValidate = { enabled: true, rules }
+  const stepData = [{ step_data: { page_field_configuration: [pin], preCheckValidate } }]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const stand = () => [service.state.get().kept[0]?.form, service.names().state.requestTransactionId]
+  const before = stand()
+  const no = { responseCode: 0, data: { isAllowed: 'no' } }
+  const yes = { responseCode: 0, data: { isAllowed: 'yes' } }
+  const send = async (...answers: readonly object[]) => {
+    bank.ask.mockReset()
+    answers.forEach((answer) => bank.ask.mockResolvedValueOnce(Response.json(answer)))
+    const submitted = service.submit({ request: { amount: '500', pin: '1234' } })
+    await vi.waitUntil(() => overlays.get().some(({ kind }) => kind === 'alert'))
+    closeOverlays()
+    await submitted
+    return stand()
+  }
+  // An order in doubt keeps its id, whatever the next check says.
+  expect(await send(yes, { responseCode: 2 })).toEqual(before)
+  expect(await send(no)).toEqual(before)
+  expect(await send(yes, { responseCode: 2 })).toEqual(before)
+  const [form, id] = await send(yes, yes)
+  expect([form === before[0], id === before[1]]).toEqual([false, false])
+})
+
 /** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
 const leadingOn = (action: object) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }

@@ -76,6 +76,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let visits = 0
   /** Whether what the user has sent last went out as an order, and the bank has taken it. */
   let isOrdered = false
+  /** Whether anything has, since the last order was closed. */
+  let hasOrdered = false
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
@@ -127,9 +129,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   function settle({ action = {}, answer }: Ending): State {
     const { flow: present, kept, accepted } = state.get()
     if (!answer || !isSuccess(answer) || !isTold(action)) return state.get()
-    const isOver = endsOrder(present, layout.steps, action, isOrdered)
-    if (isOver || action.type === '2' || action.type === '6') ids.close()
-    else ids.leadOn()
+    const isPlaced = hasOrdered || !layout.namesOrders
+    const isOver = endsOrder(present, layout.steps, action, { isOrdered, isPlaced })
+    if (isOver || (isPlaced && (action.type === '2' || action.type === '6'))) {
+      ids.close()
+      hasOrdered = false
+    } else ids.leadOn()
     if (isOver) return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
     return { flow: present, kept, accepted: accepted + 1 }
   }
@@ -145,8 +150,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (!isOpen) return UNWANTED
     const { answer, ...asked } = await callRule(rule, names(), ids.present())
     if (answer === UNWANTED) return answer
-    if (isPending(answer) || isSuccess(answer)) ids.take(flow(), layout.steps, isPending(answer))
+    const isOrder = asked.isOrdered || !layout.namesOrders
+    if (isPending(answer) || (isOrder && isSuccess(answer))) ids.take(flow(), layout.steps, isPending(answer))
     isOrdered ||= asked.isOrdered && isSuccess(answer)
+    hasOrdered ||= isOrdered
     const token = readText(getValueUsingKey('data.access_token', answer))
     // Somebody else may have logged in since.
     if (token && isOpen) lendToken(ids, `Bearer ${token}`)
