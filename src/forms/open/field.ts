@@ -33,6 +33,8 @@ export type Cause = Readonly<{
   act: number
   /** The fields that it follows from. The last of them has brought it. */
   fields: readonly Field[]
+  /** Only until the bank has said what belongs to the user's choice. */
+  isWaiting?: boolean
 }>
 
 type Caused = Given & Readonly<{ cause: Cause }>

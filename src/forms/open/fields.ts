@@ -186,8 +186,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       field.isShown = isShown
       touched.set(field, true)
       changed.add(field)
+      const { act, fields, isWaiting } = presentCause()
+      // What had gone only until the answer came stands beside the new choice, too.
+      const isBack = field.cause.isWaiting && field.cause.act === act
       field.cause = presentCause()
-      if (presentCause().fields.some(isPicked)) release(field)
+      if (!isWaiting && !isBack && fields.some(isPicked)) release(field)
       if (isShown) hooks.onAppear?.(field)
       else following(field, () => withdraw(field))
     }
@@ -246,8 +249,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
   /** For all that a field's value brings with it. */
   function following<Result>(field: Field, work: () => Result) {
-    const { act, fields } = field.cause
-    return change(work, { act, fields: [...fields, field] })
+    const { fields, ...why } = field.cause
+    return change(work, { ...why, fields: [...fields, field] })
   }
 
   change(() => {

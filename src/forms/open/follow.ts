@@ -2,6 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isChosen, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
+import type { ApiResponse } from '@/network/types'
 import type { Engine, Errand, Source } from './engine'
 import { AGAIN, standing } from './field'
 import type { Field } from './field'
@@ -85,10 +86,10 @@ function loadBehind(engine: Engine, field: Field, target: Field, item: ChoiceIte
  * Writes what the bank has said of a choice. That also follows from whatever the bank was told: else two choices that
  * answer each other would never come to an end.
  */
-function bring(engine: Engine, field: Field, change: ChangeCall, answer: unknown) {
+function bring(engine: Engine, field: Field, change: ChangeCall, answer?: ApiResponse) {
   const told = engine.errands.get(field)?.telling.told ?? []
   const from = [...told].flatMap(([, said]) => said.from)
-  const why = { act: field.cause.act, fields: [...from, ...field.cause.fields, field] }
+  const why = { act: field.cause.act, fields: [...from, ...field.cause.fields, field], isWaiting: !answer }
   engine.fields.change(() => bindValues(engine, change, answer), why)
 }
 
@@ -147,7 +148,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
   // If no answer comes, the values of the last choice must not pass for those of this one.
-  if (!isOpening && !isAgain) calls.forEach((call) => bring(engine, field, call, undefined))
+  if (!isOpening && !isAgain) calls.forEach((call) => bring(engine, field, call))
   for (const call of calls) lacking(call).forEach((target) => loadBehind(engine, field, target, item, call))
 }
 

@@ -63,10 +63,13 @@ test('a choice that is picked again keeps what was filled in below it', () => {
   expect(values('mobile')).toEqual(['0911'])
 })
 
-test('so does one whose price is asked for again', async () => {
+test.each([
+  ['again', 'A'],
+  ['in place of another', 'B'],
+])('a choice made %s keeps what was filled in below the price that the bank says for it', async (_, value) => {
   const { at, calls, values } = openForm([
     field('select', 'plan', {
-      options: [{ value: 'A' }],
+      options: [{ value: 'A' }, { value: 'B' }],
       onChangeURL: 'price/',
       changeBindIn: 'amount',
       changeResponseField: 'data.price',
@@ -77,7 +80,7 @@ test('so does one whose price is asked for again', async () => {
   at('plan').choose({ value: 'A' })
   await calls[0]?.answer({ data: { price: '500' } })
   at('reason').set('Rent')
-  at('plan').choose({ value: 'A' })
+  at('plan').choose({ value })
   await calls[1]?.answer({ data: { price: '600' } })
   expect(values('amount', 'reason')).toEqual(['600', 'Rent'])
 })
