@@ -12,6 +12,7 @@ import { prefixedValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
 import type { PageConfiguration, SavedData } from '../page/types'
 import type { Sight } from './sight'
+import { renewAnswers } from './telling'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
 export type Source = Readonly<{
@@ -118,6 +119,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     return sent
   }
 
+  const isOpen = () => opening !== undefined
   /** Tells whether the form has stayed open since, without a reset. */
   function watchOpening() {
     const seen = opening
@@ -129,7 +131,10 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     const isStillOpen = watchOpening()
     const why = fields.presentCause()
     const answered = await sent
-    if (isStillOpen()) fields.change(() => use(answered), why)
+    if (!isStillOpen()) return
+    fields.change(() => use(answered), why)
+    // What it has brought, such as a customer's id, may call for another list. Half a text calls for none.
+    if (!now.focused) renewAnswers({ errands, fields, isOpen, sources })
   }
 
   /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
@@ -207,7 +212,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       checks.clear()
       linked.clear()
     },
-    isOpen: () => opening !== undefined,
+    isOpen,
     watchOpening,
     /** Whoever was quicker than the screen's effects has begun in this same opening. */
     open() {

@@ -439,3 +439,17 @@ describe("after a customer's number is corrected", () => {
     expect(optionsOf('wallets').from?.balance).toBe('Ks 2.00')
   })
 })
+
+test('a list that hangs on what the bank knows of a number is asked for as soon as that has come', async () => {
+  const request = [{ key: 'customer', value: 'customer' }]
+  const { at, calls } = openForm([
+    field('text', 'mobile', { onBlurURL: 'owner', blurBindIn: 'customer', blurResponseField: 'id' }),
+    field('hidden', 'customer'),
+    field('radio', 'bill', { externalURL: { URL: 'bills', method: 'POST', listKey: 'data.bills', request } }),
+  ])
+  await calls[0]?.answer({ data: { bills: [] } })
+  at('mobile').set('0911')
+  at('mobile').leave()
+  await calls[1]?.answer({ data: { id: 'C7' } })
+  expect(calls[2]).toMatchObject({ url: 'bills', request: { data: { customer: 'C7' } } })
+})
