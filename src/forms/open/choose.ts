@@ -13,7 +13,6 @@ import { behind, offeredItems, writeList } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
-import { renewAnswers } from './telling'
 import { mistakeIn } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
@@ -69,7 +68,7 @@ const chooseInListView: Choose = (engine, field, item) => {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
   } else if (screenName) {
     // On a phone, a press doesn't leave the text before it, and the list may be that of another customer by now.
-    renewAnswers(engine)
+    engine.renewAnswers()
     if (field.options.status === 'loading') return
     onRedirectNextScreenClickOnListView?.(getSubmitRequest(engine), asText(item.screenName))
   } else void pressSubmit(engine)
@@ -136,5 +135,5 @@ export function choose(engine: Engine, field: Field, pressed?: ChoiceItem, side?
     fields.change(() =>
       fields.enter(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
     )
-  renewAnswers(engine)
+  engine.renewAnswers()
 }

@@ -12,7 +12,6 @@ import { prefixedValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
 import type { PageConfiguration, SavedData } from '../page/types'
 import type { Sight } from './sight'
-import { renewAnswers } from './telling'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
 export type Source = Readonly<{
@@ -134,7 +133,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (!isStillOpen()) return
     fields.change(() => use(answered), why)
     // What it has brought, such as a customer's id, may call for another list. Half a text calls for none.
-    if (!now.focused) renewAnswers({ errands, fields, isOpen, sources })
+    if (!now.focused) renewAnswers()
   }
 
   /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
@@ -154,6 +153,10 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const checks = new Map<Field, Check>()
   const linked = new Map<Field, () => void>()
   const awaited = new Set<Promise<unknown>>()
+  /** What was asked about another customer, or another amount, is asked again. */
+  function renewAnswers() {
+    if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
+  }
   const now: Now = { submission: undefined, isCalling: false, lockedUntil: 0, focused: undefined }
   function dropPress() {
     if (!now.submission?.isHandedOver) now.submission = undefined
@@ -213,6 +216,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       linked.clear()
     },
     isOpen,
+    renewAnswers,
     watchOpening,
     /** Whoever was quicker than the screen's effects has begun in this same opening. */
     open() {

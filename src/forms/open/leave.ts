@@ -5,7 +5,6 @@ import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { prefixedValue } from '../request/buildRequest'
-import { renewAnswers } from './telling'
 
 /** What follows when the user is done with a text, but for the bank's check of it. */
 export function finishEditing(engine: Engine, field: Field) {
@@ -13,7 +12,7 @@ export function finishEditing(engine: Engine, field: Field) {
   // The pages before the login ask for this user, whom the bank must know by it.
   if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
   else if (separator === '=') offerBalance(engine, field)
-  renewAnswers(engine)
+  engine.renewAnswers()
 }
 
 export function leave(engine: Engine, field: Field) {

@@ -4,7 +4,6 @@ import { holdersOf, listOf, sides } from './listHolder'
 import { reread } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
 import { mistakeIn } from './validateComponents'
-import { renewAnswers } from './telling'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
@@ -38,7 +37,7 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
   if (page === engine.page()) return
   fields.change(() => {
     engine.turn(page)
-    renewAnswers(engine)
+    engine.renewAnswers()
     for (const field of fields.all) {
       if (field.options.error !== undefined) fields.write(field, { error: mistakeIn(engine, field) })
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))

@@ -15,7 +15,6 @@ import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
 import { changedSince, look } from './sight'
 import { validateComponents } from './validateComponents'
-import { renewAnswers } from './telling'
 
 function requestsOf({ page, fields, given }: Engine, buttonName?: string) {
   const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')
@@ -74,7 +73,7 @@ function showMistake({ fields, inputs, now }: Engine) {
 
 /** Asks again for what could not be had, and tells whether the bank has still to say something. */
 function lacksAnswers(engine: Engine) {
-  renewAnswers(engine)
+  engine.renewAnswers()
   reloadIncomplete(engine)
   return engine.awaited.size > 0 || uncheckedFields(engine).length > 0
 }
@@ -88,7 +87,7 @@ async function settleAnswers(engine: Engine) {
   do {
     while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
     await settleChecks(engine)
-    renewAnswers(engine)
+    engine.renewAnswers()
   } while (awaited.size > 0 && isOpen())
 }
 

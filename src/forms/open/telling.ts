@@ -37,10 +37,3 @@ export function createTelling(
       }),
   }
 }
-
-type Renewable = Pick<Engine, 'errands' | 'fields' | 'isOpen' | 'sources'>
-
-/** What was asked about another customer, or another amount, is asked again. */
-export function renewAnswers({ errands, fields, isOpen, sources }: Renewable) {
-  if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
-}
