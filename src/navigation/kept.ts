@@ -3,18 +3,20 @@ import { readText } from '@/core/values/readers'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openTarget } from './links'
-import { isAnyWaiting } from './outside'
+import { isWaiting } from './outside'
 import { openMessage } from './push'
 
 /** Opens the notification that came before the login, and then the link. The home screen calls this once it stands. */
 export async function openKept() {
-  // What waits in this login comes by itself.
-  if (!isInside() || isAnyWaiting()) return
+  if (!isInside()) return
   const message = AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')
   const link = AppCache.get('KEY_REDIRECT_FROM_LINK')
   const isOwn = isRecord(link) && [undefined, AppCache.get('LOGINUSERNAME')].includes(readText(link.user))
+  // What waits in this login comes by itself.
   await Promise.all([
-    isRecord(message) && openMessage(message),
-    isOwn && openTarget({ screenName: String(link.screenName), params: isRecord(link.params) ? link.params : {} }),
+    isRecord(message) && !isWaiting(message) && openMessage(message),
+    isOwn &&
+      !isWaiting(link) &&
+      openTarget({ screenName: String(link.screenName), params: isRecord(link.params) ? link.params : {} }),
   ])
 }

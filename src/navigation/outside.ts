@@ -12,11 +12,11 @@ type Arrival = Readonly<{
   open: () => void
 }>
 
-/** How many wait for their turn, and the end of the last one's. */
-let waiting = 0
+/** What waits for its turn, and the end of the last one's. */
+const waiting = new Set<object>()
 let turn = Promise.resolve()
 
-export const isAnyWaiting = () => waiting > 0
+export const isWaiting = (what: object) => waiting.has(what)
 
 /** For the home screen to open. What is pushed to a user whom the phone has forgotten is for nobody else. */
 export function keep({ place, what }: Omit<Arrival, 'open'>) {
@@ -53,12 +53,12 @@ export async function openInTurn(arrival: Arrival) {
   // The app may end before its turn.
   keep(arrival)
   if (!isInside()) return
-  waiting += 1
+  waiting.add(arrival.what)
   const opened = turn.then(() => open(arrival))
   turn = (async () => {
     const hasPage = await opened.catch(() => false)
-    waiting -= 1
-    if (hasPage && waiting > 0) await untilLeft()
+    waiting.delete(arrival.what)
+    if (hasPage && waiting.size > 0) await untilLeft()
   })()
   await opened
 }

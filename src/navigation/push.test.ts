@@ -74,6 +74,17 @@ test('a link that came before the login beside a message opens after it', async 
   expect(openRoute).toHaveBeenCalledAfter(vi.mocked(openByMessage))
 })
 
+test('a link that came before the login opens also if a message has come in the middle of it', async () => {
+  AppCache.set({ KEY_REDIRECT_FROM_LINK: { screenName: 'RedPacketClaimScreen', params: {} } })
+  const login = Promise.withResolvers<void>()
+  void withProgress(login.promise)
+  const opened = openFile(message({ screenName: 'PassbookScreen', screenParams: '{}' }))
+  const kept = openKept()
+  login.resolve()
+  await Promise.all([opened, kept])
+  expect([vi.mocked(openByMessage), vi.mocked(openRoute)].map(({ mock }) => mock.calls.length)).toEqual([1, 1])
+})
+
 test.each([
   ['0925', 1],
   ['0926', 0],
