@@ -62,4 +62,8 @@ test('whoever asks for an amount shows a code that has it', async () => {
   const { content } = await saved(page, () => button(page, 'Download').last().click())
   const [code] = await readBarcodes(content)
   expect(openCode(code!.text)).toMatchObject({ ToUser: '09250000001', Amount: '1234.5' })
+
+  // Somebody has paid by it.
+  await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN' })
+  await page.getByText('Duration').waitFor()
 })

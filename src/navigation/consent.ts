@@ -16,6 +16,12 @@ export function agree() {
   if (opening) opening.isUnasked = false
 }
 
+/** The screen shows a code to pay by. Whoever holds it up wants to see the message that somebody has paid. */
+export function awaitPayer() {
+  const opening = frontOpening()
+  if (opening) opening.mustBeRead = false
+}
+
 /** Asks about what is about to be sent, and so spares the user the question below. */
 export async function confirmChange(question: AlertOptions) {
   const isMeant = await confirm(question)

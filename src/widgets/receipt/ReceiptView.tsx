@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
@@ -12,6 +12,7 @@ import { readReceipt } from '@/forms/options/receiptOptions'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { useText } from '@/localisation/strings'
+import { awaitPayer } from '@/navigation/consent'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { ReceiptActionBar } from './ReceiptActionBar'
 import { ReceiptContent } from './ReceiptContent'
@@ -46,6 +47,9 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const receipt = isObjectEmpty(configured) ? plainReceipt : (readReceipt(configured) ?? {})
   // What went wrong or is late is told in words, also where a code was asked for.
   const showsCodes = status === 'success' && page.flow.isQRReceipt && !isObjectEmpty(receipt.fieldConfiguration)
+  useEffect(() => {
+    if (showsCodes) awaitPayer()
+  }, [showsCodes])
   const isCard = showsCodes && isOfScheme
   const isBarWithin = useAppWindow().height < LOW || isCard
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
