@@ -453,3 +453,27 @@ test('a list that hangs on what the bank knows of a number is asked for as soon 
   await calls[1]?.answer({ data: { id: 'C7' } })
   expect(calls[2]).toMatchObject({ url: 'bills', request: { data: { customer: 'C7' } } })
 })
+
+test('what was typed before a choice and below its price stays while the list of that choice is asked for anew', async () => {
+  const externalURL = { URL: 'banks', method: 'POST', label: 'id', value: 'id', listKey: 'data.banks' }
+  const request = [{ key: 'amount', value: 'amount' }]
+  const { at, calls, values } = openForm([
+    field('text', 'amount'),
+    field('select', 'bank', {
+      externalURL: { ...externalURL, request },
+      defaultFirstSelected: true,
+      changeBindIn: 'fee',
+      changeResponseField: 'fee',
+    }),
+    field('text', 'fee'),
+    field('text', 'reason', { isDependent: true, dependency: [{ name: 'fee', isNonEmpty: true }] }),
+  ])
+  const banks = { data: { banks: [{ id: 'A', fee: '100' }] } }
+  await calls[0]?.answer(banks)
+  at('reason').set('Rent')
+  at('bank').choose(at('bank').getItems()[0])
+  at('amount').set('500')
+  at('amount').leave()
+  await calls[1]?.answer(banks)
+  expect(values('fee', 'reason')).toEqual(['100', 'Rent'])
+})

@@ -57,7 +57,7 @@ export function load(engine: Engine, holder: Holder, source: Source) {
 function renew(engine: Engine, holder: Holder, source: Source, changedBy: readonly Field[]) {
   const { fields } = engine
   if (changedBy.length === 0) return
-  const why = { act: fields.presentCause().act, fields: changedBy }
+  const why = { act: fields.presentCause().act, fields: changedBy, isWaiting: true }
   fields.change(() => {
     if (!holder.side) fields.suspend(holder.field)
     engine.holdSubmit(load(engine, holder, source))
