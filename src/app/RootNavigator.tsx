@@ -10,7 +10,7 @@ import { pressBack } from '@/navigation/back'
 import { askForChange } from '@/navigation/consent'
 import { screens } from '@/navigation/phone/capture'
 import { followLink } from '@/navigation/links'
-import { getCurrentRoute, navigationRef } from '@/navigation/navigator'
+import { getCurrentRoute, navigationRef, noteNewWindow } from '@/navigation/navigator'
 import { openingOf } from '@/navigation/openings'
 import { watchPush } from '@/navigation/push'
 import type { RouteName } from '@/navigation/routes'
@@ -68,7 +68,10 @@ export function RootNavigator() {
         direction={isRightToLeft() ? 'rtl' : 'ltr'}
         // A browser's tab keeps the app's name, not the route's.
         documentTitle={{ enabled: false }}
-        onReady={turnWithRoute}
+        onReady={() => {
+          turnWithRoute()
+          noteNewWindow()
+        }}
         onStateChange={() => {
           turnWithRoute()
           fetchInside()

@@ -38,15 +38,22 @@ export const mustBeRead = () => frontOpening()?.mustBeRead === true && !isHome(g
 
 export const frontKey = () => routes().at(-1)?.key
 
+/** Android may close the window and leave the script: what listened to the old window's screens hears no more. */
+const waiting = new Set<() => void>()
+export const noteNewWindow = () => waiting.forEach((settle) => settle())
+
 /** Waits until another screen is in front. */
 export function untilLeft() {
   const left = frontKey()
   return new Promise<void>((resolve) => {
-    const stop = navigationRef.addListener('state', () => {
+    const settle = () => {
       if (frontKey() === left) return
       stop()
+      waiting.delete(settle)
       resolve()
-    })
+    }
+    const stop = navigationRef.addListener('state', settle)
+    waiting.add(settle)
   })
 }
 
