@@ -17,6 +17,26 @@ export const readAny: Reader<unknown> = (value) => (isEmpty(value) ? undefined :
 export const readText: Reader<string> = (value) =>
   !isEmpty(value) && (typeof value === 'string' || typeof value === 'number') ? String(value) : undefined
 
+/**
+ * Words for the user: plain, a key of the text table, or a record of texts by language. `getTitle` makes them a text,
+ * which has to wait until they are drawn, since the language may change.
+ */
+export type LocalizedText = string | Readonly<{ locale: Readonly<Record<string, unknown>> }>
+export const readLocalizedText: Reader<LocalizedText> = (value) =>
+  isRecord(value) && isRecord(value.locale) ? { locale: value.locale } : readText(value)
+
+/** What is compared with something: `true` and "true" are the same, as are 1 and "1". */
+export const readValue: Reader<string> = (value) => readText(typeof value === 'boolean' ? String(value) : value)
+
+/** One of several kinds, of which the blank text may be one. */
+export const readType: Reader<string> = (value) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined
+
+/** What the bank knows a record by, and gets back as it came: strict ones don't take "17" for 17. */
+export type Id = string | number
+export const readId: Reader<Id> = (value) =>
+  !isEmpty(value) && (typeof value === 'string' || typeof value === 'number') ? value : undefined
+
 /** For codes such as "1", of which the number 1 is none. */
 export const readWord: Reader<string> = (value) => (typeof value === 'string' ? readText(value) : undefined)
 
