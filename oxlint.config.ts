@@ -70,6 +70,12 @@ const BARRED = [
     message: 'In a wide browser the app has only a column of the window: ask useAppWindow.',
   },
   {
+    from: ['navigation', 'widgets', 'screens', 'app'],
+    regex: '^react-native$',
+    importNames: ['Text', 'TextInput', 'Pressable', 'TouchableOpacity', 'Button', 'Switch', 'Image', 'Modal', 'Alert'],
+    message: 'src/components has one that is guarded against double taps, or draws words as they are.',
+  },
+  {
     from: ['components', 'widgets', 'screens'],
     regex: '^@/store/run(\\.ts)?$',
     importNames: ['run'],

@@ -48,19 +48,16 @@ export function MyQRCodeScreen() {
   const styles = useStyles(makeStyles)
   const text = useText()
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
-  const { account, answer: accountAnswer, status: accountStatus, reload: reloadAccount } = useAccount()
+  const { account, status, reload } = useAccount()
   const page = useLoaded('GET_QRCODE_CONFIGURATION', isCorvanta ? Configuration.MyQR : { userType: getUserType() })
   const shown = usedEntries(page.answer)
   const [name, detail] = shown.slice(0, 2).map((key) => findDetail(account, key))
   // The code needs both answers.
-  const asked =
-    page.status === 'ready'
-      ? { status: accountStatus, answer: accountAnswer ?? undefined, onRetry: () => void reloadAccount() }
-      : { status: page.status, answer: page.answer, onRetry: page.reload }
+  const loaded = page.status === 'ready' ? { status, reload: () => void reload() } : page
   return (
     <SafeView>
       <CustomToolbar isBack />
-      <LoadedView {...asked} isEmpty={!shown.some(Boolean)}>
+      <LoadedView {...loaded} isEmpty={!shown.some(Boolean)}>
         <ScrollView>
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (

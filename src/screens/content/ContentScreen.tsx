@@ -49,14 +49,14 @@ export function ContentScreen() {
   const route = useRoute().name as ContentRoute
   const { id, title, kind = 'content', example, mayBeWebPage = false } = pageOf(route)
   const { page_id = id } = useParams(route)
-  const { status, answer, reload } = useLoaded('GET_PAGE_CONTENTS', { page_id })
+  const loaded = useLoaded('GET_PAGE_CONTENTS', { page_id })
   const text = useText()
   const styles = useStyles(makeStyles)
-  const page = useMemo(() => pageIn(answer), [answer])
+  const page = useMemo(() => pageIn(loaded.answer), [loaded.answer])
   const name = title ? text(title) : page.title
 
   const words = (
-    <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={!page.content}>
+    <LoadedView {...loaded} isEmpty={!page.content}>
       <View style={[styles.page, kind === 'content' && styles.middle]}>
         <View style={styles.text}>
           <LoadingHtml label={name} data={page.content} kind={kind} />

@@ -43,7 +43,7 @@ function useQuestions() {
 
 /** The bank's answers to what people often ask. */
 export function FAQsScreen() {
-  const { status, answer, reload, categories, questions } = useQuestions()
+  const { categories, questions, ...loaded } = useQuestions()
   const [search, setSearch] = useState('')
   const [open, setOpen] = useState<string>()
   const toggle = useCallback((id: string) => setOpen((present) => (present === id ? undefined : id)), [])
@@ -57,7 +57,7 @@ export function FAQsScreen() {
   return (
     <SafeView>
       <CustomToolbar title={text('cms.faq')} isBack searchable onSearchText={setSearch} />
-      <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={rows.length === 0 && !search}>
+      <LoadedView {...loaded} isEmpty={rows.length === 0 && !search}>
         <FlatList
           data={rows}
           extraData={open}

@@ -55,14 +55,14 @@ const isMeant = () =>
 /** Serves `PreLanguageScreen`, too. Of a choice before the login the bank hears at the next one. */
 export function LanguageScreen() {
   const { params = {} } = useRoute()
-  const { status, answer, reload } = useLoaded('GET_LANGUAGES')
+  const loaded = useLoaded('GET_LANGUAGES')
   useEffect(() => void completeLanguages(), [])
   const { reload: reloadAccount } = useAccount()
   const present = usePreference('KEY_Locale')
   const [chosen, setChosen] = useState(present)
   const styles = useStyles(makeStyles)
   const text = useText()
-  const languages = languagesIn(answer, useOfferedLanguages())
+  const languages = languagesIn(loaded.answer, useOfferedLanguages())
 
   async function submit() {
     const language = languages.find(({ locale }) => sameLanguage(locale, chosen))
@@ -85,7 +85,7 @@ export function LanguageScreen() {
   return (
     <SafeView>
       <CustomToolbar title={text('languages.changeLanguage')} isBack />
-      <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={languages.length === 0}>
+      <LoadedView {...loaded} isEmpty={languages.length === 0}>
         <ScrollView
           role="radiogroup"
           aria-label={text('languages.changeLanguage')}

@@ -59,8 +59,8 @@ function Arrow({ disabled = false, isBack = false, ...rest }: ArrowProps) {
 
 /** What the bank shows to those who don't know the app yet. */
 export function AppIntroScreen() {
-  const { status, answer, reload } = useLoaded('GET_PAGE_BLOCK_DATA')
-  const slides = useMemo(() => slidesIn(answer), [answer])
+  const loaded = useLoaded('GET_PAGE_BLOCK_DATA')
+  const slides = useMemo(() => slidesIn(loaded.answer), [loaded.answer])
   const [page, setPage] = useState(0)
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -69,7 +69,7 @@ export function AppIntroScreen() {
 
   return (
     <SafeView statusBar="page">
-      <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={false}>
+      <LoadedView {...loaded} isEmpty={false}>
         <SideScroll isPaged current={page} onSwipe={setPage} style={styles.fill}>
           {slides.map((html, index) => (
             <Layer key={index} isCovered={index !== page} style={styles.fill}>

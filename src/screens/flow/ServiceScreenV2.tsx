@@ -8,7 +8,6 @@ import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useParams } from '@/navigation/params'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
-import { errorText } from '@/network/judge'
 import { forgetLogin, isInside } from '@/store/session'
 import { isAppsToken } from '@/store/userToken'
 import { leave } from './deeds'
@@ -20,7 +19,7 @@ import { pageOf, positionOf } from './params'
 export function ServiceScreenV2() {
   const params = useParams('ServiceScreenV2')
   const text = useText()
-  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', pageOf(params))
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', pageOf(params))
   const configured = status === 'ready' ? getValueUsingKey('data.layout_data', answer) : undefined
   // The texts of the steps change with the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
@@ -41,11 +40,7 @@ export function ServiceScreenV2() {
     return <FlowView layout={layout} params={params} geoLocation={geoLocation} />
   return (
     <LoadingFrame params={params}>
-      {status === 'loading' || hasSteps ? (
-        <ListLoader />
-      ) : (
-        <CouldNotLoad reason={status === 'failed' && answer ? errorText(answer) : undefined} onRetry={reload} />
-      )}
+      {status === 'loading' || hasSteps ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
     </LoadingFrame>
   )
 }

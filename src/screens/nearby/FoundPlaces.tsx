@@ -10,7 +10,7 @@ import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { codeText, errorText } from '@/network/judge'
+import { codeText } from '@/network/judge'
 import type { MapPoint } from '@/platform/views/map'
 import { PlaceCard } from './PlaceCard'
 import { PlaceMap } from './PlaceMap'
@@ -48,7 +48,7 @@ type Props = {
 export function FoundPlaces({ position, types, type, onRetry }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { status, answer } = useLoaded('GET_NEARBY_BUSINESS', {
+  const { status, answer, reason } = useLoaded('GET_NEARBY_BUSINESS', {
     location: writePoint(position),
     ...(type && { userType: type.value }),
   })
@@ -58,12 +58,7 @@ export function FoundPlaces({ position, types, type, onRetry }: Props) {
     const kind = types.find(({ value }) => value === category)
     return kind ? choiceText(kind) : ''
   }
-  const reason =
-    status === 'failed' && answer
-      ? errorText(answer)
-      : status === 'ready' && places.length === 0
-        ? codeText(NOBODY_NEAR)
-        : undefined
+  const note = status === 'ready' && places.length === 0 ? codeText(NOBODY_NEAR) : reason
   return (
     <View style={styles.fill}>
       <PlaceMap places={places} position={position} onOpen={setOpen} />
@@ -72,10 +67,10 @@ export function FoundPlaces({ position, types, type, onRetry }: Props) {
           <WaitingDots />
         </View>
       )}
-      {reason !== undefined && (
+      {note !== undefined && (
         <View role="alert" style={styles.note}>
           <TextView isWording weight="bold" style={styles.centred}>
-            {reason}
+            {note}
           </TextView>
           <RetryButton onPress={onRetry} />
         </View>

@@ -12,7 +12,6 @@ import { useAsked } from '@/navigation/loading/useAsked'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
-import { errorText } from '@/network/judge'
 import { useAccount } from '@/store/account'
 import { getUserParams } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
@@ -46,7 +45,7 @@ export function ProfileScreenV2() {
 
   const savedData = useMemo(() => (isRecord(answer?.data) ? answer.data : {}), [answer])
   const isFailed = loaded.status === 'failed' || asked.status === 'failed'
-  const reason = loaded.status === 'failed' && loaded.answer ? errorText(loaded.answer) : asked.reason
+  const reason = loaded.reason ?? asked.reason
   const retry = () => {
     if (loaded.status === 'failed') loaded.reload()
     if (asked.status === 'failed') asked.retry()

@@ -8,14 +8,13 @@ import { hasReadableFields } from '@/forms/page/parseResponse'
 import { useParams } from '@/navigation/params'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
-import { errorText } from '@/network/judge'
 import { merchantPayment, usualPayment } from './kind'
 import type { PaymentKind } from './kind'
 import { PaymentScreen } from './PaymentScreen'
 
 function PaymentLoader({ kind }: { kind: PaymentKind }) {
   const params = useParams(kind.route)
-  const { status, answer, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', params.page_id ?? '')
   const layout = getValueUsingKey('data.layout_data', answer)
   const geoLocation = useGeoLocation(isRecord(layout) && JSON.stringify(layout).includes('geoLocation'))
 
@@ -32,7 +31,7 @@ function PaymentLoader({ kind }: { kind: PaymentKind }) {
   return (
     <SafeView>
       <CustomToolbar isBack />
-      {hasFailed ? <CouldNotLoad reason={answer && errorText(answer)} onRetry={reload} /> : <ListLoader />}
+      {hasFailed ? <CouldNotLoad reason={reason} onRetry={reload} /> : <ListLoader />}
     </SafeView>
   )
 }

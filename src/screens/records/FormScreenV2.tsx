@@ -12,14 +12,12 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
-import { errorText } from '@/network/judge'
-import type { ApiResponse } from '@/network/types'
 import { RecordForm } from './RecordForm'
 
 type Params = RouteParams['FormScreenV2']
 
 /** What the bank is asked for while the form opens. */
-type Loaded = Readonly<{ status: 'loading' | 'ready' | 'failed'; answer?: ApiResponse; reload: () => void }>
+type Loaded = Readonly<{ status: 'loading' | 'ready' | 'failed'; reason?: string; reload: () => void }>
 
 type Props = {
   params: Params
@@ -51,11 +49,7 @@ function RecordPage({ params, schedule }: Props) {
   return (
     <>
       <CustomToolbar isBack />
-      {isWaiting ? (
-        <ListLoader />
-      ) : (
-        <CouldNotLoad reason={failed?.answer && errorText(failed.answer)} onRetry={retry} />
-      )}
+      {isWaiting ? <ListLoader /> : <CouldNotLoad reason={failed?.reason} onRetry={retry} />}
     </>
   )
 }

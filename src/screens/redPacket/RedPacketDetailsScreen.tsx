@@ -63,7 +63,7 @@ export function RedPacketDetailsScreen() {
   const shares = useLoaded('GET_RED_PACKET_CLAIMS', { ReferenceTransactionId: batchId })
   // The claim itself has told the win, so that it waits for nothing else.
   const [isWinShown, setWinShown] = useState(isClaimed && userClaimedAmount !== undefined)
-  const { status, answer, reload } = asOne(info, shares)
+  const loaded = asOne(info, shares)
   const packet = readBatch(getValueUsingKey('data.StockBatchList', info.answer), batchId)
   const claims = readPacketClaims(getValueUsingKey('data.TransactionHistoryList', shares.answer)) ?? []
   const isSender = packet.senderMobile === AppCache.get('LOGINUSERNAME')
@@ -77,15 +77,15 @@ export function RedPacketDetailsScreen() {
       menu={isSender && <InfoButton packet={packet} />}
       banner={images.ic_trophy}
       rows={
-        status === 'ready'
+        loaded.status === 'ready'
           ? claims.map((claim, place) => (
               <LeaderboardRow key={place} claim={claim} place={place} isLast={place === claims.length - 1} />
             ))
           : []
       }
     >
-      <View style={status !== 'ready' && styles.state}>
-        <LoadedView status={status} answer={answer} onRetry={reload} isEmpty={false}>
+      <View style={loaded.status !== 'ready' && styles.state}>
+        <LoadedView {...loaded} isEmpty={false}>
           <Champion packet={packet} claims={claims} />
         </LoadedView>
       </View>

@@ -15,7 +15,6 @@ import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { navigate } from '@/navigation/navigator'
-import { errorText } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import { HowToSheet } from './HowToSheet'
 import { PacketBanner } from './PacketBanner'
@@ -33,7 +32,9 @@ export function RedPacketScreen() {
   const styles = useStyles(makeStyles)
   const text = useText()
   const [isExplained, setExplained] = useState(false)
-  const { status, answer, reload } = useLoaded('GET_RED_PACKETS', { userIdentifier: AppCache.get('LOGINUSERNAME') })
+  const { status, answer, reason, reload } = useLoaded('GET_RED_PACKETS', {
+    userIdentifier: AppCache.get('LOGINUSERNAME'),
+  })
   // Whoever got no answer to a new packet looks here whether it was created.
   useRefresh('Key_RefreshRecentTransaction', reload)
   const data = useMemo(
@@ -75,7 +76,7 @@ export function RedPacketScreen() {
         header={header}
         state={
           (status === 'loading' && <ListLoader />) ||
-          (status === 'failed' && <CouldNotLoad reason={answer && errorText(answer)} onRetry={reload} />)
+          (status === 'failed' && <CouldNotLoad reason={reason} onRetry={reload} />)
         }
       />
       <Button
