@@ -62,12 +62,13 @@ export async function openPage(options: PageOptions = {}) {
     permissions: options.permissions,
     reducedMotion: hasMotion ? 'no-preference' : 'reduce',
   })
-  onTestFinished(async () => {
+  const errors: string[] = []
+  onTestFinished(async ({ task }) => {
+    if (task.result?.state === 'fail') console.error([await page.ariaSnapshot().catch(String), ...errors].join('\n'))
     await page.unrouteAll({ behavior: 'ignoreErrors' })
     await page.close()
   })
 
-  const errors: string[] = []
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
   page.on('pageerror', (error) => errors.push(String(error)))
   await takeClock(page)

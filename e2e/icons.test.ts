@@ -1,10 +1,12 @@
-import { readdirSync } from 'node:fs'
+import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { openInside } from './client.ts'
 import { settle } from './clock.ts'
 import { button, untilToast } from './steps.ts'
+
+const keys = readFileSync('src/assets/svgs.expected.txt', 'utf8').match(/^\S+/gm)!
 
 async function openIcons() {
   const { page } = await openInside()
@@ -18,7 +20,7 @@ async function openIcons() {
 async function readIcons(page: Page) {
   const found = new Map<string, string>()
   await page.mouse.move(200, 500)
-  while (!found.has('ic_information_center_pa')) {
+  while (!found.has(keys.at(-1)!)) {
     const drawn = await page
       .locator('[role=button]:has([data-testid^=tv]) img')
       .evaluateAll((pictures) =>
@@ -63,7 +65,7 @@ test('the icon browser copies the key of a tapped icon, and leads back', async (
 test('no icon and no packaged picture is blank', async () => {
   const page = await openIcons()
   const icons = await readIcons(page)
-  expect(icons.size).toBe(455)
+  expect([...icons.keys()]).toEqual(keys)
   expect(await findBlank(page, [...icons.values()])).toEqual([])
 
   const pictures = (folder: string) =>
