@@ -18,7 +18,7 @@ const isAccepted = (answer: ApiResponse) => String(answer.responseCode) === '0'
 
 /** What a request and its events do to the three fields of the slice. */
 function change(row: RequestRow, event: 'request' | EventName, into = row.into): Change {
-  // What is known of somebody else may be about another one by now.
+  // An answer about somebody else isn't kept: the next question may be about yet another person.
   const keepsLast = row.onlyAccepted && into === row.into
   return {
     slice: row.slice,

@@ -602,6 +602,7 @@ export const requests = {
     send: ({ payload }: { payload: string | { userType: string } }) =>
       typeof payload === 'string' ? page({ payload }) : filtered('my_qr_code', payload.userType),
   },
+  // Never leaves the phone: the app brings this page itself, and `src/network/mocks.ts` answers.
   GET_SPENDING_CONFIGURATION: {
     slice: 'spendingReducer',
     into: ['spendingConfData', 'isFetchingSpendingConf'],

@@ -116,7 +116,7 @@ type Outcome = Readonly<{
   says: TranslationKey
 }>
 
-/** Where it leads that the bank has taken the form. */
+/** What follows once the bank has taken the form. */
 export function outcomeOf(type: string, data: unknown): Outcome {
   const { hasReview, mayNeedCode, isEdit, done } = flowOf(type)
   const isWaiting = String(readOwn(data, 'makerCheckerEnable')) === 'true'

@@ -1,7 +1,7 @@
 import { named } from './named'
 
 /**
- * Agreed names of what happens in the app. Its own code calls functions and reads the store instead.
+ * Names agreed with the bank for what happens in the app. Its own code calls functions and reads the store instead.
  * @public
  */
 export const Events = named(

@@ -36,7 +36,7 @@ const untouched = {
   followed: undefined,
 }
 
-/** What stands in a field without that which another one has brought there. */
+/** The values that other fields have brought into this one, except those that came from `source`. */
 const without = (source: Field | undefined, { brought }: Field) =>
   brought.filter(({ cause: { fields } }) => fields.at(-1) !== source)
 
@@ -122,8 +122,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * The one way of a value into an open form. What the form gives never comes back to a field that it follows from, and
-   * never replaces what the user has done since. Tells whether the field has taken it.
+   * Every value comes into an open form this way. Returns whether the field has taken it.
+   *
+   * What the form itself gives, such as the answer to a check, follows from something that the user did, by way of one
+   * or more fields. The field refuses it if it is one of those, or if the user has changed the field since then.
    */
   function enter(field: Field, by: Giver, given: Given): boolean {
     const why = by === 'user' ? { act: (acts += 1), fields: [] } : presentCause()
@@ -141,7 +143,10 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     return true
   }
 
-  /** What a field has brought into others goes, or without one what an answer has, but for what makes it go. */
+  /**
+   * Takes back the values that `source` has brought into other fields. Without `source`, these are the ones that an answer
+   * of the bank's has brought on its own. Fields whose change is the reason for this keep theirs.
+   */
   function withdraw(source: Field | undefined, from = all) {
     for (const field of from) {
       if (field.brought.length === 0) continue

@@ -57,7 +57,7 @@ export const AppConfig = {
   /** In mebibytes. */
   maxFileUploadSize: 2,
   onBoarding: [] as OnBoardingRule[],
-  // Agreed names that no screen reads: the bank's lists say how long their pages are.
+  // Names agreed with the bank, which no screen reads: the bank's lists say how long their pages are.
   initialRoute: 'SplashScreen',
   perPagesArr: ['10', '20', '50', '100'],
   perPage: '10',

@@ -42,7 +42,10 @@ export function WebView(props: WebViewProps) {
   const view = useRef<SystemView<object>>(null)
   const canGoBack = useRef(false)
   const isOwnPage = 'html' in page
-  /** Of each page that may have come, not of the frames in them. A link may have led to a file, which never shows. */
+  /**
+   * The origins of all pages that the user was led to, any of which may be the present one: a link to a file leaves the old
+   * page in place. Frames inside of pages don't count.
+   */
   const [origins] = useState(() => new Set('address' in page ? [originOf(page.address)] : []))
 
   useImperativeHandle(ref, () => ({

@@ -23,7 +23,10 @@ const makeStyles = ({ colors, space }: Theme) =>
     },
   })
 
-/** Of the parameters only the page counts. What a message names, it may set no more of than if it opened it itself. */
+/**
+ * Opens what a button names, with the page as its only parameter. A message may have opened this screen and named the
+ * button's route: then the route gets no more rights than the message itself.
+ */
 function openEntrance(route: string) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const open = frontOpening()?.isUnasked ? openByMessage : openRoute

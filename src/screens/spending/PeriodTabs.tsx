@@ -10,7 +10,7 @@ import type { PeriodName } from './periods'
 
 type Props = { filters: SpendingPage['filters']; chosen: PeriodName; onChoose: (name: PeriodName) => void }
 
-/** By what the user looks back. */
+/** The periods to choose from, such as the week or the month. */
 export function PeriodTabs({ filters, chosen, onChoose }: Props) {
   const { space, touch } = useTheme()
   const text = useText()

@@ -1,4 +1,4 @@
-/** Of the services, in the order of their first payments, on their slices and on their cards. */
+/** Each service has one colour, on its slice and on its card. The first service that was paid for gets the first one. */
 export const palette = [
   '#9152ff',
   '#de4242',

@@ -20,7 +20,10 @@ function typed(filter: ReportFilter) {
   return Object.fromEntries(seen.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
 }
 
-/** Finds somebody in the user's care from a form: the filter of their list, which opens with it. */
+/**
+ * Lets agents look for one of their customers while they fill in a form. The toolbar's "Filter" shows the filter of the
+ * customers' list, and that list opens with what was filled in.
+ */
 export function useUserFilter(offer: unknown) {
   const { enabled, page_id = '' } = readOffer(offer) ?? {}
   const { run } = useRun()
