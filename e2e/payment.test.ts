@@ -156,7 +156,7 @@ test('a payment needs no more than a keyboard, and a screen reader hears each pa
   await page.keyboard.type(pin['Transaction PIN'])
   await press('Enter')
   await page.getByText('Confirmation Details').waitFor()
-  expect(await region()).toBe('Send money')
+  await expect.poll(region).toBe('Confirm, To 09250000002, Name Min Thu, Total 5,020.00')
   await press('Tab')
   await press('Enter')
   await expect.poll(region).toBe('Verify Code')

@@ -73,6 +73,11 @@ export async function openPhone(options: Options) {
     see: (text: Name) => until(text, () => views.texts().find(isLike(text))),
     /** What a screen reader says in place of a view's texts. */
     hear: (label: Name) => until(label, () => views.labels().find(isLike(label))),
+    /** All that a screen reader has said by itself, or was led to, since it was asked last. */
+    async listen() {
+      await letPass(READING)
+      return views.takeHeard()
+    },
     async press(label: Name) {
       await until(label, () => views.control(isLike(label)))
       await letPass(READING)

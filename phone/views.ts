@@ -45,6 +45,9 @@ const isSwitch = ({ name }: View) => name.endsWith('Switch')
 const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props.text) : children.map(textOf).join('')
 
+/** What a screen reader says when it comes to the view. */
+const nameOf = (view: View) => String(view.props.accessibilityLabel ?? textOf(view))
+
 const visible = (views: readonly View[]): View[] =>
   views.flatMap((view) => (isHidden(view) ? [] : [view, ...visible(view.children)]))
 
@@ -66,6 +69,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const laidOut = new Set<number>()
   const readyMaps = new Set<number>()
   const scripts: string[] = []
+  const heard: string[] = []
   let isChanged = false
 
   const fire = (view: View, event: string, payload: object = {}) =>
@@ -101,6 +105,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         const event = { region: JSON.parse(String(args[0])), isGesture: false }
         clock.setTimeout(() => fire(view, 'topRegionChangeComplete', event), Number(args[1]))
       }
+      if (command === 'focus') heard.push(nameOf(view))
       const event = { focus: 'topFocus', blur: 'topBlur' }[command]
       if (event) clock.setTimeout(() => fire(view, event))
     },
@@ -110,7 +115,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     measureLayout: (_view: View, _other: View, _fail: () => void, take: Take) => take(0, 0, PLACE.width, PLACE.height),
     setNativeProps: () => {},
     setIsJSResponder: () => {},
-    sendAccessibilityEvent: () => {},
+    sendAccessibilityEvent(view: View, event: string) {
+      if (event === 'focus') heard.push(nameOf(view))
+    },
     unstable_DefaultEventPriority: 0,
     unstable_DiscreteEventPriority: 1,
     unstable_ContinuousEventPriority: 2,
@@ -185,6 +192,10 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     input: (isNamed: IsNamed) => find(isNamed, isInput),
     webView: (isNamed: IsNamed) => find(isNamed, ({ name }) => name === 'RNCWebView'),
     camera: () => visible(root).findLast(({ name }) => name.endsWith('ExpoCamera')),
+    /** A screen reader says it, though it stands elsewhere. */
+    say: (words: string) => void heard.push(words),
+    /** All that a screen reader was led to or told since it was asked for last. */
+    takeHeard: () => heard.splice(0),
     /** What the app has run in the pages of web views since it was asked for last. */
     takeScripts: () => scripts.splice(0),
     tap(view: View) {

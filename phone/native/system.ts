@@ -7,13 +7,13 @@ const screen = { ...SCREEN, scale: 3, fontScale: 1 }
 const versions = { android: { Version: 35, Release: '15', uiMode: 'normal' }, ios: { osVersion: '18.0' } }
 
 /** React Native's own, but for what draws, stores or sends. */
-export const system = ({ system: os, clock, fail, noted }: Device): Rows => {
+export const system = ({ system: os, clock, fail, noted, views }: Device): Rows => {
   // The side menu moves by code that doesn't run here. Without motion it just opens.
   const isMotionReduced = (take: (is: boolean) => void) => take(true)
   const links = { ...events, getInitialURL: async () => null, openURL: noted('openURL') }
   const own: Record<Device['system'], Rows['native']> = {
     android: {
-      AccessibilityInfo: { ...mute('announceForAccessibility'), isReduceMotionEnabled: isMotionReduced },
+      AccessibilityInfo: { announceForAccessibility: views.say, isReduceMotionEnabled: isMotionReduced },
       IntentAndroid: links,
       ShareModule: { share: noted('share') },
       DeviceEventManager: { invokeDefaultBackPressHandler: noted('exitApp') },
@@ -21,7 +21,7 @@ export const system = ({ system: os, clock, fail, noted }: Device): Rows => {
     ios: {
       AccessibilityManager: {
         ...events,
-        ...mute('announceForAccessibility'),
+        announceForAccessibilityWithOptions: views.say,
         getCurrentReduceMotionState: isMotionReduced,
       },
       LinkingManager: links,

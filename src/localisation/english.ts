@@ -501,11 +501,15 @@ const texts = {
   'fileUpload.takeSelfieButtonTitle': 'Take Selfie',
   'fileUpload.takeSelfiePageTitle': 'Take Selfie',
   'fileUpload.takePhotoPageTitle': 'Take Photo',
+  'fileUpload.added': 'Photo added',
   'camera.missing': 'No camera was found, or another app is using it.',
   'camera.flash': 'Flash',
   'camera.switchLens': 'Switch Camera',
   'scanner.torch': 'Torch',
   'scanner.gallery': 'Read a code from a picture',
+  'scanner.aim': 'Hold the phone in front of the code, two hands away. It is read by itself.',
+  'scanner.orPicture': 'You can also have a code read from a picture.',
+  'scanner.orByHand': 'You can also type whom you pay.',
 
   'signUp.smsSentToUnregistedUser':
     'This number is not registered, we have sent a notification to that number to onboard into ReduvovIva.',
@@ -523,6 +527,7 @@ const texts = {
 
   'onboard.uploadFile.failedMessage': 'Upload failed for below documents ',
   'onboard.review': 'Confirm your details',
+  'common.slide': '{slide} of {count}',
   'onboard.step': 'Step {step} of {count}',
 
   'permissions.settings.title': 'Settings',

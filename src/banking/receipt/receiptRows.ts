@@ -20,6 +20,8 @@ export type ReceiptRow = Readonly<{
   value: string
   isHighLight: boolean
   isTotal: boolean
+  /** The total below it holds this amount, too. */
+  isInTotal?: true
   /** The value is a picture of a code, in Base64, and a link under it may lead to one with an amount. */
   isCode?: boolean
   hasLink?: boolean
@@ -51,9 +53,10 @@ export const longLast = <Row extends Readonly<{ value: string }>>(
 
 type Told = Readonly<{ row: ReceiptDetail; value: string }>
 
+const isSum = ({ row }: Told) => isTotal(row) || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
+
 /** In the bank's order, but no name or note can push an amount out of sight. */
 function amountsInSight(rows: readonly Told[]) {
-  const isSum = ({ row }: Told) => isTotal(row) || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
   const end = rows.findLastIndex(isSum) + 1
   return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LINE), ...rows.slice(end)])
 }
@@ -139,11 +142,13 @@ export function receiptRows(
     const value = valueOf(row)
     return value === undefined ? [] : [{ row, value }]
   })
+  const hasTotal = told.some(({ row }) => isTotal(row))
   return (showsCodes ? told : amountsInSight(told)).map(({ row, value }) => ({
     label: row.label ?? '',
     value,
     isHighLight: row.isHighLight ?? false,
     isTotal: isTotal(row),
+    ...(hasTotal && !isTotal(row) && isSum({ row, value }) && { isInTotal: true }),
     ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
   }))
 }

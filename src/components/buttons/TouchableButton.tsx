@@ -1,7 +1,8 @@
 import { useRef } from 'react'
 import type { ComponentRef, Ref } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import type { KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
+import type { GestureResponderEvent, KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
+import { notePressed } from '@/platform/screen/layer'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
@@ -51,6 +52,11 @@ export function TouchableButton({
     if (!isRepeated) onPress?.()
   }
 
+  const pressByHand = ({ currentTarget }: GestureResponderEvent) => {
+    if (typeof currentTarget !== 'number') notePressed(currentTarget)
+    press()
+  }
+
   const pressBySpace = (event: KeyDownEvent) => {
     if (event.nativeEvent.key !== ' ' || !pressedBySpace.has(role)) return
     event.preventDefault()
@@ -64,7 +70,7 @@ export function TouchableButton({
       aria-label={label}
       testID={testLabel}
       {...rest}
-      onPress={press}
+      onPress={pressByHand}
       style={({ pressed }) => [button, style, pressed && type === 'TouchableOpacity' && dimmed]}
     />
   )

@@ -7,6 +7,7 @@ import { navigate, openRoute } from '@/navigation/navigator'
 import { overlays } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/overlays/value'
 import { pickCode } from '@/navigation/phone/pictures'
+import { say } from '@/platform/screen/announce'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { Button } from '../buttons/Button'
 import { NfcWidget } from '../buttons/NfcWidget'
@@ -19,6 +20,9 @@ import { CornerFrame } from './CornerFrame'
 import { useCamera } from './useCamera'
 
 type Switched = Readonly<{ enabled?: boolean; url?: string }>
+
+/** How long somebody who can't see the picture tries to meet the code with it, in milliseconds. */
+const PATIENCE = 15_000
 
 /** Pages that the bank may offer beside the camera. Their addresses are the app's own. */
 const shortcuts = [
@@ -46,6 +50,7 @@ type Props = Readonly<{ [Name in (typeof shortcuts)[number]['name']]?: Switched 
   isNFC?: Switched
   /** The national scheme's logo, and a button for those who have no code at hand. */
   showMMLogo?: boolean
+  /** Whom one pays can be typed, too. */
   onManualDetailEnterPress?: () => void
 }
 
@@ -62,7 +67,16 @@ const makeStyles = ({ inks, space }: Theme) =>
 
 /** Looks for QR codes through the camera or in a picture. What they mean is for others to say. */
 export function CamScanner(props: Props) {
-  const { onCode, onLook, height = '100%', showFlash, QRCodeFromGallary, isNFC, showMMLogo } = props
+  const {
+    onCode,
+    onLook,
+    height = '100%',
+    showFlash,
+    QRCodeFromGallary,
+    isNFC,
+    showMMLogo,
+    onManualDetailEnterPress,
+  } = props
   const { inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -74,8 +88,17 @@ export function CamScanner(props: Props) {
   const isCovered = useValue(overlays).length > 0 || isPicking
   const isLooking = camera.isReady && !isCovered
   const tellLook = useEffectEvent(() => onLook?.())
+  const guide = useEffectEvent(() => say(text('scanner.aim')))
+  const tellOtherWays = useEffectEvent(() => {
+    const ways = [QRCodeFromGallary && text('scanner.orPicture'), onManualDetailEnterPress && text('scanner.orByHand')]
+    say(ways.filter(Boolean).join(' '))
+  })
   useEffect(() => {
-    if (isLooking) tellLook()
+    if (!isLooking) return
+    tellLook()
+    guide()
+    const clock = setTimeout(() => tellOtherWays(), PATIENCE)
+    return () => clearTimeout(clock)
   }, [isLooking])
 
   async function pick() {
@@ -145,7 +168,7 @@ export function CamScanner(props: Props) {
               allCaps={false}
               isRound
               isDisableAfterClick={false}
-              onPress={props.onManualDetailEnterPress}
+              onPress={onManualDetailEnterPress}
             />
           </View>
         )}

@@ -5,6 +5,7 @@ import { useText } from '@/localisation/strings'
 import { Camera } from '@/platform/views/camera'
 import { Button } from '../buttons/Button'
 import { WaitingDots } from '../states/WaitingDots'
+import { SpokenView } from '../states/SpokenView'
 import { TextView } from '../text/TextView'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
@@ -39,15 +40,16 @@ const makeStyles = ({ space }: Theme) =>
 function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => void }) {
   const styles = useStyles(makeStyles)
   const text = useText()
+  const reason = text(isRefused ? 'permissions.camera.accessDescription' : 'camera.missing')
   return (
-    <View role="alert" style={styles.reason}>
+    <SpokenView words={reason} style={styles.reason}>
       {isRefused && (
         <TextView isWording kind="heading" weight="bold" ink="white" style={styles.centred} testLabel="tvCameraAccess">
           {text('permissions.camera.title')}
         </TextView>
       )}
       <TextView isWording ink="white" style={styles.centred} testLabel="tvCameraAccessDescription">
-        {text(isRefused ? 'permissions.camera.accessDescription' : 'camera.missing')}
+        {reason}
       </TextView>
       <Button
         title={text(isRefused ? 'permissions.grant' : 'common.tryAgain')}
@@ -56,7 +58,7 @@ function Reason({ isRefused, onRetry }: { isRefused: boolean; onRetry: () => voi
         onPress={onRetry}
         testLabel="btnCamPermission"
       />
-    </View>
+    </SpokenView>
   )
 }
 

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import type { ListStatus } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { RetryButton } from '../buttons/RetryButton'
+import { SpokenView } from '../states/SpokenView'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import { WaitingDots } from '../states/WaitingDots'
@@ -20,18 +21,22 @@ export function ListState({ status, onRetry }: Props) {
     )
   }
   if (status === 'failed') {
+    const reason = text('error.message.serverError2')
     return (
-      <View role="alert" style={{ gap: space(2) }}>
+      <SpokenView words={reason} style={{ gap: space(2) }}>
         <TextView isWording ink="error">
-          {text('error.message.serverError2')}
+          {reason}
         </TextView>
         <RetryButton onPress={onRetry} />
-      </View>
+      </SpokenView>
     )
   }
+  const message = text('common.noRecordsFound')
   return (
-    <TextView isWording ink="quiet" style={{ textAlign: 'center', paddingVertical: space(2) }}>
-      {text('common.noRecordsFound')}
-    </TextView>
+    <SpokenView role="status" words={message} style={{ paddingVertical: space(2) }}>
+      <TextView isWording ink="quiet" style={{ textAlign: 'center' }}>
+        {message}
+      </TextView>
+    </SpokenView>
   )
 }

@@ -3,10 +3,13 @@ import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
 import { arrive } from '@/platform/screen/arrive'
 import { TapGuard } from '../buttons/TapGuard'
+import { ToldLinesContext, useToldLines } from './toldLines'
 
 type Props = {
   /** What a screen reader says when the view appears. */
   title: string
+  /** Then it says the title alone, and not the lines below it that can only be read. */
+  isBrief?: boolean
   /** A tap that was meant for the view before it would do harm. */
   isGuarded?: boolean
   /** Out of sight it keeps what it holds. */
@@ -18,20 +21,26 @@ type Props = {
 export const InSightContext = createContext(true)
 
 /** One of several views that follow each other on a screen. */
-export function ViewFrame({ title, isGuarded = false, isShown = true, children }: Props) {
+export function ViewFrame({ title, isBrief = false, isGuarded = false, isShown = true, children }: Props) {
   const view = useRef<ComponentRef<typeof View>>(null)
-  const tell = useEffectEvent(() => view.current && arrive(view.current, title))
+  const { tell, told, begin } = useToldLines(isShown && !isBrief)
+  const nameWith = (lines: string) => [title, !isBrief && lines].filter(Boolean).join(', ')
+  const say = useEffectEvent(() => view.current && arrive(view.current, nameWith(begin())))
   useEffect(() => {
-    if (isShown) tell()
+    if (isShown) say()
   }, [isShown])
+  const name = nameWith(told)
   return (
     <View
       ref={view}
-      role={title ? 'region' : undefined}
-      aria-label={title || undefined}
+      // Without a name it means nothing. Another role would be another element in browsers, which begins anew.
+      role="region"
+      aria-label={name || undefined}
       style={{ flex: 1, display: isShown ? 'flex' : 'none' }}
     >
-      <InSightContext value={isShown}>{children}</InSightContext>
+      <ToldLinesContext value={tell}>
+        <InSightContext value={isShown}>{children}</InSightContext>
+      </ToldLinesContext>
       {isGuarded && isShown && <TapGuard />}
     </View>
   )

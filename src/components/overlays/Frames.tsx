@@ -57,6 +57,8 @@ export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
         <TouchableButton
           label={text('common.cancel')}
           tabIndex={-1}
+          // A screen reader has its own gesture for it, and begins with the sheet's name.
+          aria-hidden
           onPress={onPressOutside}
           style={StyleSheet.absoluteFill}
         />

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 import type { Ink } from '@/core/theme/inks'
+import { SpokenView } from './SpokenView'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
@@ -28,16 +29,17 @@ type Props = {
   description?: string
   /** What the user can do about it. */
   children?: ReactNode
-  role?: ViewProps['role']
+  /** "alert" for a failure. */
+  role?: 'alert' | 'status'
   style?: StyleProp<ViewStyle>
 }
 
 /** What stands in place of content that isn't there. */
-export function Message({ picture, ground, title, description, children, role, style }: Props) {
+export function Message({ picture, ground, title, description, children, role = 'status', style }: Props) {
   const styles = useStyles(makeStyles)
   const { inks } = useTheme()
   return (
-    <View role={role} style={[styles.page, style]}>
+    <SpokenView role={role} words={title ?? ''} style={[styles.page, style]}>
       {picture && <View style={[styles.disc, { backgroundColor: inks[ground] }]}>{picture}</View>}
       {!!title && (
         <TextView isWording kind="heading" weight="bold" style={styles.centred}>
@@ -50,6 +52,6 @@ export function Message({ picture, ground, title, description, children, role, s
         </TextView>
       )}
       {children}
-    </View>
+    </SpokenView>
   )
 }

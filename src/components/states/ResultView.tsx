@@ -6,6 +6,7 @@ import { useText } from '@/localisation/strings'
 import { Button } from '../buttons/Button'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { TapGuard } from '../buttons/TapGuard'
+import { SpokenView } from './SpokenView'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
@@ -36,7 +37,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, mo
   const { picture, ink } = paymentStates[status].result
   return (
     <View style={styles.page}>
-      <View role="alert" style={styles.outcome}>
+      <SpokenView words={message} style={styles.outcome}>
         <ConfiguredIcon
           icon={resolveIcon(image) ?? { image: picture }}
           width={icon.outcome}
@@ -54,7 +55,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, mo
         >
           {message}
         </TextView>
-      </View>
+      </SpokenView>
       <View style={styles.foot}>
         <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackPress} testLabel="btnEdit" />
         {more && <Button {...more} variant="text" isSmall />}

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { ImageTextButton } from '../buttons/ImageTextButton'
+import { SpokenView } from './SpokenView'
 import { TextView } from '../text/TextView'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
@@ -23,10 +24,11 @@ const makeStyles = ({ space }: Theme) =>
 export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
   const text = useText()
   const styles = useStyles(makeStyles)
+  const reason = text('error.message.serverError2')
   return (
-    <View role="alert" style={[styles.row, style]}>
+    <SpokenView words={reason} style={[styles.row, style]}>
       <TextView isWording kind="caption" ink={isOnAccent ? 'white' : 'quiet'} style={styles.reason}>
-        {text('error.message.serverError2')}
+        {reason}
       </TextView>
       <ImageTextButton
         name={text('common.tryAgain')}
@@ -34,6 +36,6 @@ export function RetryRow({ onRetry, isOnAccent = false, style }: Props) {
         ink={isOnAccent ? 'white' : 'tone'}
         onPress={onRetry}
       />
-    </View>
+    </SpokenView>
   )
 }

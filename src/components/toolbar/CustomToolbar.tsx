@@ -94,11 +94,14 @@ export function CustomToolbar(props: CustomToolbarProps) {
         <View style={styles.end}>
           {searchable && <SearchButton onPress={toggle} isOpen={isSearching} />}
           {props.rightMenuRenderChilds}
-          {props.rightMenu !== undefined && <MenuButton {...props} />}
+          {/* Another button isn't the one that was pressed, and must not keep its focus. */}
+          {props.rightMenu !== undefined && <MenuButton key={props.rightMenu} {...props} />}
         </View>
       </View>
       {!!title?.trim() && (
         <TextView
+          // Under another title stands another page, and a screen reader begins there.
+          key={title}
           ref={arriveAt}
           isWording
           kind="title"

@@ -22,6 +22,7 @@ import { start } from './start'
 import { openRows } from './openRows'
 import { getSubmitRequest, leavePage, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
+import { readLines } from '../request/readLines'
 import { report } from './typing'
 
 /**
@@ -162,6 +163,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     replace: (next: PageConfiguration) => replacePage(engine, next),
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
+    /** What stands in it, in words. */
+    lines: () => readLines(fields.all),
     /** All fields stand again as they came. Of those with these names, only the values go, with all that they brought. */
     reset(names?: readonly string[]) {
       if (names) return fields.change(() => names.flatMap(fields.findAll).forEach(fields.restore))

@@ -1,7 +1,9 @@
+import { plainWords } from '@/core/text/markup'
 import { getScreenAndParams } from '@/core/records/configured'
 import { isObjectEmpty } from '@/core/values/objects'
 import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
+import { sayWhatIsNew } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
 import { settleChecks, uncheckedFields } from './bankCheck'
 import { buildRequest, sentValue } from '../request/buildRequest'
@@ -65,6 +67,8 @@ function showMistake({ fields, inputs, now }: Engine) {
   // Later, once the mistake is drawn and the Return key has taken the cursor away.
   if (!first) return
   setTimeout(() => {
+    const { label = '', error = '' } = first.options
+    sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
     const input = inputs.get(first)
     if (input && !first.options.isDisabled) input.focus()
     else now.scrollToMistake?.()

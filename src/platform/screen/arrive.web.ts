@@ -17,7 +17,15 @@ export const arrive: typeof phone.arrive = (view) => {
   goTo(element)
 }
 
+export const arriveAbove: typeof phone.arriveAbove = (mistake) => {
+  const line = mistake as unknown as HTMLElement
+  const control = line.parentElement?.querySelector<HTMLElement>('input, [tabindex="0"]')
+  if (control) control.focus({ preventScroll: true })
+  else goTo(line)
+}
+
 /** They begin at the title of a new screen, unless something in it has the focus. */
 export const arriveAt: typeof phone.arriveAt = (title) => {
   if (title && document.activeElement === document.body) goTo(title as unknown as HTMLElement)
+  return undefined
 }

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
-import { AccessibilityInfo, Keyboard, View } from 'react-native'
-import type { ViewProps } from 'react-native'
+import { Keyboard, View } from 'react-native'
+import type { HostInstance, ViewProps } from 'react-native'
+import { leadReader } from './reader'
 
 export type LayerProps = ViewProps & {
   /** Something lies over it, or it is on its way out: it can't be touched, heard or reached by keys. */
@@ -12,13 +13,25 @@ export type LayerProps = ViewProps & {
   onEscape?: () => void
 }
 
+let pressed: HostInstance | undefined
+
+/** Notes what the user has pressed: once what it opens has gone, a screen reader goes on from there. */
+export const notePressed = (control: HostInstance) => {
+  pressed = control
+}
+
 /** One of the layers that fill the window. The one in front holds the focus, and gives it back when it goes. */
 export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerProps) {
   const layer = useRef<ComponentRef<typeof View>>(null)
+  const left = useRef<HostInstance>(undefined)
   useEffect(() => {
-    if (isCovered || !isDialog || !layer.current) return
-    Keyboard.dismiss()
-    AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus')
+    if (isCovered) {
+      left.current = pressed
+      return
+    }
+    if (isDialog) Keyboard.dismiss()
+    const next = left.current ?? (isDialog ? layer.current : undefined)
+    if (next) leadReader(next)
   }, [isCovered, isDialog])
   return (
     <View

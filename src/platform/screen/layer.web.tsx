@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { View } from 'react-native'
+import type * as phone from './layer'
 import type { LayerProps } from './layer'
 
 /**
@@ -19,20 +20,27 @@ function findFirst(layer: HTMLElement) {
   return named
 }
 
+/** Browsers know what has the focus. */
+export const notePressed: typeof phone.notePressed = () => {}
+
 export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerProps) {
   const view = useRef<ComponentRef<typeof View>>(null)
-  const lastFocus = useRef<HTMLElement>(undefined)
+  /** What had the focus, the latest last. The menu that it stood in may have closed since. */
+  const focused = useRef(new Set<HTMLElement>())
   useLayoutEffect(() => {
     const layer = view.current as unknown as HTMLElement
-    const focused = document.activeElement
-    if (isCovered && focused instanceof HTMLElement && layer.contains(focused)) focused.blur()
+    const active = document.activeElement
+    if (isCovered && active instanceof HTMLElement && layer.contains(active)) active.blur()
     layer.inert = isCovered
     layer.ariaHidden = isCovered ? 'true' : null
   }, [isCovered])
   useLayoutEffect(() => {
     const layer = view.current as unknown as HTMLElement
     const note = ({ target }: FocusEvent) => {
-      lastFocus.current = target as HTMLElement
+      const all = focused.current
+      all.delete(target as HTMLElement)
+      all.add(target as HTMLElement)
+      for (const one of all) if (!one.isConnected) all.delete(one)
     }
     layer.addEventListener('focusin', note)
     return () => layer.removeEventListener('focusin', note)
@@ -40,8 +48,12 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
   // Only after every layer has let go of the focus, whatever their order.
   useEffect(() => {
     if (isCovered) return
-    const next = lastFocus.current ?? (isDialog ? findFirst(view.current as unknown as HTMLElement) : undefined)
-    next?.focus({ preventScroll: true })
+    const first = isDialog ? findFirst(view.current as unknown as HTMLElement) : undefined
+    for (const next of [...[...focused.current].reverse(), first]) {
+      next?.focus({ preventScroll: true })
+      // What can't be seen by now doesn't take it.
+      if (next && document.activeElement === next) return
+    }
   }, [isCovered, isDialog])
 
   const press = useEffectEvent(({ key }: KeyboardEvent) => key === 'Escape' && onEscape?.())

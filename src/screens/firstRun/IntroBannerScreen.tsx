@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StatusBar, View } from 'react-native'
 import { introBanner } from '@/assets/images'
 import { Button } from '@/components/buttons/Button'
@@ -6,6 +6,8 @@ import { SideScroll } from '@/components/layout/SideScroll'
 import { useTheme } from '@/components/theme'
 import { useInsets } from '@/components/layout/useInsets'
 import { useParams } from '@/navigation/params'
+import { useText } from '@/localisation/strings'
+import { say } from '@/platform/screen/announce'
 import { BannerPage } from './BannerPage'
 import { finishFirstRun } from './finishFirstRun'
 
@@ -18,6 +20,9 @@ export function IntroBannerScreen() {
   const { bottom } = useInsets()
   const [slide, setSlide] = useState(0)
   const isLast = slide === banners.length - 1
+  const place = useText()('common.slide', { slide: slide + 1, count: banners.length })
+  // All that a picture without words has to say.
+  useEffect(() => say(place), [place])
 
   return (
     // The pictures run on under the phone's own bars.

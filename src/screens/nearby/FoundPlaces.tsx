@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { RetryButton } from '@/components/buttons/RetryButton'
 import { getCardStyle } from '@/components/layout/CardView'
 import { WaitingDots } from '@/components/states/WaitingDots'
+import { SpokenView } from '@/components/states/SpokenView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -68,12 +69,12 @@ export function FoundPlaces({ position, types, type, onRetry }: Props) {
         </View>
       )}
       {note !== undefined && (
-        <View role="alert" style={styles.note}>
+        <SpokenView words={note} style={styles.note}>
           <TextView isWording weight="bold" style={styles.centred}>
             {note}
           </TextView>
           <RetryButton onPress={onRetry} />
-        </View>
+        </SpokenView>
       )}
       {open && <PlaceCard place={open} kind={kindOf(open)} onClose={() => setOpen(undefined)} />}
     </View>

@@ -50,7 +50,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
         {(form) => <FormComponent form={form} />}
       </StepForms>
       {isReview && (
-        <ViewFrame title={text('onboard.review')} isGuarded>
+        <ViewFrame title={text('onboard.review')} isBrief isGuarded>
           <Review steps={steps} passed={passed} onConfirm={confirm} />
         </ViewFrame>
       )}

@@ -135,7 +135,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
       <ViewFrame
         // A payment that was pending may be done by now, which must be heard, too.
         key={`${views.length} ${view?.name} ${view?.name === 'receipt' && view.status}`}
-        title={spokenTitle(view, page)}
+        title={spokenTitle(views, page, form)}
+        isBrief={view?.name === 'receipt'}
         isGuarded={view?.name === 'confirm' || view?.name === 'receipt'}
       >
         {draw()}

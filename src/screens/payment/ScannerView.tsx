@@ -52,7 +52,7 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
       onLook={scanning.gate.open}
       onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.take(text)}
       showMMLogo={isForMerchants}
-      onManualDetailEnterPress={scanning.enterByHand}
+      onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterByHand : undefined}
     />
   )
   if (isForMerchants || rows === 0) return scanner

@@ -1,6 +1,7 @@
 import { startsByItself } from '@/banking/payment/roadOf'
 import type { PaymentPage, PaymentStatus, Transaction } from '@/banking/payment/types'
 import { paymentStates } from '@/banking/receipt/receiptStates'
+import type { Form } from '@/forms/open/createForm'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { Configuration } from '@/core/constants'
@@ -51,8 +52,16 @@ export function titleOf(view: View | undefined, page: PaymentPage): string {
   return page_id === Configuration.GenerateQRCode ? '' : page_title
 }
 
-/** What a screen reader says when the view appears. */
-export const spokenTitle = (view: View | undefined, page: PaymentPage) =>
-  view?.name === 'receipt'
-    ? text(paymentStates[view.status].result.title, { serviceName: page.page_title })
-    : titleOf(view, page)
+/**
+ * What a screen reader says when the upper view appears, before the lines that stand in it. Where nothing was confirmed, the
+ * code is the last thing before the money goes: then it says there what is paid, and to whom.
+ */
+export function spokenTitle(views: readonly View[], page: PaymentPage, form: Pick<Form, 'lines'>) {
+  const view = views.at(-1)
+  if (view?.name === 'confirm') return text('common.confirm')
+  if (view?.name === 'receipt') {
+    return text(paymentStates[view.status].result.title, { serviceName: page.page_title })
+  }
+  const isUnheard = view?.name === 'code' && !views.some(({ name }) => name === 'confirm')
+  return [titleOf(view, page), ...(isUnheard ? form.lines() : [])].filter(Boolean).join(', ')
+}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useToldLine } from '@/components/layout/toldLines'
 import { getCardStyle } from '@/components/layout/CardView'
 import { Separator } from '@/components/layout/Separator'
 import { parseClassName } from '@/components/parseClassName'
@@ -29,11 +30,13 @@ export function AmountWithWord({ style }: WidgetProps) {
   const text = useText()
   const own = parseClassName(className, theme)
   const frame = parseClassName(parentDivClass, theme)
+  const title = label ?? `${text('common.totalAmt')} ${getCurrencyCode(true)}`
+  useToldLine(title, shownValue ?? '', true)
   return (
     <View style={[isObjectEmpty(frame) ? styles.card : frame, style]}>
       <View style={styles.row}>
         <TextView isWording ink="quiet" style={[styles.caption, own]} testLabel="tvUpdatedBalLabel">
-          {label ?? `${text('common.totalAmt')} ${getCurrencyCode(true)}`}
+          {title}
         </TextView>
         <TextView
           kind="heading"

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useToldLine } from '@/components/layout/toldLines'
 import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
@@ -22,6 +23,9 @@ export function Label({ style }: WidgetProps) {
     (typeof options.compareWith === 'object' && options.compareWith.enabled) ||
     options.responseBindFrom !== undefined,
   )
+  // Mere advice is heard where it stands.
+  const isFilledIn = shownValue !== '' || (options.text ?? options.label ?? '').includes('{')
+  useToldLine(shownValue && shownText, shownValue || plainWords(shownText), isFilledIn)
   if (!shownText && !shownValue) return null
 
   const own = wordsStyle(options, theme)

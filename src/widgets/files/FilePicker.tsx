@@ -18,6 +18,7 @@ import type { WidgetProps } from '../field'
 import { FullScreenFile } from './FullScreenFile'
 import { largest } from './largest'
 import { StoredFrame } from './StoredFrame'
+import { useTake } from './useTake'
 
 const makeStyles = ({ inks, radius, size, space }: Theme) =>
   StyleSheet.create({
@@ -39,7 +40,8 @@ export const FilePicker = (props: WidgetProps) =>
   isFullScreen(useField().options) ? <FullScreenFile {...props} /> : <PhotoField {...props} />
 
 function PhotoField({ style }: WidgetProps) {
-  const { options, set, take } = useField()
+  const { options, set } = useField()
+  const take = useTake()
   const { file, isDisabled, error, isEnabledFrontCamera: isSelfie = false } = options
   const { size, icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -48,13 +50,14 @@ function PhotoField({ style }: WidgetProps) {
   const label = spokenLabel(options)
 
   async function pick() {
-    const taken = await launchInAppCamera({
-      cameraTypeIsFront: isSelfie,
-      cameraNote: options.cameraNote,
-      isGalleryPickAvailable: !isSelfie && !options.isHideGalleryPick,
-      size: largest(options),
-    })
-    if (taken) take(taken)
+    take(
+      await launchInAppCamera({
+        cameraTypeIsFront: isSelfie,
+        cameraNote: options.cameraNote,
+        isGalleryPickAvailable: !isSelfie && !options.isHideGalleryPick,
+        size: largest(options),
+      }),
+    )
   }
 
   if (fileState(options) === 'none') {

@@ -6,13 +6,13 @@ import { useCamera } from '@/components/camera/useCamera'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import type { PickedFile } from '@/core/files/pickedFile'
 import { fileState } from '@/forms/page/fileState'
 import { useText } from '@/localisation/strings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { largest } from './largest'
 import { StoredFrame } from './StoredFrame'
+import { useTake } from './useTake'
 
 const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
   const shutter = size(60)
@@ -35,7 +35,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
 
 /** The camera stands in the page itself. The user looks at the picture before it is sent. */
 export function FullScreenFile({ style }: WidgetProps) {
-  const { options, set, take, leadsOn, pressNext } = useField()
+  const { options, set, leadsOn, pressNext } = useField()
   const { file, allowBrowse, isDisabled, isEnabledFrontCamera = false } = options
   const [isFront, setFront] = useState(isEnabledFrontCamera)
   const { icon } = useTheme()
@@ -44,7 +44,7 @@ export function FullScreenFile({ style }: WidgetProps) {
   const camera = useCamera()
   const size = largest(options)
 
-  const keep = (taken?: PickedFile) => taken && take(taken)
+  const keep = useTake()
   const capture = async () => keep(await camera.capture(size))
 
   return (

@@ -4,6 +4,7 @@ import type { ScrollView } from 'react-native'
 import type { MistakeLines } from '@/components/fields/Mistake'
 import type { Form } from '@/forms/open/createForm'
 import { windowHeight } from '@/platform/screen/appWindow'
+import { arriveAbove } from '@/platform/screen/arrive'
 import { isMotionReduced } from '@/platform/screen/motion'
 
 export type PageScroll = ComponentRef<typeof ScrollView>
@@ -11,7 +12,7 @@ export type PageScroll = ComponentRef<typeof ScrollView>
 /** Of the window's height, what stays above a mistake: its field and its label. */
 const ABOVE = 0.25
 
-/** Scrolls to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
+/** Leads to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
 export function useMistakeInSight(form: Form) {
   const scroll = useRef<PageScroll>(null)
   const [mistakes] = useState<MistakeLines>(() => new Set())
@@ -26,6 +27,8 @@ export function useMistakeInSight(form: Form) {
         )
         void Promise.all(tops).then((all) => {
           if (all.length === 0) return
+          const first = [...mistakes][all.indexOf(Math.min(...all))]?.current
+          if (first) arriveAbove(first)
           const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
           scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
         })

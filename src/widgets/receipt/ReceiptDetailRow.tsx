@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native'
+import { useToldLine } from '@/components/layout/toldLines'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { isLong } from '@/banking/receipt/receiptRows'
+import { isLong, NOTHING } from '@/banking/receipt/receiptRows'
 import { textEnd } from '@/platform/screen/mirror'
 
 const makeStyles = ({ inks, size, space }: Theme) =>
@@ -28,13 +29,17 @@ type Props = {
   isHighLight?: boolean
   /** The sum is the largest of all. */
   isTotal?: boolean
+  /** It is heard with the total, which holds it. */
+  isInTotal?: boolean
   /** A line parts it from the next row. */
   hasLine?: boolean
 }
 
 /** One detail of a payment: what it is, and its value. */
-export function ReceiptDetailRow({ label, value, isHighLight = false, isTotal = false, hasLine = false }: Props) {
+export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Props) {
+  const { isHighLight = false, isTotal = false, isInTotal = false } = kind
   const styles = useStyles(makeStyles)
+  useToldLine(label, value === NOTHING ? '' : value, !isInTotal)
   const isLarge = isTotal && isHighLight
   const isBlock = isLong(value)
   return (

@@ -11,6 +11,7 @@ import type { BalanceWidgetLayout } from '@/core/records/balanceWidget'
 import { removeCommas } from '@/core/money/amounts'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
+import { announce } from '@/platform/screen/announce'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
@@ -75,6 +76,11 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   useEffect(() => {
     if (isAsked) eye.current?.focus()
   }, [isAsked])
+
+  const shown = isHidden || isLoading ? undefined : amount
+  useEffect(() => {
+    if (shown !== undefined) announce(shown)
+  }, [shown])
 
   if (!isAsked && !balance.isDirectShow) {
     const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')

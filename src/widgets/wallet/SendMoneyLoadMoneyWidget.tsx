@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { TextView } from '@/components/text/TextView'
@@ -11,6 +11,7 @@ import { useText } from '@/localisation/strings'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { openRoute } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
+import { say } from '@/platform/screen/announce'
 import { getCurrentTimebaseWord } from '@/store/bindings'
 import { BalanceBox } from './BalanceBox'
 import { BalanceCaption } from './BalanceCaption'
@@ -91,13 +92,19 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
   const hasShortcuts = leftService?.enabled || rightService?.enabled
   const [one, two] = showOtherBalances?.category ?? []
 
+  const greeting = balance?.showUserName && !isEmpty(name) ? `${getCurrentTimebaseWord()} ${name}` : ''
+  // Home has no title. This says that the login has worked.
+  useEffect(() => {
+    if (greeting) say(greeting)
+  }, [greeting])
+
   const pressEye = () => {
     setHidden(!isHidden)
     onRefresh()
   }
   return (
     <View>
-      {balance?.showUserName && !isEmpty(name) && (
+      {!!greeting && (
         <TextView
           kind="heading"
           weight="bold"
@@ -106,7 +113,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
           testLabel="tvFullName"
           style={styles.greeting}
         >
-          {`${getCurrentTimebaseWord()} ${name}`}
+          {greeting}
         </TextView>
       )}
       <View style={[styles.row, !hasShortcuts && { paddingHorizontal: space(4) }]}>

@@ -9,6 +9,7 @@ import type { OverlayKinds, PickOptions } from '@/navigation/overlays/overlayKin
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { SearchBox } from '../../fields/SearchBox'
+import { SpokenView } from '../../states/SpokenView'
 import { TextView } from '../../text/TextView'
 import { useStyles, useTheme } from '../../theme'
 import type { Theme } from '../../theme'
@@ -51,6 +52,7 @@ export function PickList({ shows, onPick }: Props) {
 
   const hasSearch = isSearched(shows)
   const found = searchChoices(items, search, searchKeys)
+  const nothing = search ? text('common.textNotFound', { text: search }) : text('common.noRecordsFound')
   const marked = findItem(items, chosen)
   // On phones, rows before the first one are drawn only after a scroll, so a list that fits begins at its top.
   const scrolls = found.length > (place ? MOST_ROWS : height / length)
@@ -69,9 +71,11 @@ export function PickList({ shows, onPick }: Props) {
         </View>
       )}
       {found.length === 0 ? (
-        <TextView role="status" ink="quiet" style={styles.message} testLabel="tvNoSearchResult">
-          {search ? text('common.textNotFound', { text: search }) : text('common.noRecordsFound')}
-        </TextView>
+        <SpokenView role="status" words={nothing}>
+          <TextView ink="quiet" style={styles.message} testLabel="tvNoSearchResult">
+            {nothing}
+          </TextView>
+        </SpokenView>
       ) : (
         <FlatList
           key={search}

@@ -1,0 +1,16 @@
+import type { PickedFile } from '@/core/files/pickedFile'
+import { plainWords } from '@/core/text/markup'
+import { useText } from '@/localisation/strings'
+import { say } from '@/platform/screen/announce'
+import { useField } from '../field'
+
+/** Puts a picture into the field, and says so: the camera has closed without a word. */
+export function useTake() {
+  const { options, take } = useField()
+  const text = useText()
+  return (file: PickedFile | undefined) => {
+    if (!file) return
+    take(file)
+    say([text('fileUpload.added'), plainWords(options.label ?? '')].filter(Boolean).join(', '))
+  }
+}
