@@ -15,6 +15,7 @@ const TABLES = [system, drawing, storage, network, files, printer, deviceRows, m
 /** Native parts that only a build of the app's own has. */
 const NOT_IN_EXPO_GO = [
   'WebPages',
+  'Downloads',
   'OtpVerify',
   'SunmiPrinterLibrary',
   'ExpoInAppUpdates',
