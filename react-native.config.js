@@ -2,6 +2,8 @@
 const platforms = { android: null, ...(!process.env.HAS_FIREBASE && { ios: null }) }
 
 export const dependencies = {
+  // Only some Android devices have such a printer.
+  '@mitsuharu/react-native-sunmi-printer-library': { platforms: { ios: null } },
   '@react-native-firebase/app': { platforms },
   '@react-native-firebase/messaging': { platforms },
 }

@@ -26,12 +26,15 @@ export type Options = {
   isInside?: boolean
   /** By phone number. */
   user?: string
+  /** The paper in the printer that is built in, if there is one. */
+  roll?: Device['roll']
   /** What else it is built with. */
   settings?: Partial<BuildSettings>
 }
 
 /** Starts the app's own script, with a bank of its own. Whatever goes wrong in it fails the test. */
-export async function startApp({ system, isExpoGo = false, isInside = false, user = AYE_CHAN, settings }: Options) {
+export async function startApp(options: Options) {
+  const { system, isExpoGo = false, isInside = false, user = AYE_CHAN, roll, settings } = options
   const faults: string[] = []
   const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
   process.on('unhandledRejection', fail)
@@ -66,6 +69,7 @@ export async function startApp({ system, isExpoGo = false, isInside = false, use
     asked: new Set(),
     stored,
     files: new Map(),
+    roll,
     assets: join(inject('scripts'), 'assets'),
     noted:
       (name) =>

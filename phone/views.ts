@@ -51,6 +51,8 @@ const nameOf = (view: View) => String(view.props.accessibilityLabel ?? textOf(vi
 const visible = (views: readonly View[]): View[] =>
   views.flatMap((view) => (isHidden(view) ? [] : [view, ...visible(view.children)]))
 
+const within = (views: readonly View[]): View[] => views.flatMap((view) => [view, ...within(view.children)])
+
 /** From the root down to the view with this tag. */
 function pathTo(tag: number, views: readonly View[]): View[] | undefined {
   for (const view of views) {
@@ -178,6 +180,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       return true
     },
     texts: () => visible(root).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
+    /** Also those that nobody sees, in the view with this tag. */
+    textsIn: (tag: number) =>
+      within(pathTo(tag, root)!.slice(-1)).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
     /** What takes a tap, if it does now. */

@@ -8,7 +8,7 @@ import type { Device, Rows } from './row.ts'
 const picture = readFileSync('sandbox/data/images/AYE_CHAN.jpg')
 
 /** Files, and the ways out of the app. */
-export const files = ({ files: kept, assets, globals, noted }: Device): Rows => {
+export const files = ({ system, files: kept, assets, globals, views, noted }: Device): Rows => {
   /** Puts the photograph into a file of its own, in the folder of the package that was asked. */
   const photographInto = (folder: string) => async () => {
     const uri = `file:///cache/${folder}/${kept.size}.jpg`
@@ -40,6 +40,7 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
     delete() {
       kept.delete(this.uri)
     }
+    preview = () => noted('view')(this.uri)
   }
   class FileSystemDirectory extends SharedObject {
     readonly uri: string
@@ -63,7 +64,14 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
     }
   }
   return {
-    native: { RNViewShot: { captureRef: async () => `data:image/jpeg;base64,${picture.toString('base64')}` } },
+    native: {
+      RNViewShot: {
+        async captureRef(tag: number) {
+          await noted('capture')(...views.textsIn(tag))
+          return `data:image/jpeg;base64,${picture.toString('base64')}`
+        },
+      },
+    },
     expo: {
       ExpoAsset: { downloadAsync: async (_url: string, hash: string) => `file:///asset/${hash}` },
       ExpoCamera: {
@@ -96,6 +104,15 @@ export const files = ({ files: kept, assets, globals, noted }: Device): Rows => 
       ExponentImagePicker: {
         launchImageLibraryAsync: async () => ({ canceled: false, assets: [await photographInto('ImagePicker')()] }),
       },
+      ...(system === 'android' && {
+        Downloads: {
+          async add(address: string, name: string) {
+            const uri = `content://downloads/${name}`
+            kept.set(uri, kept.get(address)!)
+            return uri
+          },
+        },
+      }),
       ExpoSharing: { shareAsync: noted('share') },
       FileSystem: {
         FileSystemFile,

@@ -5,14 +5,23 @@ import { EventEmitter, NativeModule, SharedObject, SharedRef } from './expo.ts'
 import { files } from './files.ts'
 import { messages } from './messages.ts'
 import { network } from './network.ts'
+import { printer } from './printer.ts'
 import type { Device } from './row.ts'
 import { storage } from './storage.ts'
 import { system } from './system.ts'
 
-const TABLES = [system, drawing, storage, network, files, deviceRows, messages]
+const TABLES = [system, drawing, storage, network, files, printer, deviceRows, messages]
 
 /** Native parts that only a build of the app's own has. */
-const NOT_IN_EXPO_GO = ['WebPages', 'OtpVerify', 'ExpoInAppUpdates', 'NativeRNFBTurboApp', 'NativeRNFBTurboMessaging']
+const NOT_IN_EXPO_GO = [
+  'WebPages',
+  'Downloads',
+  'OtpVerify',
+  'SunmiPrinterLibrary',
+  'ExpoInAppUpdates',
+  'NativeRNFBTurboApp',
+  'NativeRNFBTurboMessaging',
+]
 
 /** Gives the script the phone's side. */
 export function install(device: Device) {

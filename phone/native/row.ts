@@ -23,6 +23,8 @@ export type Device = Readonly<{
   stored: Readonly<Record<string, string>>
   /** By their address. */
   files: Map<string, string | Uint8Array>
+  /** What is left in the printer that is built in, in receipts. Without one, there is none. */
+  roll?: { receipts: number }
   /** The folder with the app's packaged files. */
   assets: string
   /** A function that only notes its call, so that a journey can see what the app had the phone do. */

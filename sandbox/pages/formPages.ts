@@ -211,6 +211,14 @@ const details = [
   { label: texts('Amount', 'ငွေပမာဏ'), value: 'amount', display: '5,000.00', isHighLight: true },
   { label: texts('Note', 'မှတ်ချက်'), value: 'remarks' },
 ]
+/** For agents' devices with a printer of their own. */
+const paperLines = [
+  { label: texts('To', 'သို့'), value: 'data.name' },
+  { label: texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), value: 'data.total', isAmount: { enabled: true, decimalPoints: '2' } },
+  { label: texts('Date', 'ရက်စွဲ'), value: 'data.lastTrip', isDateFormat: true },
+  { label: texts('Terminal', 'စက်အမှတ်'), responseBindFromPOS: true },
+  { label: texts('Thank you', 'ကျေးဇူးတင်ပါသည်') },
+]
 const receipt = page(
   'FLD06',
   texts('Receipt', 'ပြေစာ'),
@@ -219,7 +227,7 @@ const receipt = page(
   row(field('transaction-details', 'details', texts(''), { details })),
   row(
     field('utilities', 'utilities', texts(''), {
-      isPrint: true,
+      isPrint: { enabled: true, deviceType: 'Auto', displayLogo: true, details: paperLines },
       isShare: true,
       isDownload: { enabled: true, options: { isImage: usual, isPDF: usual } },
     }),

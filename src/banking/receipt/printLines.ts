@@ -5,7 +5,6 @@ import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
-import type { PrintedLine } from '@/platform/files/receiptPrinter'
 import type { PrintLine } from '@/forms/options/receiptOptions'
 
 /** Finds a value by its path. */
@@ -24,12 +23,14 @@ function valueOf(line: PrintLine, read: Read) {
   return mask(mapping.find(({ key }) => key === asText(found))?.label ?? found)
 }
 
-/** A receipt as printers built into a device write it. Lines without a value are left out. */
-export const printLines = (details: readonly PrintLine[], read: Read): PrintedLine[] =>
+export type PrintedLine = Readonly<{ label: string; value: string }>
+
+/**
+ * A receipt as printers built into a device print it. Lines without a value are left out. `terminal` is the device's own
+ * number, for lines that it fills in.
+ */
+export const printLines = (details: readonly PrintLine[], read: Read, terminal: string): PrintedLine[] =>
   details.flatMap((line) => {
-    const { value = '', responseBindFromPOS } = line
-    const label = plainWords(line.label ?? '')
-    if (responseBindFromPOS) return { label, value, responseBindFromPOS }
-    const written = valueOf(line, read)
-    return written === undefined ? [] : { label, value: written }
+    const value = line.responseBindFromPOS ? terminal || undefined : valueOf(line, read)
+    return value === undefined ? [] : { label: plainWords(line.label ?? ''), value }
   })

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import { safeFileName } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { logger } from '@/core/log/logger'
@@ -5,6 +6,7 @@ import { quietly } from '@/core/log/quietly'
 import { text } from '@/localisation/strings'
 import { getAppName } from '@/platform/app/build'
 import { printFile, saveFile, shareFile } from '@/platform/files/deliver'
+import { viewFile } from '@/platform/files/viewFile'
 import { withProgress } from '../overlays/progress'
 import { sendNotification } from '../push'
 import { showToast } from '../overlays/toast'
@@ -23,6 +25,8 @@ function tellSaved({ name, type }: OutFile, location: string) {
   showToast(body)
   const data = { location, fileContentType: type, openfile: true }
   quietly('There is no notice', sendNotification({ notification: { title: getAppName(), body, data } }))
+  // On iPhones, few people know the folder in which it lies.
+  if (type === 'text/csv' && Platform.OS === 'ios') quietly('The table does not open', viewFile(location, type))
 }
 
 /** The one way in which files leave the app. Whatever goes wrong, the user hears of it. */

@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo'
 import { Directory, File, Paths } from 'expo-file-system'
 import { printAsync } from 'expo-print'
 import { shareAsync } from 'expo-sharing'
@@ -28,17 +29,32 @@ async function writeInto(folder: Directory, { name, type, content }: OutFile) {
   return file
 }
 
-/** On Android the user chooses the folder; on iOS all files lie in that of the app. */
-export const saveFile: Deliver = async (file) => {
-  const folder = Platform.OS === 'android' ? await unlessClosed(Directory.pickDirectoryAsync()) : Paths.document
-  return folder && (await writeInto(folder, file)).uri
-}
-
 function openOutbox() {
   const folder = new Directory(Paths.cache, OUTBOX)
   folder.create({ idempotent: true })
   return folder
 }
+
+/** The public download folder, which Android opens to all apps from version 10 on. Expo Go lacks this native part. */
+type Downloads = { add?: (address: string, name: string, type: string) => Promise<string> }
+
+async function saveOnAndroid(file: OutFile) {
+  const downloads = requireOptionalNativeModule<Downloads>('Downloads')
+  if (!downloads?.add) {
+    const folder = await unlessClosed(Directory.pickDirectoryAsync())
+    return folder && (await writeInto(folder, file)).uri
+  }
+  const copied = await writeInto(openOutbox(), file)
+  try {
+    return await downloads.add(copied.uri, file.name, file.type)
+  } finally {
+    copied.delete()
+  }
+}
+
+/** On iOS, all files lie in the folder of the app. */
+export const saveFile: Deliver = async (file) =>
+  Platform.OS === 'android' ? saveOnAndroid(file) : (await writeInto(Paths.document, file)).uri
 
 export const shareFile: Deliver = async (file) => {
   const { uri } = await writeInto(openOutbox(), file)

@@ -1,15 +1,14 @@
-export type PrintedLine = Readonly<{
-  label: string
-  value: string
-  /** The printer fills the value in. */
-  responseBindFromPOS?: boolean
-}>
-
 /** A printer of receipts that is built into the device. */
-export type ReceiptPrinter = Readonly<{
-  /** `code` is "0" if it has printed, else the reason. */
-  print(lines: readonly PrintedLine[], options: { displayLogo: boolean }): Promise<{ code: string }>
+type ReceiptPrinter = Readonly<{
+  /** The device's own number, if it tells one. */
+  terminal: string
+  /** How wide a picture may be, in dots. */
+  width: number
+  /** Takes a JPEG picture as a data address. Gives "0" once all of it is on paper, else the reason. */
+  print(picture: string): Promise<string>
 }>
 
-/** No device that the app supports has one. */
-export const findReceiptPrinter = async (): Promise<ReceiptPrinter | undefined> => undefined
+export type FindReceiptPrinter = () => Promise<ReceiptPrinter | undefined>
+
+/** Only some Android devices have one. */
+export const findReceiptPrinter: FindReceiptPrinter = async () => undefined

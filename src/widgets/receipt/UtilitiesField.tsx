@@ -1,4 +1,5 @@
 import { use, useRef } from 'react'
+import type { ComponentRef } from 'react'
 import { Receipt } from '@/core/constants'
 import { isRefundable } from '@/banking/receipt/receiptActions'
 import { useField } from '../field'
@@ -6,6 +7,7 @@ import type { WidgetProps } from '../field'
 import { ReceiptContext } from './context'
 import { printReceipt } from './printReceipt'
 import { ReceiptActionBar } from './ReceiptActionBar'
+import { ReceiptPaper } from './ReceiptPaper'
 
 /** The form keeps the edges free. */
 const inForm = { paddingHorizontal: 0 }
@@ -15,6 +17,7 @@ export function UtilitiesField({ style }: WidgetProps) {
   const { options, read } = useField()
   const { status = Receipt.Status.COMMON, capture, handlers, isStored } = use(ReceiptContext)
   const printed = useRef(0)
+  const paper = useRef<ComponentRef<typeof ReceiptPaper>>(null)
   if (!capture) return null
 
   async function print(usual: () => void) {
@@ -23,20 +26,24 @@ export function UtilitiesField({ style }: WidgetProps) {
       read,
       printed: printed.current,
       isStored,
+      draw: (sheet) => paper.current!.draw(sheet),
       printPicture,
     })
     if (isPrinted) printed.current += 1
   }
   const rows = read('response')
   return (
-    <ReceiptActionBar
-      utilities={options}
-      status={status}
-      isRefundable={isRefundable(read)}
-      rows={Array.isArray(rows) ? (rows as unknown[]) : []}
-      capture={capture}
-      handlers={{ ...handlers, print: (usual) => void print(usual) }}
-      style={[inForm, style]}
-    />
+    <>
+      <ReceiptPaper ref={paper} />
+      <ReceiptActionBar
+        utilities={options}
+        status={status}
+        isRefundable={isRefundable(read)}
+        rows={Array.isArray(rows) ? (rows as unknown[]) : []}
+        capture={capture}
+        handlers={{ ...handlers, print: (usual) => void print(usual) }}
+        style={[inForm, style]}
+      />
+    </>
   )
 }

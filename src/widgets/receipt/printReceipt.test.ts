@@ -13,17 +13,19 @@ const details = [
   { label: 'Amount', value: 'amount', isAmount: { enabled: true, decimalPoints: '2' } },
   { label: 'Tip', value: 'missing', isAmount: { enabled: true, decimalPoints: '2' } },
   { label: 'To', value: 'phone', displayAsMask: { enabled: true, lastCharacters: '3' } },
-  { label: 'Battery', value: 'battery', responseBindFromPOS: true },
+  { label: 'Terminal', responseBindFromPOS: true },
   { label: '<b>Thank you</b>' },
 ]
 
 /** What came out of the built-in printer, or "picture". */
-async function print(deviceType: string | undefined, code?: string, printed = 0) {
-  const out: unknown[] = []
+async function print(deviceType: string | undefined, code?: string, printed = 0, terminal = 'V2-0815') {
+  const out: string[] = []
   const printer = {
-    async print(lines: readonly Readonly<{ label: string; value: string }>[]) {
-      out.push(...lines.map(({ label, value }) => `${label} ${value}`))
-      return { code: code ?? '' }
+    terminal,
+    width: 384,
+    async print(picture: string) {
+      out.push(...picture.split('\n'))
+      return code ?? ''
     },
   }
   const isPrinted = await printReceipt(
@@ -31,6 +33,7 @@ async function print(deviceType: string | undefined, code?: string, printed = 0)
     {
       read: (path) => readOwn(known, path),
       printed,
+      draw: async ({ lines }) => lines.map(({ label, value }) => `${label} ${value}`).join('\n'),
       printPicture: () => out.push('picture'),
       findPrinter: async () => (code === undefined ? undefined : printer),
     },
@@ -39,14 +42,9 @@ async function print(deviceType: string | undefined, code?: string, printed = 0)
 }
 
 test('a built-in printer gets the lines that have a value', async () => {
-  expect((await print('Auto', '0')).out).toEqual([
-    'Id T1',
-    'State Success',
-    'Amount 1,234.50',
-    'To ********002',
-    'Battery battery',
-    'Thank you ',
-  ])
+  const lines = ['Id T1', 'State Success', 'Amount 1,234.50', 'To ********002', 'Terminal V2-0815', 'Thank you ']
+  expect((await print('Auto', '0')).out).toEqual(lines)
+  expect((await print('Auto', '0', 0, '')).out).toEqual(lines.filter((line) => !line.startsWith('Terminal')))
 })
 
 test.each([

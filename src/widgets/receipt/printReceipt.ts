@@ -4,8 +4,10 @@ import type { PrintSettings } from '@/forms/options/receiptOptions'
 import { findText, text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { withProgress } from '@/navigation/overlays/progress'
 import { findReceiptPrinter } from '@/platform/files/receiptPrinter'
-import type { ReceiptPrinter } from '@/platform/files/receiptPrinter'
+import type { FindReceiptPrinter } from '@/platform/files/receiptPrinter'
+import type { DrawSheet } from './ReceiptPaper'
 
 /** One for the customer, one for the agent. */
 const copies = ['pos.customerCopy', 'pos.agentCopy']
@@ -33,24 +35,26 @@ type Receipt = Readonly<{
   printed: number
   /** A payment that was looked up has no copies. */
   isStored?: boolean
+  /** Gives a picture for the built-in printer. */
+  draw: DrawSheet
   /** Prints on any other printer. */
   printPicture: () => void
-  findPrinter?: () => Promise<ReceiptPrinter | undefined>
+  findPrinter?: FindReceiptPrinter
 }>
 
 /** Prints where the page wants it. Tells whether a built-in printer has made a copy. */
 export async function printReceipt(settings: PrintSettings, receipt: Receipt): Promise<boolean> {
-  const { read, printed, isStored = false, printPicture, findPrinter = findReceiptPrinter } = receipt
+  const { read, printed, isStored = false, draw, printPicture, findPrinter = findReceiptPrinter } = receipt
   const { deviceType, details = [], displayLogo = false } = settings
-  const printer = deviceType === undefined ? undefined : await findPrinter()
+  const printer = deviceType === undefined ? undefined : await withProgress(findPrinter())
   const isFitting = deviceType === 'Auto' || deviceType === (printer ? 'POSThermalPrint' : 'AsPdf')
   if (deviceType !== undefined && !isFitting) refuse('pos.reuqestedPrintOptionNotSupport')
   else if (!printer) printPicture()
   else if (printed >= copies.length) refuse('pos.printLimitExceed')
   else if (details.length > 0) {
     const copy = isStored ? undefined : findText(copies[printed] ?? '')
-    const lines = [...printLines(details, read), ...(copy ? [{ label: copy, value: '' }] : [])]
-    const { code } = await printer.print(lines, { displayLogo })
+    const lines = [...printLines(details, read, printer.terminal), ...(copy ? [{ label: copy, value: '' }] : [])]
+    const code = await withProgress(draw({ lines, displayLogo, width: printer.width }).then(printer.print, () => '1'))
     if (code === '0') return true
     const failure = readOwn(failures, code)
     if (failure) refuse(failure)

@@ -1,0 +1,87 @@
+import { useImperativeHandle, useRef, useState } from 'react'
+import type { ComponentRef, Ref } from 'react'
+import { PixelRatio, StyleSheet, View } from 'react-native'
+import { images } from '@/assets/images'
+import { Picture } from '@/components/pictures/Picture'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
+import type { PrintedLine } from '@/banking/receipt/printLines'
+import { captureView } from '@/platform/files/capture'
+import { textEnd } from '@/platform/screen/mirror'
+
+export type Sheet = Readonly<{
+  lines: readonly PrintedLine[]
+  displayLogo: boolean
+  /** In dots. */
+  width: number
+}>
+export type DrawSheet = (sheet: Sheet) => Promise<string>
+
+/** For the logo to be loaded, in milliseconds. */
+const DRAWING = 500
+
+/** The size of a printer's dots in a picture of the screen. */
+const dots = (count: number) => count / PixelRatio.get()
+
+const makeStyles = ({ inks }: Theme) =>
+  StyleSheet.create({
+    place: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
+    paper: {
+      position: 'absolute',
+      top: 0,
+      start: 0,
+      gap: dots(6),
+      paddingVertical: dots(8),
+      backgroundColor: inks.white,
+    },
+    logo: { alignItems: 'center', paddingBottom: dots(8) },
+    line: { flexDirection: 'row', justifyContent: 'space-between', gap: dots(16) },
+    alone: { justifyContent: 'center' },
+    // Lines are as high as their letters need.
+    words: { fontSize: dots(24), lineHeight: undefined, flexShrink: 1 },
+    value: { textAlign: textEnd() },
+  })
+
+/** A receipt's paper, out of sight. The picture that it gives has letters for every language; few printers do. */
+export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
+  const { inks } = useTheme()
+  const styles = useStyles(makeStyles)
+  const view = useRef<ComponentRef<typeof View>>(null)
+  const [sheet, setSheet] = useState<Sheet>()
+  useImperativeHandle(ref, () => ({
+    async draw(next) {
+      setSheet(next)
+      await new Promise((resolve) => setTimeout(resolve, DRAWING))
+      try {
+        return await captureView(view)
+      } finally {
+        setSheet(undefined)
+      }
+    },
+  }))
+  if (!sheet) return null
+  return (
+    <View aria-hidden pointerEvents="none" style={styles.place}>
+      <View ref={view} collapsable={false} style={[styles.paper, { width: dots(sheet.width) }]}>
+        {sheet.displayLogo && (
+          <View style={styles.logo}>
+            <Picture source={images.IC_HEADER_LOGO} width={dots(240)} height={dots(80)} tint={inks.black} />
+          </View>
+        )}
+        {sheet.lines.map(({ label, value }, place) => (
+          <View key={place} style={[styles.line, !value && styles.alone]}>
+            <TextView weight="semibold" ink="black" style={styles.words}>
+              {label}
+            </TextView>
+            {value !== '' && (
+              <TextView weight="semibold" ink="black" style={[styles.words, styles.value]}>
+                {value}
+              </TextView>
+            )}
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
