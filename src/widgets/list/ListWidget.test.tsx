@@ -4,6 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
+import { readParams } from '@/navigation/routes'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { FormComponent } from '../form/FormComponent'
@@ -63,8 +64,10 @@ test('a pressed bill opens with its own amount, whatever the page before called 
   const all = [{ name: 'Water, June', paid: 9000 }]
   open([list({ listKey: 'all', screen_name: 'FormScreenNew?page_id=PAY01' })], { all, paid: 777, account: 'A1' })
   fireEvent.click(screen.getByText('Water, June'))
-  const savedData = { all, account: 'A1', name: 'Water, June', paid: 9000 }
-  expect(openRoute).toHaveBeenCalledWith('FormScreenNew?page_id=PAY01', expect.objectContaining({ savedData }))
+  const bill = { all, account: 'A1', name: 'Water, June', paid: 9000 }
+  const params = readParams('FormScreenNew', vi.mocked(openRoute).mock.lastCall?.[1])
+  expect(params.responseBindFromObject).toEqual(bill)
+  expect(openRoute).toHaveBeenCalledWith('FormScreenNew?page_id=PAY01', expect.objectContaining({ savedData: bill }))
 })
 
 test('a refused list can be asked for again, and nobody hears that it is empty', async () => {

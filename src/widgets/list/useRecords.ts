@@ -46,9 +46,12 @@ export function useRecords() {
   const open = useCallback(
     (route: string | undefined, record: ListLine['record'] = {}) => {
       if (route === undefined) return showToast(text('common.temporaryUnavailable'))
+      // What the page knows by the same name belongs to something else.
+      const known = { ...getContext().savedData, ...record }
       openRoute(route, {
-        // What the page knows by the same name belongs to something else.
-        savedData: { ...getContext().savedData, ...record },
+        savedData: known,
+        // Some screens read it by this name.
+        responseBindFromObject: known,
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })
