@@ -1,15 +1,18 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
 import { readParams } from '@/navigation/routes'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
+import { moneyMoved } from '@/store/moneyMoved'
 import { FormComponent } from '../form/FormComponent'
 
 const bank = stubBank()
+vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   openRoute: vi.fn<typeof openRoute>(),
@@ -23,13 +26,17 @@ const list = (options: object) => field('listwidgetType2', 'list', { field_list:
 
 function open(fields: ReturnType<typeof field>[], savedData = {}) {
   const { form } = openForm(fields, { savedData })
-  return render(
+  const draw = (isShown = true) => (
     <Provider store={store}>
       <OverlayHost>
-        <FormComponent form={form} />
+        <ViewFrame title="" isShown={isShown}>
+          <FormComponent form={form} />
+        </ViewFrame>
       </OverlayHost>
-    </Provider>,
+    </Provider>
   )
+  const { rerender, unmount } = render(draw())
+  return { unmount, show: (isShown: boolean) => rerender(draw(isShown)) }
 }
 
 const tickets = (count: number) =>
@@ -82,4 +89,26 @@ test('a refused list can be asked for again, and nobody hears that it is empty',
   bank.answer({ responseCode: 0, data: { all: tickets(2) } })
   fireEvent.click(again)
   await screen.findByText('Ticket 1')
+})
+
+test('whoever comes back from buying a ticket finds it in the list', async () => {
+  bank.answer({ responseCode: 0, data: { all: tickets(1) } })
+  const { show } = open([
+    list({ listKey: 'data.all', fetchData: { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' } }),
+  ])
+  await screen.findByText('Ticket 0')
+  const asked = bank.ask.mock.calls.length
+  show(false)
+  act(moneyMoved)
+  expect(bank.ask).toHaveBeenCalledTimes(asked)
+
+  bank.answer({ responseCode: 0, data: { all: tickets(2) } })
+  show(true)
+  await screen.findByText('Ticket 1')
+})
+
+test('records of which the page shows nothing are no blank rows', () => {
+  const action = { add: { enabled: true, title: { label: 'Buy' } } }
+  open([list({ listKey: 'all', field_list: [], screen_name: 'FAQsScreen', action })], { all: tickets(2) })
+  screen.getByText('No Records available')
 })
