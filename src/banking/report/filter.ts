@@ -63,7 +63,7 @@ export function choose(
 
 /** Leaves out what the user can't see, and so can't take back. Until then it counts. */
 export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
-  const hidden = categories.filter(({ isVisible }) => !isVisible).flatMap(({ options }) => options)
+  const hidden = categories.flatMap(({ isVisible, options }) => options.filter(({ enabled }) => !isVisible || !enabled))
   return {
     ...filter,
     chosen: new Set([...filter.chosen].filter((option) => !hidden.includes(option))),
