@@ -136,3 +136,11 @@ test('opening the filter and typing in it draw no row', async () => {
   fireEvent.change(screen.getByLabelText('Card'), { target: { value: 'C1' } })
   expect(passbookTexts).not.toHaveBeenCalled()
 })
+
+test('a list of no kind shows its rows as the page names their parts', async () => {
+  const TransactionHistoryList = [{ shop: 'Corner Store', paid: -1500 }]
+  const field_configuration = { heading: 'shop', trnAmount: 'paid' }
+  openPage({ field_configuration, filter: { isDialogue: true } }, { componentType: '' }, { TransactionHistoryList })
+  await screen.findByText('Corner Store')
+  expect(screen.getByText(/1500/).textContent).toMatch(/^- 1500\.00/)
+})

@@ -111,4 +111,5 @@ test('records of which the page shows nothing are no blank rows', () => {
   const action = { add: { enabled: true, title: { label: 'Buy' } } }
   open([list({ listKey: 'all', field_list: [], screen_name: 'FAQsScreen', action })], { all: tickets(2) })
   screen.getByText('No Records available')
+  expect(screen.queryByRole('button')).toBeNull()
 })
