@@ -5,6 +5,7 @@ import { ViewFrame } from '@/components/layout/ViewFrame'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
+import { deliver } from '@/navigation/phone/deliver'
 import { readParams } from '@/navigation/routes'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
@@ -17,6 +18,8 @@ vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   openRoute: vi.fn<typeof openRoute>(),
 }))
+
+vi.mock(import('@/navigation/phone/deliver'), { spy: true })
 
 const cells = [
   { type: 'Type_String', value: 'name' },
@@ -89,6 +92,20 @@ test('a refused list can be asked for again, and nobody hears that it is empty',
   bank.answer({ responseCode: 0, data: { all: tickets(2) } })
   fireEvent.click(again)
   await screen.findByText('Ticket 1')
+})
+
+test('a list is saved as the table that the user has chosen', async () => {
+  const choice = { enabled: true, default: true }
+  const exportFileColumn = [{ label: 'Paid', value: 'paid' }]
+  const isDownload = { enabled: true, options: { isCSV: choice, isPDF: choice }, exportFileColumn }
+  open([list({ listKey: 'all' }), field('utilities', 'files', { isDownload })], { all: tickets(2) })
+  fireEvent.click(screen.getByLabelText('Download'))
+  fireEvent.click(await screen.findByRole('button', { name: 'CSV' }))
+  await vi.waitFor(() => expect(deliver).toHaveBeenCalled())
+  expect(await vi.mocked(deliver).mock.lastCall?.[0]).toMatchObject({
+    type: 'text/csv',
+    content: expect.stringContaining('100'),
+  })
 })
 
 test('whoever comes back from buying a ticket finds it in the list', async () => {
