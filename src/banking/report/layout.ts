@@ -1,5 +1,6 @@
 import { parseIntVal } from '@/core/values/convert'
-import { readAny, readList, readRecord, readText, readTrue, readValue } from '@/core/values/readers'
+import { readAny, readId, readList, readRecord, readText, readTrue, readValue } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { enabledSorted } from '@/core/values/sortArray'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
@@ -18,6 +19,8 @@ export const CategoryType = { duration: '1', status: '2', service: '3' } as cons
 export type ReportFilterOption = Readonly<{
   /** "" stands for all. */
   value: string
+  /** The same as the bank wrote it. Services go back so. */
+  id?: Id
   label: unknown
   /** Icon of a service. */
   image: string
@@ -52,6 +55,7 @@ function readCategory({ categoryType, categoryName, ...rest }: Loose, userType: 
     isVisible: rest.isVisible !== false,
     options: records(rest.options).map(({ value, label, image, enabled, userType: types }) => ({
       value: text(value),
+      id: readId(value),
       label,
       image: text(image),
       enabled: enabled === true && isFor(userType, types),

@@ -20,7 +20,7 @@ const durations = category(1, [
   'CustomDate',
 ])
 const statuses = category('2', [0, '1', '2', 4, '', 9], { isMultiSelect: true })
-const services = category(3, ['P2P', 'TOP_UP'], { isMultiSelect: true })
+const services = category(3, ['P2P', 'TOP_UP', 17], { isMultiSelect: true })
 const all = { category: [durations, statuses, services] }
 
 /** Presses the options of these values, one after another. */
@@ -56,6 +56,7 @@ test.each<[string, readonly string[], object]>([
   ['all statuses', [''], { Limit: '30' }],
   ['an unknown status', ['9'], { Limit: '30' }],
   ['two services, of which the last one counts', ['P2P', 'TOP_UP'], { Limit: '30', serviceID: 'TOP_UP' }],
+  ['a service that the bank knows by a number', ['17'], { Limit: '30', serviceID: 17 }],
 ])('%s chosen', (_what, pressed, expected) => {
   const empty = { userIdentifier: 'me', Limit: '', serviceID: '', TransactionStatus: '', FromDate: '', ToDate: '' }
   const layout = layoutOf(all)
@@ -112,7 +113,7 @@ test('what only agents can choose is no choice of a customer, and names the serv
     filter: { category: [{ categoryType: 3, options }] },
   }
   const ofUser = (type: string) => readReportLayout({ report_configuration }, type)!.categories[0]!.options
-  const option = { value: 'CASH_IN', label: 'Cash in', image: '' }
+  const option = { value: 'CASH_IN', id: 'CASH_IN', label: 'Cash in', image: '' }
   expect([...ofUser('1'), ...ofUser('2')]).toEqual([
     { ...option, enabled: false },
     { ...option, enabled: true },

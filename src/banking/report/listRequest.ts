@@ -114,7 +114,7 @@ export function listRequest({ layout, type, filter, tab, user, today }: Asked): 
   return {
     userIdentifier: user,
     Limit,
-    serviceID: service?.value ?? '',
+    serviceID: service?.id ?? '',
     TransactionStatus: (status?.value && statusNames[parseIntVal(status.value)]) || '',
     ...dates,
     ...custom,
