@@ -99,13 +99,28 @@ test('a list is saved as the table that the user has chosen', async () => {
   const exportFileColumn = [{ label: 'Paid', value: 'paid' }]
   const isDownload = { enabled: true, options: { isCSV: choice, isPDF: choice }, exportFileColumn }
   open([list({ listKey: 'all' }), field('utilities', 'files', { isDownload })], { all: tickets(2) })
-  fireEvent.click(screen.getByLabelText('Download'))
-  fireEvent.click(await screen.findByRole('button', { name: 'CSV' }))
-  await vi.waitFor(() => expect(deliver).toHaveBeenCalled())
+  vi.mocked(deliver).mockResolvedValueOnce()
+  await act(async () => fireEvent.click(screen.getByLabelText('Download')))
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'CSV' })))
   expect(await vi.mocked(deliver).mock.lastCall?.[0]).toMatchObject({
     type: 'text/csv',
     content: expect.stringContaining('100'),
   })
+})
+
+test('a printed list has its words in the size and weight of the page, and room for them above an icon', async () => {
+  const field_list = [
+    { type: 'Type_String', value: 'name', fontSize: '26', fontStyle: ['bold'] },
+    { type: 'Type_SVG', value: 'name', mapping: [{ key: 'Ticket 0', icon: 'ic_summary' }] },
+  ]
+  open([list({ listKey: 'all', field_list }), field('utilities', 'files', { isPrint: true })], { all: tickets(1) })
+  vi.mocked(deliver).mockResolvedValueOnce()
+  await act(async () => fireEvent.click(screen.getByLabelText('Print')))
+  const file = await vi.mocked(deliver).mock.lastCall?.[0]
+  document.body.innerHTML = String(file?.content)
+  const looks = [...document.querySelectorAll('td')].map((cell) => getComputedStyle(cell))
+  expect(looks[0]).toMatchObject({ fontSize: '1.94em', fontWeight: 'bold' })
+  expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
 })
 
 test('whoever comes back from buying a ticket finds it in the list', async () => {
