@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import type { TextStyle, ViewStyle } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
-import { parseClassName } from '@/components/parseClassName'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
@@ -11,7 +10,7 @@ import { readable } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
 import { getCurrencyCode } from '@/store/bindings'
-import { letters, wordsStyle } from '../wordsStyle'
+import { classedStyle, letters } from '../wordsStyle'
 
 /** A length of the page's, in base sizes. */
 export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
@@ -22,12 +21,6 @@ export function amountWords({ config, value, mark }: ListCell) {
   const amount = config.currencyPosition === 'postfix' ? [value, code] : [code, value]
   return (mark?.isBehind ? [...amount, mark.text] : [mark?.text, ...amount]).filter(Boolean).join(' ')
 }
-
-/** How the page wants the value of a cell. */
-export const valueLook = ({ config }: ListCell, theme: Theme): TextStyle => ({
-  ...parseClassName(config.className, theme),
-  ...wordsStyle(config, theme),
-})
 
 const linesOf = (count: string | undefined) => parseIntVal(count) || 1
 
@@ -57,7 +50,7 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
           <TextView
             weight="semibold"
             numberOfLines={linesOf(config.valueNumOfLines)}
-            style={[styles.shrinks, valueLook(cell, theme)]}
+            style={[styles.shrinks, classedStyle(config, theme)]}
           >
             {value}
           </TextView>

@@ -16,7 +16,8 @@ import { pagesToPdf } from '@/platform/files/pagesToPdf'
 import { readAsset } from '@/platform/files/readAsset'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { getFonts } from '@/store/bindings'
-import { amountWords, valueLook } from './ListCellGrid'
+import { amountWords } from './ListCellGrid'
+import { classedStyle } from '../wordsStyle'
 
 const ROWS_PER_PAGE = 10
 const ICON = 24
@@ -42,7 +43,7 @@ const styleOf = (look: Look) => {
 /** How the page wants the words of a cell. Their size and weight count for its label, too. */
 function looksOf(cell: ListCell, theme: Theme): Readonly<{ cell: Look; value: Look }> {
   if (cell.kind !== 'words') return { cell: {}, value: { color: cell.color } }
-  const { fontSize, fontFamily, fontStyle, textDecorationLine, color } = valueLook(cell, theme)
+  const { fontSize, fontFamily, fontStyle, textDecorationLine, color } = classedStyle(cell.config, theme)
   const isBold = fontFamily === theme.fonts.bold || fontFamily === theme.fonts.semibold
   return {
     cell: {
