@@ -39,8 +39,11 @@ export function firstFilter({ categories, customFields }: ReportLayout, opener: 
   const durations = optionsOf(CategoryType.duration)
   const isCount = (option: ReportFilterOption) =>
     isEmpty(opener.Limit) ? rowCount(option) !== undefined : rowCount(option) === asText(opener.Limit)
+  const counts = durations.filter(isCount)
   const chosen = [
-    from || to ? durations.find(({ value }) => value === 'CustomDate') : durations.findLast(isCount),
+    from || to
+      ? durations.find(({ value }) => value === 'CustomDate')
+      : (counts.findLast(({ enabled }) => enabled) ?? counts.at(-1)),
     ...optionsOf(CategoryType.service).filter(
       ({ value }) => value !== '' && !isEmpty(opener.serviceID) && value === asText(opener.serviceID),
     ),
