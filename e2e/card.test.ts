@@ -22,6 +22,8 @@ test('the card shows its balance behind the eye, and each of its services can be
   const { page } = await openInside()
   await openCard(page)
   await page.getByText('950012345601').waitFor()
+  // In the middle, where the bank wants it.
+  expect((await button(page, 'Show balance').boundingBox())!.x).toBeGreaterThan(80)
   await button(page, 'Show balance').click()
   await page.getByTestId('tvBalance').filter({ visible: true }).getByText('35,000.00').waitFor()
 

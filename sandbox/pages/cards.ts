@@ -32,7 +32,7 @@ const services = [
   service(texts('Send money', 'ငွေလွှဲ'), 'moon-p2p-transfer', 'FormScreenNew', 'OUOBX'),
   service(texts('Pay bill', 'ဘေလ်ဆောင်'), 'moon-bill-payment', 'FormScreenNew', 'BILLS'),
   service(texts('Top-up', 'ဖုန်းဘေလ်'), 'moon-mobile-top-up', 'FormScreenNew', 'TOPUP'),
-  service(texts('Passbook', 'စာရင်းစာအုပ်'), 'ic_bank_passbook', 'PassbookScreen', 'XLMQN'),
+  service(texts('History', 'မှတ်တမ်း'), 'ic_bank_passbook', 'PassbookScreen', 'CARDH'),
 ]
 
 /** What the bank shows of the user's card. */

@@ -35,7 +35,8 @@ const services = {
   categoryName: texts('Service', 'ဝန်ဆောင်မှု'),
   options: [
     option('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ']),
-    option('CASH_IN', ['Cash in', 'ငွေသွင်း']),
+    // Customers have it in their lists, but don't look for it.
+    { ...option('CASH_IN', ['Cash in', 'ငွေသွင်း']), userType: ['MI54S'] },
     option('CASH_OUT', ['Cash out', 'ငွေထုတ်']),
     option('BILL_PAYMENT', ['Pay bill', 'ဘေလ်ဆောင်']),
     option('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်']),
@@ -176,6 +177,25 @@ const cardStatement = {
   },
 }
 
+/** Of no kind: each row has a heading and an amount with its sign. */
+const cardHistory = {
+  page_id: 'CARDH',
+  page_title: texts('Card history', 'ကတ် မှတ်တမ်း'),
+  utilities,
+  report_configuration: {
+    url: 'adapter/v1/cardhistory',
+    filter: { isDialogue: true, durationFilter: true, category: [durations] },
+    field_configuration: {
+      id: 'TransactionId',
+      timeCreated: 'TransactionDate',
+      heading: 'Shop',
+      trnAmount: 'Change',
+      balance: 'ClosingBalanceInMajor',
+      status: 'State',
+    },
+  },
+}
+
 const notifications = {
   page_id: 'MEN27',
   page_title: texts('Alerts', 'အသိပေးချက်များ'),
@@ -203,6 +223,7 @@ export const reportPages = [
   cardPayments,
   shopPayments,
   cardStatement,
+  cardHistory,
   notifications,
   accountPayments,
   ...savedLists,

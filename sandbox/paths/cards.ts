@@ -39,6 +39,8 @@ export const cardPaths: Rows = {
   'POST adapter/v1/forgotpassword': {
     caller: 'user',
     answer: ({ bank, user, data }) => {
+      const type = data.authenticationType
+      if (type !== '') throw unexpected('7002', 'authenticationType', 'blank', type)
       bank.codes.check(user, 'card', data.otp)
       const card = bank.cards.find(({ number }) => number === waiting.get(user))
       if (card) card.owner = user.phone

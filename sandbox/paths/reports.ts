@@ -121,6 +121,18 @@ export const reportPaths: Rows = {
       return cardAnswer({ transTypeTab_out: { TransTypeUser: cardRows(call, month) } })
     },
   },
+  'POST adapter/v1/cardhistory': {
+    caller: 'user',
+    answer: ({ bank, user, data }) => {
+      const rows = findRows(bank, user, { ...data, serviceID: 'CARD_PAYMENT' }).map((row) => ({
+        ...row,
+        Shop: row.Unit === 'FEES' ? 'Fee' : 'Corner Store',
+        Change: row.TransactionType === 'DR' ? -row.TransactionAmount : row.TransactionAmount,
+        State: 1,
+      }))
+      return accepted({ TransactionHistoryList: rows })
+    },
+  },
   'POST adapter/v1/cardpayment': {
     caller: 'user',
     answer: ({ bank, user, data }) => {

@@ -101,14 +101,14 @@ export const erase =
     return `${mask}<g mask="url(#${id})">${beneath}</g>`
   }
 
-/** The SVG text of a drawing. */
-export function compose([width, height, ...layers]: Drawing, inks: Inks) {
+/** The SVG text of a drawing. On a page with others, its masks need its name. */
+export function compose([width, height, ...layers]: Drawing, inks: Inks, name = 'mask') {
   let ids = 0
   const pen: Pen = {
     colour: (ink) => inks[ink] ?? ink,
     line: Math.max(width, height) / 16,
     area: `x="${-width}" y="${-height}" width="${3 * width}" height="${3 * height}"`,
-    newId: () => `m${ids++}`,
+    newId: () => `${name}-${ids++}`,
   }
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"><g fill="none" stroke-linecap="round" stroke-linejoin="round">${stack(layers, pen)}</g></svg>`
 }

@@ -16,5 +16,5 @@ const unknown: Drawing = [32, 32, text(16, 24, 24, '?', 'a')]
 export function svgText(key: SvgKey | undefined, themed?: Inks) {
   if (!key) return compose(unknown, { ...palettes.theme, ...themed })
   const [name, palette, inks] = svgs[key]
-  return compose(drawings[name], { ...palettes[palette], ...(palette === 'theme' && themed), ...inks })
+  return compose(drawings[name], { ...palettes[palette], ...(palette === 'theme' && themed), ...inks }, name)
 }

@@ -7,7 +7,16 @@ import { readReceiptLines } from '@/forms/options/receiptOptions'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
-import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import {
+  readAny,
+  readData,
+  readFlag,
+  readNumber,
+  readRecord,
+  readText,
+  readTrue,
+  readType,
+} from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
 
 /** Every route that the bank, a push message or the app itself may name. */
@@ -304,8 +313,8 @@ const params = {
       page_id: readText,
       /** In place of the page's own title. */
       title: readText,
-      /** One of `ReportComponentType`. Some pages have their own. */
-      componentType: readText,
+      /** One of `ReportComponentType`; the passbook, unless given. A blank one is a plain list. Some pages have their own. */
+      componentType: readType,
       /** The list's first request. It also says whose list it is, and what is chosen in the filter. */
       request: readRecord({ request: readRecord({ data: readData }), url: readText, methodType: readText }),
       /** "SpendingScreen" is gone back to; from everywhere else the way back leads home. */

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native'
+import { parseClassName } from '@/components/parseClassName'
 import type { Theme } from '@/components/theme'
 import { readable } from '@/core/theme/contrast'
 import { asText, parseIntVal } from '@/core/values/convert'
@@ -29,3 +30,9 @@ export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
     ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
   ) as TextStyle
 }
+
+/** The same, above what its classes say. */
+export const classedStyle = (options: WordsLook, theme: Theme): TextStyle => ({
+  ...parseClassName(options.className, theme),
+  ...wordsStyle(options, theme),
+})

@@ -33,8 +33,13 @@ const allowed: Readonly<Record<number, Readonly<Record<number, readonly ReceiptA
   },
 }
 
-/** What a screen does in place of the usual, which it is given. */
-export type ReceiptHandlers = Partial<Readonly<Record<ReceiptAction, (usual: () => void) => void>>>
+/**
+ * What a screen does in place of the usual, which it is given. Of a download it hears what was chosen, and can have a
+ * table made of rows that it knows better.
+ */
+export type ReceiptHandlers = Partial<
+  Readonly<Record<ReceiptAction, (usual: (rows?: readonly unknown[]) => void, kind?: FileKind) => void>>
+>
 
 export type ReceiptKind = Readonly<{
   /** One of `Receipt.Type`. */

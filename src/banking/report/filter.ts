@@ -39,8 +39,11 @@ export function firstFilter({ categories, customFields }: ReportLayout, opener: 
   const durations = optionsOf(CategoryType.duration)
   const isCount = (option: ReportFilterOption) =>
     isEmpty(opener.Limit) ? rowCount(option) !== undefined : rowCount(option) === asText(opener.Limit)
+  const counts = durations.filter(isCount)
   const chosen = [
-    from || to ? durations.find(({ value }) => value === 'CustomDate') : durations.findLast(isCount),
+    from || to
+      ? durations.find(({ value }) => value === 'CustomDate')
+      : (counts.findLast(({ enabled }) => enabled) ?? counts.at(-1)),
     ...optionsOf(CategoryType.service).filter(
       ({ value }) => value !== '' && !isEmpty(opener.serviceID) && value === asText(opener.serviceID),
     ),
@@ -63,7 +66,7 @@ export function choose(
 
 /** Leaves out what the user can't see, and so can't take back. Until then it counts. */
 export function confirmFilter(filter: ReportFilter, { categories }: ReportLayout): ReportFilter {
-  const hidden = categories.filter(({ isVisible }) => !isVisible).flatMap(({ options }) => options)
+  const hidden = categories.flatMap(({ isVisible, options }) => options.filter(({ enabled }) => !isVisible || !enabled))
   return {
     ...filter,
     chosen: new Set([...filter.chosen].filter((option) => !hidden.includes(option))),

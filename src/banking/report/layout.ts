@@ -1,5 +1,6 @@
 import { parseIntVal } from '@/core/values/convert'
-import { readAny, readList, readRecord, readText, readTrue } from '@/core/values/readers'
+import { readAny, readId, readList, readRecord, readText, readTrue, readValue } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { enabledSorted } from '@/core/values/sortArray'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
@@ -18,9 +19,12 @@ export const CategoryType = { duration: '1', status: '2', service: '3' } as cons
 export type ReportFilterOption = Readonly<{
   /** "" stands for all. */
   value: string
+  /** The same as the bank wrote it. Services go back so. */
+  id?: Id
   label: unknown
   /** Icon of a service. */
   image: string
+  /** Whether this user can choose it. All others still name the services in the rows. */
   enabled: boolean
 }>
 
@@ -39,7 +43,7 @@ const records = (value: unknown) => (Array.isArray(value) ? value.filter(isRecor
 const text = (value: unknown) => readText(value) ?? ''
 
 const isFor = (userType: string, types: unknown) =>
-  userType === '' || !Array.isArray(types) || types.length === 0 || types.includes(userType)
+  userType === '' || !Array.isArray(types) || types.length === 0 || types.map(readValue).includes(userType)
 
 function readCategory({ categoryType, categoryName, ...rest }: Loose, userType: string): ReportFilterCategory {
   const type = text(categoryType)
@@ -49,14 +53,13 @@ function readCategory({ categoryType, categoryName, ...rest }: Loose, userType: 
     // The bank takes one status and one service only.
     isMultiSelect: rest.isMultiSelect === true && type !== CategoryType.status && type !== CategoryType.service,
     isVisible: rest.isVisible !== false,
-    options: records(rest.options)
-      .filter((option) => isFor(userType, option.userType))
-      .map(({ value, label, image, enabled }) => ({
-        value: text(value),
-        label,
-        image: text(image),
-        enabled: enabled === true,
-      })),
+    options: records(rest.options).map(({ value, label, image, enabled, userType: types }) => ({
+      value: text(value),
+      id: readId(value),
+      label,
+      image: text(image),
+      enabled: enabled === true && isFor(userType, types),
+    })),
   }
 }
 

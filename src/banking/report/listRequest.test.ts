@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
+import { mapFields } from '@/forms/page/mapFields'
 import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import { choose, clearFilter, confirmFilter, firstFilter } from './filter'
 import type { DayRange } from './filter'
+import { readReportLayout } from './layout'
 import type { ReportLayout } from './layout'
 import { listRequest } from './listRequest'
 import { category, layoutOf } from './samples.testing'
@@ -18,7 +20,7 @@ const durations = category(1, [
   'CustomDate',
 ])
 const statuses = category('2', [0, '1', '2', 4, '', 9], { isMultiSelect: true })
-const services = category(3, ['P2P', 'TOP_UP'], { isMultiSelect: true })
+const services = category(3, ['P2P', 'TOP_UP', 17], { isMultiSelect: true })
 const all = { category: [durations, statuses, services] }
 
 /** Presses the options of these values, one after another. */
@@ -54,6 +56,7 @@ test.each<[string, readonly string[], object]>([
   ['all statuses', [''], { Limit: '30' }],
   ['an unknown status', ['9'], { Limit: '30' }],
   ['two services, of which the last one counts', ['P2P', 'TOP_UP'], { Limit: '30', serviceID: 'TOP_UP' }],
+  ['a service that the bank knows by a number', ['17'], { Limit: '30', serviceID: 17 }],
 ])('%s chosen', (_what, pressed, expected) => {
   const empty = { userIdentifier: 'me', Limit: '', serviceID: '', TransactionStatus: '', FromDate: '', ToDate: '' }
   const layout = layoutOf(all)
@@ -103,6 +106,20 @@ test('a hidden group counts until the user confirms the filter', () => {
   expect(request(layout, confirmFilter(filter, layout))).toMatchObject({ Limit: '', TransactionStatus: 'Failed' })
 })
 
+test('what only agents can choose is no choice of a customer, and names the service in its rows', () => {
+  const options = [{ value: 'CASH_IN', label: 'Cash in', enabled: true, userType: [2] }]
+  const report_configuration = {
+    field_configuration: {},
+    filter: { category: [{ categoryType: 3, options }] },
+  }
+  const ofUser = (type: string) => readReportLayout({ report_configuration }, type)!.categories[0]!.options
+  const option = { value: 'CASH_IN', id: 'CASH_IN', label: 'Cash in', image: '' }
+  expect([...ofUser('1'), ...ofUser('2')]).toEqual([
+    { ...option, enabled: false },
+    { ...option, enabled: true },
+  ])
+})
+
 test('notices and requests are asked for in their own ways', () => {
   const layout = layoutOf(all)
   const filter = press(layout, ['LastWeek', '2'])
@@ -147,6 +164,14 @@ test.each<[string, object, object]>([
   ['a hidden service', field('hidden', 'serviceID', { defaultValue: 'P2P' }), { serviceID: 'P2P' }],
 ])('%s of the page itself', (_what, one, expected) => {
   expect(request(custom(one))).toMatchObject(expected)
+})
+
+test('a choice whose name the bank writes by language is sent by the name that the user has read', () => {
+  const layout = custom(field('select', 'card'))
+  const filter = firstFilter(layout)
+  const chosen = { updatedValue: 'C1', selectedValue: { value: 'C1', name: { locale: { en: 'Blue card' } } } }
+  const fields = mapFields(filter.fields, () => chosen)
+  expect(request(layout, { ...filter, fields })).toMatchObject({ card: 'C1', operatorValue: 'Blue card' })
 })
 
 test('a required field keeps the request back, and clearing leaves what the bank fixed', () => {

@@ -6,6 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import type { Field } from '@/forms/open/field'
 import { prefixedValue } from '@/forms/request/buildRequest'
 import { validateComponents } from '@/forms/open/validateComponents'
+import { getTitle } from '@/localisation/localised'
 import { openFilter, rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
 import { CategoryType } from './layout'
@@ -52,7 +53,10 @@ function entryOf(field: Field, today: string): Data {
   if (!isHidden(field) && isEmpty(value)) return {}
   if (name.toLowerCase() === 'fromdate') return { [name]: start(day()) }
   if (name.toLowerCase() === 'todate') return { [name]: end(day()) }
-  return { [name]: value, ...(field.input_type === 'select' && { operatorValue: selectedValue?.name }) }
+  return {
+    [name]: value,
+    ...(field.input_type === 'select' && { operatorValue: getTitle(selectedValue?.name) || undefined }),
+  }
 }
 
 /** The bank wants the last day of the month. */
@@ -110,7 +114,7 @@ export function listRequest({ layout, type, filter, tab, user, today }: Asked): 
   return {
     userIdentifier: user,
     Limit,
-    serviceID: service?.value ?? '',
+    serviceID: service?.id ?? '',
     TransactionStatus: (status?.value && statusNames[parseIntVal(status.value)]) || '',
     ...dates,
     ...custom,

@@ -23,7 +23,11 @@ const shortcut = { enabled: readFlag, page_id: readText, screen_name: readText, 
 
 const layout = {
   showBalance: readRecord(balance),
-  viewBalance: readRecord(balance),
+  viewBalance: readRecord({
+    ...balance,
+    /** "left", "center" or "right"; without one, the balance takes the whole width. */
+    position: readText,
+  }),
   showOtherBalances: readRecord({ enabled: readFlag, category: readList(readRecord(caption)) }),
   leftService: readRecord(shortcut),
   rightService: readRecord(shortcut),

@@ -50,7 +50,7 @@ export const pairingLayout = {
         isDialog: false,
       },
       [
-        { input_type: 'hidden', options: { name: 'authenticationType' } },
+        { input_type: 'hidden', options: { name: 'authenticationType', defaultValue: '' } },
         {
           input_type: 'header',
           options: {

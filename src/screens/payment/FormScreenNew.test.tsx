@@ -7,7 +7,7 @@ import { FormScreenNew } from './FormScreenNew'
 
 vi.mock('@react-navigation/native', async (load) => ({
   ...(await load<object>()),
-  useRoute: () => ({ params: { page_id: 'PAY00' } }),
+  useRoute: () => ({ params: { page_id: 'PAY00', responseBindFromObject: { loadResponse: { data: { due: '1' } } } } }),
   useIsFocused: () => true,
   useNavigation: () => ({ isFocused: () => true }),
 }))
@@ -92,4 +92,16 @@ test('a payment that starts by itself sends nothing until the bank has said what
   await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill', 'bill', 'pay']))
   expect(calls[2]).toMatchObject({ sent: { data: { amount: '900' } } })
+})
+
+test('a page shows what the bank has answered to itself, not to the one before it', async () => {
+  const dataList = [{ label: 'Due', responseBindFrom: 'loadResponse.data.due' }]
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [{ input_type: 'preview_details', options: { name: 'bill', dataList } }],
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
+  })
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
+  await act(async () => calls[0]!.answer({ responseCode: 0, data: { due: '900' } }))
+  await screen.findByText('900')
 })

@@ -48,7 +48,8 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
   const page = useMemo(() => (read ? layCode(filled, read, layField) : filled), [filled, read, layField])
   return {
     page,
-    savedData: { loadResponse, ...given } satisfies SavedData,
+    // The screen before may have handed on what its own page was answered.
+    savedData: { ...given, ...(loadResponse && { loadResponse }) } satisfies SavedData,
     load,
     /** Lays a scanned code over the page, or takes it away. */
     setCode: scanned.set,

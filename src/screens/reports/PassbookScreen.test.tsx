@@ -136,3 +136,30 @@ test('opening the filter and typing in it draw no row', async () => {
   fireEvent.change(screen.getByLabelText('Card'), { target: { value: 'C1' } })
   expect(passbookTexts).not.toHaveBeenCalled()
 })
+
+test('a service has its name in the rows of whoever can not choose it, and that of their own filter first', async () => {
+  const option = (value: string, label: string, userType: readonly string[]) => ({
+    value,
+    label,
+    userType,
+    enabled: true,
+  })
+  const options = [
+    option('CASH_IN', 'Cash in', ['AGENTS']),
+    option('P2P', 'Paid out', ['AGENTS']),
+    option('P2P', 'Send money', []),
+  ]
+  const filter = { isDialogue: true, category: [{ categoryType: 3, options }] }
+  const TransactionHistoryList = [{ what: 'CASH_IN' }, { what: 'P2P' }]
+  openPage({ field_configuration: { serviceName: 'what' }, filter }, {}, { TransactionHistoryList })
+  await screen.findByText('Cash in')
+  expect(screen.queryByText('Send money')).not.toBeNull()
+})
+
+test('a list of no kind shows its rows as the page names their parts', async () => {
+  const TransactionHistoryList = [{ shop: 'Corner Store', paid: -1500 }]
+  const field_configuration = { heading: 'shop', trnAmount: 'paid' }
+  openPage({ field_configuration, filter: { isDialogue: true } }, { componentType: '' }, { TransactionHistoryList })
+  await screen.findByText('Corner Store')
+  expect(screen.getByText(/1500/).textContent).toMatch(/^- 1500\.00/)
+})

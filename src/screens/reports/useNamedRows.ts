@@ -16,9 +16,10 @@ export function useNamedRows(layout: ReportLayout, preset: ListPreset, answer: u
     () =>
       categories
         .filter(({ categoryType }) => categoryType === CategoryType.service)
-        .flatMap(({ options }) =>
-          options.map(({ value, label, image }) => ({ serviceId: value, serviceName: getTitle(label), icon: image })),
-        ),
+        .flatMap(({ options }) => options)
+        // Agents may have another name for the same service: that of the user's own filter comes first.
+        .sort((one, other) => Number(other.enabled) - Number(one.enabled))
+        .map(({ value, label, image }) => ({ serviceId: value, serviceName: getTitle(label), icon: image })),
     // Their texts change with the language.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [categories, text],

@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { MistakesContext } from '@/components/fields/Mistake'
 import type { MistakeLines } from '@/components/fields/Mistake'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
 import type { Form, FormField } from '@/forms/open/createForm'
 import { text } from '@/localisation/strings'
 import { showToast } from '@/navigation/overlays/toast'
@@ -53,7 +54,16 @@ export function ListPage({ form, list, attach, mistakes, children }: Props) {
     if (made) void deliver(made, way)
     else showToast(text(way === 'print' ? 'common.noRecordsFoundToPrint' : 'common.noRecordsFoundToExport'))
   }
-  const handlers = { download: hand('download'), share: hand('share'), print: hand('print'), ...receipt.handlers }
+  const handlers: ReceiptHandlers = {
+    download(usual, kind) {
+      const rows = records.current?.getRecords() ?? []
+      if (kind === 'csv' && rows.length > 0) usual(rows)
+      else hand('download')()
+    },
+    share: hand('share'),
+    print: hand('print'),
+    ...receipt.handlers,
+  }
   return (
     <ReceiptContext value={{ capture: async () => '', ...receipt, handlers }}>
       <KeyboardAvoidingView>

@@ -2,25 +2,19 @@ import { StyleSheet, View } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { getCardStyle } from '@/components/layout/CardView'
-import { parseClassName } from '@/components/parseClassName'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import type { AddTile as Tile } from '@/forms/options/listOptions'
 import { useText } from '@/localisation/strings'
-import { wordsStyle } from '../wordsStyle'
+import { classedStyle } from '../wordsStyle'
 import { lengthOf } from './ListCellGrid'
 
 function Line({ words = {}, weight }: { words: Tile['title']; weight: 'regular' | 'semibold' }) {
   const theme = useTheme()
   if (words.label === undefined) return null
   return (
-    <TextView
-      ink="quiet"
-      weight={weight}
-      numberOfLines={1}
-      style={[parseClassName(words.className, theme), wordsStyle(words, theme)]}
-    >
+    <TextView ink="quiet" weight={weight} numberOfLines={1} style={classedStyle(words, theme)}>
       {words.label}
     </TextView>
   )

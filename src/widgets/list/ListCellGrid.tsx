@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
-import { parseClassName } from '@/components/parseClassName'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import type { Theme } from '@/components/theme'
 import { dimens } from '@/core/theme/dimensions'
 import { readable } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
 import { getCurrencyCode } from '@/store/bindings'
-import { wordsStyle } from '../wordsStyle'
+import { classedStyle, letters } from '../wordsStyle'
 
 /** A length of the page's, in base sizes. */
 export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
@@ -28,12 +28,15 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
   const theme = useTheme()
   const { config, kind, label, value, color } = cell
   const side = isEnd && styles.end
-  const look = { ...parseClassName(config.className, theme), ...wordsStyle(config, theme) }
   const ink = color === undefined ? undefined : { color: readable(color, theme.inks.page) }
   return (
     <View style={[styles.words, side]}>
       {label !== '' && (
-        <TextView ink="quiet" numberOfLines={linesOf(config.labelNumOfLines)} style={styles.shrinks}>
+        <TextView
+          ink="quiet"
+          numberOfLines={linesOf(config.labelNumOfLines)}
+          style={[styles.shrinks, kind === 'words' && letters(config, theme)]}
+        >
           {label}
         </TextView>
       )}
@@ -44,7 +47,11 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
         </TextView>
       ) : (
         value !== '' && (
-          <TextView weight="semibold" numberOfLines={linesOf(config.valueNumOfLines)} style={[styles.shrinks, look]}>
+          <TextView
+            weight="semibold"
+            numberOfLines={linesOf(config.valueNumOfLines)}
+            style={[styles.shrinks, classedStyle(config, theme)]}
+          >
             {value}
           </TextView>
         )
@@ -85,13 +92,24 @@ function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: P
   )
 }
 
+/** Words end where an icon of their column lies, or begin behind it. */
+function besideIcons(places: readonly Place[], start: number, { size, space }: Theme): ViewStyle {
+  const icons = places.filter((place) => place.cell.kind === 'icon' && place.start === start)
+  const room = (isFirst: boolean) => {
+    const widths = icons.filter((icon) => icon.isFirst === isFirst).map(({ cell }) => lengthOf(cell.config.iconWidth))
+    return widths.length > 0 ? size(Math.max(...widths)) + space(1) : 0
+  }
+  return { paddingStart: room(true), paddingEnd: room(false) }
+}
+
 /** The cells of one record, line by line. */
 export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; widths: readonly string[] }) {
+  const theme = useTheme()
   const places = placesOf(cells, widths)
   return (
     <View style={styles.grid}>
-      {places.map(({ cell, width, isEnd }, place) => (
-        <View key={place} style={{ width: `${width}%` }}>
+      {places.map(({ cell, width, start, isEnd }, place) => (
+        <View key={place} style={[{ width: `${width}%` }, besideIcons(places, start, theme)]}>
           {(cell.kind === 'words' || cell.kind === 'amount') && <Words cell={cell} isEnd={isEnd} />}
         </View>
       ))}

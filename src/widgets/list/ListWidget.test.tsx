@@ -1,18 +1,25 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
+import { deliver } from '@/navigation/phone/deliver'
+import { readParams } from '@/navigation/routes'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
+import { moneyMoved } from '@/store/moneyMoved'
 import { FormComponent } from '../form/FormComponent'
 
 const bank = stubBank()
+vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   openRoute: vi.fn<typeof openRoute>(),
 }))
+
+vi.mock(import('@/navigation/phone/deliver'), { spy: true })
 
 const cells = [
   { type: 'Type_String', value: 'name' },
@@ -22,13 +29,17 @@ const list = (options: object) => field('listwidgetType2', 'list', { field_list:
 
 function open(fields: ReturnType<typeof field>[], savedData = {}) {
   const { form } = openForm(fields, { savedData })
-  return render(
+  const draw = (isShown = true) => (
     <Provider store={store}>
       <OverlayHost>
-        <FormComponent form={form} />
+        <ViewFrame title="" isShown={isShown}>
+          <FormComponent form={form} />
+        </ViewFrame>
       </OverlayHost>
-    </Provider>,
+    </Provider>
   )
+  const { rerender, unmount } = render(draw())
+  return { unmount, show: (isShown: boolean) => rerender(draw(isShown)) }
 }
 
 const tickets = (count: number) =>
@@ -63,8 +74,10 @@ test('a pressed bill opens with its own amount, whatever the page before called 
   const all = [{ name: 'Water, June', paid: 9000 }]
   open([list({ listKey: 'all', screen_name: 'FormScreenNew?page_id=PAY01' })], { all, paid: 777, account: 'A1' })
   fireEvent.click(screen.getByText('Water, June'))
-  const savedData = { all, account: 'A1', name: 'Water, June', paid: 9000 }
-  expect(openRoute).toHaveBeenCalledWith('FormScreenNew?page_id=PAY01', expect.objectContaining({ savedData }))
+  const bill = { all, account: 'A1', name: 'Water, June', paid: 9000 }
+  const params = readParams('FormScreenNew', vi.mocked(openRoute).mock.lastCall?.[1])
+  expect(params.responseBindFromObject).toEqual(bill)
+  expect(openRoute).toHaveBeenCalledWith('FormScreenNew?page_id=PAY01', expect.objectContaining({ savedData: bill }))
 })
 
 test('a refused list can be asked for again, and nobody hears that it is empty', async () => {
@@ -79,4 +92,56 @@ test('a refused list can be asked for again, and nobody hears that it is empty',
   bank.answer({ responseCode: 0, data: { all: tickets(2) } })
   fireEvent.click(again)
   await screen.findByText('Ticket 1')
+})
+
+test('a list is saved as the table that the user has chosen', async () => {
+  const choice = { enabled: true, default: true }
+  const exportFileColumn = [{ label: 'Paid', value: 'paid' }]
+  const isDownload = { enabled: true, options: { isCSV: choice, isPDF: choice }, exportFileColumn }
+  open([list({ listKey: 'all' }), field('utilities', 'files', { isDownload })], { all: tickets(2) })
+  vi.mocked(deliver).mockResolvedValueOnce()
+  await act(async () => fireEvent.click(screen.getByLabelText('Download')))
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'CSV' })))
+  expect(await vi.mocked(deliver).mock.lastCall?.[0]).toMatchObject({
+    type: 'text/csv',
+    content: expect.stringContaining('100'),
+  })
+})
+
+test('a printed list has its words in the size and weight of the page, and room for them above an icon', async () => {
+  const field_list = [
+    { type: 'Type_String', value: 'name', fontSize: '26', fontStyle: ['bold'] },
+    { type: 'Type_SVG', value: 'name', mapping: [{ key: 'Ticket 0', icon: 'ic_summary' }] },
+  ]
+  open([list({ listKey: 'all', field_list }), field('utilities', 'files', { isPrint: true })], { all: tickets(1) })
+  vi.mocked(deliver).mockResolvedValueOnce()
+  await act(async () => fireEvent.click(screen.getByLabelText('Print')))
+  const file = await vi.mocked(deliver).mock.lastCall?.[0]
+  document.body.innerHTML = String(file?.content)
+  const looks = [...document.querySelectorAll('td')].map((cell) => getComputedStyle(cell))
+  expect(looks[0]).toMatchObject({ fontSize: '1.94em', fontWeight: 'bold' })
+  expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
+})
+
+test('whoever comes back from buying a ticket finds it in the list', async () => {
+  bank.answer({ responseCode: 0, data: { all: tickets(1) } })
+  const { show } = open([
+    list({ listKey: 'data.all', fetchData: { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' } }),
+  ])
+  await screen.findByText('Ticket 0')
+  const asked = bank.ask.mock.calls.length
+  show(false)
+  act(moneyMoved)
+  expect(bank.ask).toHaveBeenCalledTimes(asked)
+
+  bank.answer({ responseCode: 0, data: { all: tickets(2) } })
+  show(true)
+  await screen.findByText('Ticket 1')
+})
+
+test('records of which the page shows nothing are no blank rows', () => {
+  const action = { add: { enabled: true, title: { label: 'Buy' } } }
+  open([list({ listKey: 'all', field_list: [], screen_name: 'FAQsScreen', action })], { all: tickets(2) })
+  screen.getByText('No Records available')
+  expect(screen.queryByRole('button')).toBeNull()
 })

@@ -78,6 +78,8 @@ export function ListWidget({ style }: WidgetProps) {
 export type ListHandle = Readonly<{
   /** All records as a file that can be saved or shared, or as a page to print. Nothing, if there are none. */
   makeFile: (way: 'pdf' | 'html') => Promise<OutFile> | undefined
+  /** The records as the bank sent them, for a table of other columns. */
+  getRecords: () => readonly unknown[]
 }>
 
 type Props = {
@@ -99,6 +101,7 @@ export function ScrollingList({ above, below, attach, ref }: Props) {
       if (records.lines.length > 0) return makeListFile(way, records.lines, widths.length, theme)
       return records.status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
     },
+    getRecords: () => records.lines.map(({ record }) => record),
   }))
   const gap = { gap: theme.space(2) }
   return (

@@ -17,6 +17,7 @@ import { readAsset } from '@/platform/files/readAsset'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { getFonts } from '@/store/bindings'
 import { amountWords } from './ListCellGrid'
+import { classedStyle } from '../wordsStyle'
 
 const ROWS_PER_PAGE = 10
 const ICON = 24
@@ -30,14 +31,36 @@ async function drawIcon({ icon, color = 'currentColor' }: ListCell, { inks }: Th
   return `<i class="glyph" style="background:${cssValue(color)};-webkit-mask-image:${mask};mask-image:${mask}"></i>`
 }
 
+type Look = Readonly<Record<string, string | number | undefined>>
+
+const styleOf = (look: Look) => {
+  const given = Object.entries(look).flatMap(([name, value]) =>
+    value === undefined ? [] : `${name}:${cssValue(value)}`,
+  )
+  return given.length > 0 ? ` style="${given.join(';')}"` : ''
+}
+
+/** How the page wants the words of a cell. Their size and weight count for its label, too. */
+function looksOf(cell: ListCell, theme: Theme): Readonly<{ cell: Look; value: Look }> {
+  if (cell.kind !== 'words') return { cell: {}, value: { color: cell.color } }
+  const { fontSize, fontFamily, fontStyle, textDecorationLine, color } = classedStyle(cell.config, theme)
+  const isBold = fontFamily === theme.fonts.bold || fontFamily === theme.fonts.semibold
+  return {
+    cell: {
+      'font-size': fontSize && `${(fontSize / theme.text.body.fontSize).toFixed(2)}em`,
+      'font-weight': isBold ? 'bold' : undefined,
+    },
+    value: { color: color ? String(color) : undefined, 'font-style': fontStyle, 'text-decoration': textDecorationLine },
+  }
+}
+
 async function drawContent(cell: ListCell, theme: Theme) {
   if (cell.kind === 'icon') return drawIcon(cell, theme)
   if (cell.kind === 'none') return ''
   const value = cell.kind === 'amount' ? amountWords(cell) : cell.value
-  const style = cell.color === undefined ? '' : ` style="color:${cssValue(cell.color)}"`
   return (
     (cell.label && `<div class="label">${escapeHtml(oneLine(cell.label))}</div>`) +
-    (value && `<div class="value"${style}>${escapeHtml(oneLine(value))}</div>`)
+    (value && `<div class="value"${styleOf(looksOf(cell, theme).value)}>${escapeHtml(oneLine(value))}</div>`)
   )
 }
 
@@ -45,14 +68,19 @@ async function drawContent(cell: ListCell, theme: Theme) {
 async function drawRecord({ group, cells }: ListLine, place: number, columns: number, theme: Theme) {
   const height = Math.ceil(cells.length / columns)
   const contents = await Promise.all(cells.map((cell) => drawContent(cell, theme)))
+  const hasWords = (column: number) =>
+    cells.some(({ kind }, index) => index % columns === column && (kind === 'words' || kind === 'amount'))
   const lines = Array.from({ length: height }, (_, line) => {
-    const row = cells.slice(line * columns, (line + 1) * columns).map(({ config, kind }, column) => {
+    const row = cells.slice(line * columns, (line + 1) * columns).map((cell, column) => {
+      const { config, kind } = cell
       const index = line * columns + column
       if (config.type === undefined && index >= columns) return ''
       const below = cells[index + columns]
       const span = below && below.config.type === undefined ? ` rowspan="${height}"` : ''
       const side = columns > 1 && column === columns - 1 ? ' end' : ''
-      return `<td class="${kind}${side}"${span}>${contents[index]}</td>`
+      // Words need more than the width of an icon that stands above or below them.
+      const width = hasWords(column) ? '' : ' narrow'
+      return `<td class="${kind}${side}${width}"${span}${styleOf(looksOf(cell, theme).cell)}>${contents[index]}</td>`
     })
     return `<tr>${row.join('')}</tr>`
   })
@@ -91,7 +119,7 @@ async function writeStyle({ inks, text: { body } }: Theme) {
       '-webkit-mask-repeat': 'no-repeat',
       'mask-repeat': 'no-repeat',
     },
-    'td.icon': { width: ICON },
+    '.narrow': { width: ICON },
     '.icon svg': { display: 'block', width: ICON, height: ICON },
     '.label': { color: inks.quiet },
     '.amount .value': { 'font-weight': 'bold', 'white-space': 'nowrap' },

@@ -1,4 +1,5 @@
-import { useCallback, useMemo } from 'react'
+import { use, useCallback, useMemo } from 'react'
+import { InSightContext } from '@/components/layout/ViewFrame'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { recordLines } from '@/forms/records/recordLines'
@@ -6,6 +7,7 @@ import type { ListLine } from '@/forms/records/recordLines'
 import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
 import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
+import { useRefresh } from '@/navigation/loading/useRefresh'
 import { openRoute } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
 import { callAPI } from '@/network/callAPI'
@@ -18,7 +20,7 @@ const isTile = (record: unknown) => readOwn(record, 'key') === 'Add'
 /** The records of the field, which come with the page or from the bank, and what a press does. */
 export function useRecords() {
   const { options, isShown, read, getContext } = useField()
-  const { listKey = '', fetchData, screen_name, action } = options
+  const { listKey = '', field_list = [], fetchData, screen_name, action } = options
   const { enabled, URL: url, method, request: requestList } = fetchData ?? {}
   const isAsked = isShown && enabled && url !== undefined
   const { status, answer, reason, retry } = useAsked(
@@ -33,22 +35,29 @@ export function useRecords() {
         }
       : undefined,
   )
+  useRefresh('Key_RefreshRecentTransaction', retry, use(InSightContext))
 
   const text = useText()
+  const hasCells = field_list.length > 0
   const lines = useMemo(() => {
+    // Without a word of what is shown of them, there would be blank rows to press.
+    if (!hasCells) return []
     const records = answer ? getValueUsingKey(listKey, answer) : listKey && read(listKey)
     return recordLines(Array.isArray(records) ? records.filter((record) => !isTile(record)) : [], options)
     // A mapping's words and the dates follow the language.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
-  }, [answer, listKey, read, options, text])
+  }, [answer, listKey, read, options, hasCells, text])
 
-  const tile = action?.add?.enabled ? action.add : undefined
+  const tile = hasCells && action?.add?.enabled ? action.add : undefined
   const open = useCallback(
     (route: string | undefined, record: ListLine['record'] = {}) => {
       if (route === undefined) return showToast(text('common.temporaryUnavailable'))
+      // What the page knows by the same name belongs to something else.
+      const known = { ...getContext().savedData, ...record }
       openRoute(route, {
-        // What the page knows by the same name belongs to something else.
-        savedData: { ...getContext().savedData, ...record },
+        savedData: known,
+        // Some screens read it by this name.
+        responseBindFromObject: known,
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })

@@ -61,7 +61,10 @@ export function ReceiptActionBar(props: Props) {
     const title = text('common.utility.Download')
     const place = choices.length > 1 ? await chooseAction({ title, cancelable: true, actions }) : 0
     const chosen = place === undefined ? undefined : choices[place]
-    if (chosen) await deliver(makeFile[chosen.kind](source), 'download')
+    if (!chosen) return
+    const save = (given = rows) => void deliver(makeFile[chosen.kind]({ ...source, rows: given }), 'download')
+    if (handlers.download) handlers.download(save, chosen.kind)
+    else save()
   }
   const usual: Partial<Record<ReceiptAction, () => void>> = {
     print: () => void deliver(makeFile.image(source), 'print'),
@@ -71,7 +74,7 @@ export function ReceiptActionBar(props: Props) {
 
   const offered = receiptActions(utilities, props).flatMap((action) => {
     const own = usual[action] ?? (() => {})
-    const handler = handlers[action] ?? usual[action]
+    const handler = (action !== 'download' && handlers[action]) || usual[action]
     return handler ? { action, name: text(looks[action].text), run: () => handler(own) } : []
   })
   const [only] = offered

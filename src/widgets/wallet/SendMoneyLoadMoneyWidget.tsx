@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { ViewStyle } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { BalanceCaption as Caption, BalanceShortcut, BalanceWidgetLayout } from '@/core/records/balanceWidget'
+import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
@@ -38,6 +40,13 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     half: { flex: 1 },
     rule: { width: 1, height: size(30), backgroundColor: inks.white, opacity: 0.5 },
   })
+
+/** What stays free beside a balance that has a place. */
+const places: Readonly<Record<string, ViewStyle>> = {
+  left: { marginEnd: '30%' },
+  center: { marginHorizontal: '15%' },
+  right: { marginStart: '30%' },
+}
 
 type ShortcutProps = { shortcut: BalanceShortcut | undefined; usualIcon: string; testLabel: string }
 
@@ -89,6 +98,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
   const styles = useStyles(makeStyles)
   const { space } = useTheme()
   const [isHidden, setHidden] = useState(true)
+  const place = readOwn(places, viewBalance?.position ?? '')
   const hasShortcuts = leftService?.enabled || rightService?.enabled
   const [one, two] = showOtherBalances?.category ?? []
 
@@ -116,7 +126,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
           {greeting}
         </TextView>
       )}
-      <View style={[styles.row, !hasShortcuts && { paddingHorizontal: space(4) }]}>
+      <View style={[styles.row, !hasShortcuts && [{ paddingHorizontal: space(4) }, place]]}>
         {hasShortcuts && <Shortcut shortcut={leftService} usualIcon="ic_load_white" testLabel="btnLeftServiceLabel" />}
         {balance?.enabled ? (
           <BalanceBox
