@@ -6,6 +6,8 @@ import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import type { PrintedLine } from '@/platform/files/receiptPrinter'
+import { sameValue } from '@/forms/page/choices'
+import { getTitle } from '@/localisation/localised'
 import type { PrintLine } from '@/forms/options/receiptOptions'
 
 /** Finds a value by its path. */
@@ -21,14 +23,14 @@ function valueOf(line: PrintLine, read: Read) {
   if (isEmpty(found)) return undefined
   const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? toDecimal(found) : undefined
   if (amount) return addCommas(toFixedPoint(amount, parseIntVal(isAmount?.decimalPoints)))
-  return mask(mapping.find(({ key }) => key === asText(found))?.label ?? found)
+  return mask(getTitle(mapping.find(({ key }) => sameValue(key, found))?.label) || found)
 }
 
 /** A receipt as printers built into a device write it. Lines without a value are left out. */
 export const printLines = (details: readonly PrintLine[], read: Read): PrintedLine[] =>
   details.flatMap((line) => {
     const { value = '', responseBindFromPOS } = line
-    const label = plainWords(line.label ?? '')
+    const label = plainWords(getTitle(line.label))
     if (responseBindFromPOS) return { label, value, responseBindFromPOS }
     const written = valueOf(line, read)
     return written === undefined ? [] : { label, value: written }
