@@ -282,6 +282,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     enter,
     withdraw,
     release,
+    letGo,
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
       const list = inputTypes[field.input_type].holds && { options: [], status: undefined }

@@ -39,7 +39,7 @@ export const FilePicker = (props: WidgetProps) =>
   isFullScreen(useField().options) ? <FullScreenFile {...props} /> : <PhotoField {...props} />
 
 function PhotoField({ style }: WidgetProps) {
-  const { options, set, take } = useField()
+  const { options, remove, take } = useField()
   const { file, isDisabled, error, isEnabledFrontCamera: isSelfie = false } = options
   const { size, icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -106,7 +106,7 @@ function PhotoField({ style }: WidgetProps) {
             icon="IC_DELETE"
             iconSize={icon.row}
             ink="quiet"
-            onPress={() => set('')}
+            onPress={remove}
             testLabel="itbDeleteFile"
           />
         )}
