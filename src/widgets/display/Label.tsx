@@ -3,6 +3,7 @@ import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import { isLong } from '@/banking/receipt/receiptRows'
 import { getAlignment } from '@/core/records/configured'
 import { plainWords } from '@/core/text/markup'
 import { textEnd, textStart } from '@/platform/screen/mirror'
@@ -12,7 +13,7 @@ import { letters, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
 
-/** A line to be read: some words, a value, or both. */
+/** A line to be read: some words, a value, or both. A long value stands below the words, as on receipts. */
 export function Label({ style }: WidgetProps) {
   const { options } = useField()
   const { shownText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
@@ -22,27 +23,22 @@ export function Label({ style }: WidgetProps) {
     (typeof options.compareWith === 'object' && options.compareWith.enabled) ||
     options.responseBindFrom !== undefined,
   )
-  if (!shownText && !shownValue) return null
+  if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)
   const hasBoth = shownText !== '' && shownValue !== ''
+  const isBlock = hasBoth && isLong(shownValue)
   const isMarked = isHighLight && !isBound && !hasBoth
   const side = getAlignment({ align: options.labelAlignment, isText: true })
   const textAlign = side === 'right' ? textEnd() : side === 'center' ? side : textStart()
-  return (
-    <View
-      style={[
-        { flexDirection: 'row', alignItems: 'center', gap: theme.space(2) },
-        style,
-        parseClassName(className, theme),
-      ]}
-    >
+  const words = (
+    <>
       {!!shownText && (
         <TextView
           isWording
           weight={isMarked ? 'semibold' : 'regular'}
           ink={isMarked ? 'tone' : 'quiet'}
-          style={[styles.fill, !hasBoth && { textAlign }, own]}
+          style={[!isBlock && styles.fill, !hasBoth && { textAlign }, own]}
           testLabel="tvLabelText"
         >
           {shownText}
@@ -52,13 +48,27 @@ export function Label({ style }: WidgetProps) {
         <TextView
           weight="semibold"
           ink={isBound && isHighLight ? 'tone' : 'ink'}
-          numberOfLines={3}
-          style={hasBoth ? [{ maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)] : [styles.fill, own]}
+          style={
+            hasBoth
+              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)]
+              : [styles.fill, own]
+          }
           testLabel="tvLabelValue"
         >
           {shownValue}
         </TextView>
       )}
+    </>
+  )
+  return (
+    <View
+      style={[
+        { flexDirection: 'row', alignItems: 'center', gap: theme.space(2) },
+        style,
+        parseClassName(className, theme),
+      ]}
+    >
+      {isBlock ? <View style={styles.fill}>{words}</View> : words}
       {allowCopy?.enabled && <CopyButton label={plainWords(shownText)} value={shownValue} {...allowCopy} />}
       {allowShare?.enabled && <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />}
     </View>
