@@ -64,8 +64,8 @@ const agents = {
       {
         value: 'IsOpen',
         mapping: [
-          { key: 'true', label: texts('Open', 'ဖွင့်ထားသည်') },
-          { key: 'false', label: texts('Closed', 'ပိတ်ထားသည်') },
+          { key: true, label: texts('Open', 'ဖွင့်ထားသည်') },
+          { key: false, label: texts('Closed', 'ပိတ်ထားသည်') },
         ],
         isTag: { enabled: true, color: '#455a64' },
       },

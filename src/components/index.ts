@@ -1,4 +1,6 @@
 // The whole kit under its names. A screen imports a component from its own file, as this loads them all.
+// `Label`, `OTPScreenWidget` and `SendMoneyLoadMoneyWidget` stand in `src/widgets`. What `ProgressDialog`, `ToastComponent`
+// and `ShareWidget` would do are commands of `src/navigation`, and `SmsRetrieverWidget` is the hook `useSmsCode`.
 export { AlertDialog } from './overlays/AlertDialog'
 export { AnimatableItem } from './layout/AnimatableItem'
 export { Button } from './buttons/Button'

@@ -1,4 +1,5 @@
 import { plainAmount } from '@/core/money/amounts'
+import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '@/forms/page/assignValue'
@@ -19,7 +20,8 @@ const placeOf = (path = '') => /(?:previousData|notificationData)\.(.+)$/.exec(p
 export function lookedUp(notice: SavedData, { onLoadAPICall, steps }: FlowLayout): SavedData {
   const fields = steps.flatMap(({ page }) => page.page_field_configuration.flatMap(({ row }) => row))
   const sourceOf = (name: string) => fields.find(({ options }) => options.name === name)?.options.responseBindFrom
-  const places = (onLoadAPICall?.request ?? []).map(({ value = '' }) => placeOf(value) ?? placeOf(sourceOf(value)))
+  const paths = (onLoadAPICall?.request ?? []).map(({ value }) => asText(value ?? ''))
+  const places = paths.map((path) => placeOf(path) ?? placeOf(sourceOf(path)))
   return places.reduce<SavedData>(
     (known, place) => (place ? placeValue(known, place, getValueUsingKey(place, notice)) : known),
     {},

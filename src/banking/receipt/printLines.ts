@@ -5,6 +5,8 @@ import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
+import { getTitle } from '@/localisation/localised'
 import type { PrintLine } from '@/forms/options/receiptOptions'
 
 /** Finds a value by its path. */
@@ -20,7 +22,7 @@ function valueOf(line: PrintLine, read: Read) {
   if (isEmpty(found)) return undefined
   const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? toDecimal(found) : undefined
   if (amount) return addCommas(toFixedPoint(amount, parseIntVal(isAmount?.decimalPoints)))
-  return mask(mapping.find(({ key }) => key === asText(found))?.label ?? found)
+  return mask(getTitle(mapping.find(({ key }) => sameValue(key, found))?.label) || found)
 }
 
 export type PrintedLine = Readonly<{ label: string; value: string }>
@@ -32,5 +34,5 @@ export type PrintedLine = Readonly<{ label: string; value: string }>
 export const printLines = (details: readonly PrintLine[], read: Read, terminal: string): PrintedLine[] =>
   details.flatMap((line) => {
     const value = line.responseBindFromPOS ? terminal || undefined : valueOf(line, read)
-    return value === undefined ? [] : { label: plainWords(line.label ?? ''), value }
+    return value === undefined ? [] : { label: plainWords(getTitle(line.label)), value }
   })

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { choiceLines } from '@/forms/page/choiceLines'
+import { choiceLines, choiceNote } from '@/forms/page/choiceLines'
 import type { ChoiceLine } from '@/forms/page/choiceLines'
 import { choiceText } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
-import { getTitle } from '@/localisation/localised'
 import { TextView } from '../text/TextView'
 import type { TextViewProps } from '../text/TextView'
 import { useTheme } from '../theme'
@@ -37,7 +36,7 @@ type Props = Pick<TextViewProps, 'ink' | 'weight'> & { item: ChoiceItem; align?:
 /** What an item of a list says: its label with what explains it, or several lines. */
 export function ChoiceText({ item, align, ...look }: Props) {
   const lines = choiceLines(item)
-  const description = getTitle(item.description)
+  const note = choiceNote(item)
   const style = align && { textAlign: align }
   return (
     <View style={styles.fill}>
@@ -49,9 +48,9 @@ export function ChoiceText({ item, align, ...look }: Props) {
           {choiceText(item)}
         </TextView>
       )}
-      {lines.length === 0 && description !== '' && (
+      {lines.length === 0 && note !== '' && (
         <TextView kind="caption" ink="quiet" style={style}>
-          {description}
+          {note}
         </TextView>
       )}
     </View>

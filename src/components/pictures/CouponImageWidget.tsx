@@ -9,7 +9,7 @@ type Props = {
   /** The two halves of the coupon. They keep their colours at night, and so must the words on them. */
   leftImage: PictureSource
   rightImage: PictureSource
-  /** A base size, as `theme.size` takes it. */
+  /** A base size, as `theme.size` takes it. The coupon grows with its words. */
   height: number
   /** Lies over the left half. */
   leftChildren?: ReactNode
@@ -30,7 +30,7 @@ export function CouponImageWidget(props: Props) {
   const { size, space } = useTheme()
   const { enabled, image, tintColor } = rightWaterMark
   return (
-    <View style={[styles.coupon, { height: size(height) }, rootStyle]}>
+    <View style={[styles.coupon, { minHeight: size(height) }, rootStyle]}>
       <View style={styles.left}>
         <Half source={leftImage} />
         {leftChildren}

@@ -17,16 +17,17 @@ type Options = Readonly<{
   displayFormat?: string
 }>
 
-const isInvalid = (text: string) => /^\s*invalid date\s*$/i.test(text)
+/** What date libraries write where there was none. */
+export const isNoDate = (text: string) => /^\s*invalid date\s*$/i.test(text)
 
 /** The value of a date field as the user reads it, and as pickers take and give it: "2024-03-05" or "14:07". */
 export function dateValue({ kind, value, ...formats }: Options) {
   const { plain, format: standard } = kinds[kind]
   const { format = standard, displayFormat = standard } = formats
-  const isBlank = isEmpty(value) || isInvalid(value)
+  const isBlank = isEmpty(value) || isNoDate(value)
   const write = (pattern: string) => {
     const written = isBlank ? '' : DateTimeUtils.convertDate(value, pattern, format)
-    return isInvalid(written) ? '' : written
+    return isNoDate(written) ? '' : written
   }
   return {
     isBlank,

@@ -8,7 +8,7 @@ import { followLink } from './followLink'
 import { groupRows } from '../page/groupRows'
 import { bind, follow } from './follow'
 import type { FormOptions } from './host'
-import { takeFile } from './files'
+import { removeFile, takeFile } from './files'
 import { createKeyboard } from './keyboard'
 import { finishEditing, leave } from './leave'
 import { listOf, offeredItems } from './listHolder'
@@ -96,6 +96,9 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       /** Takes a photo or a signature in place of the last one. */
       take(file: PickedFile) {
         if (!field.options.isDisabled) takeFile(engine, field, file)
+      },
+      remove() {
+        if (!field.options.isDisabled) removeFile(engine, field)
       },
       leadsOn: () => leadsOn(engine, field),
       pressNext: () => pressNext(engine, field),

@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/values/validators'
 import { hasPlaceholders } from '../page/choiceItems'
 import { isSameItem } from '../page/choices'
 import { convertedOf } from '../page/conversion'
@@ -21,6 +22,9 @@ const readsSavedData = (field: Field) =>
 /** Their widgets look into `savedData` while they draw. */
 const readers: readonly InputType[] = ['header', 'utilities', 'preview_details', 'listwidgetType2']
 const drawsSavedData = ({ input_type, options }: Field) => readers.includes(input_type) || hasPlaceholders(options)
+
+/** As long as nobody has touched them, they are off. */
+const switches: readonly InputType[] = ['switch', 'terms-condition']
 
 /** Whether what the page's path gives has changed. A default in another language hasn't. */
 const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next: FieldOptions) =>
@@ -65,9 +69,15 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    */
   const findSeen = (name: string, asking: readonly Field[] = []) =>
     named.get(name)?.find((field) => asking.includes(field) || isInSight(field, asking))
-  const isInSight = (field: Field, asking: readonly Field[] = []): boolean =>
-    isVisibleComponent(field.options, (name) => valueOf(name, [...asking, field]), savedData()).showComponent
-  const valueOf = (name: string, asking?: readonly Field[]) => findSeen(name, asking)?.options.updatedValue
+  const isInSight = (field: Field, asking: readonly Field[] = []): boolean => {
+    const observe = (name: string, isCompared: boolean) => {
+      const seen = findSeen(name, [...asking, field])
+      const value = seen?.options.updatedValue
+      return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
+    }
+    return isVisibleComponent(field.options, observe, savedData()).showComponent
+  }
+  const valueOf = (name: string) => findSeen(name)?.options.updatedValue
   const chosenIn = (name: string) => {
     const field = findSeen(name)
     return field?.input_type === 'select' || field?.input_type === 'radio' ? field.options.selectedValue : undefined
@@ -271,12 +281,13 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     /** The same, or a field out of sight if no other one has the name. */
     find: (name: string) => findSeen(name) ?? named.get(name)?.[0],
     findAll,
-    valueOf: (name: string) => valueOf(name),
+    valueOf,
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
     write: (field: Field, notes: Notes) => void note(field, notes),
     enter,
     withdraw,
     release,
+    letGo,
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
       const list = inputTypes[field.input_type].holds && { options: [], status: undefined }

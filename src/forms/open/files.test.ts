@@ -58,7 +58,18 @@ test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, obj
     'stored',
     { card: 'other' },
   ],
-  ['nothing once it is emptied', { ...upload, defaultValue: 'old' }, ({ at }) => at('card').set(''), 'none', {}],
+  ['nothing once it is deleted', { ...upload, defaultValue: 'old' }, ({ at }) => at('card').remove(), 'none', {}],
+  [
+    'the id that the page came with, once the photo over it is deleted',
+    { ...upload, defaultValue: 'old', required: true },
+    async (page) => {
+      take(page)
+      await page.settle()
+      page.at('card').remove()
+    },
+    'stored',
+    { card: 'old' },
+  ],
 ])('a field with %s', async (_name, options, use, state, request) => {
   const page = openPage([field('file', 'card', options)])
   await use(page)

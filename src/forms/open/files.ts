@@ -50,6 +50,13 @@ export async function sendFiles(engine: Engine, among: readonly Field[] = engine
   return true
 }
 
+/** Without the photo, what the bank had before it stands there again. That goes once it is deleted itself. */
+export function removeFile({ fields }: Engine, field: Field) {
+  const hasPhoto = field.options.file !== undefined
+  fields.press()
+  fields.change(() => (hasPhoto ? fields.letGo(field) : fields.enter(field, 'user', { value: '' })))
+}
+
 /** The photo goes to the bank at once, unless the user is to look at it first, and to press "Next". */
 export function takeFile(engine: Engine, field: Field, file: PickedFile) {
   const { fields, holdSubmit } = engine

@@ -1,4 +1,4 @@
-import { readAny, readEither, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import { readAny, readEither, readFlag, readList, readRecord, readText, readValue } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 
@@ -10,7 +10,8 @@ export type ChoiceItem = Readonly<Record<string, unknown> & { [ALL_VALUES]?: rea
 export const readItem: Reader<ChoiceItem> = (value) => (isRecord(value) ? value : undefined)
 export const readItems = readList(readItem)
 
-const filterCondition = { key: readText, value: readText }
+/** The value that an item has to have at this path, or several, parted by "|". */
+const filterCondition = { key: readText, value: readValue }
 export type FilterCondition = Read<typeof filterCondition>
 export const readFilter = readList(readRecord(filterCondition))
 

@@ -1,4 +1,15 @@
-import { readAny, readEither, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
+import {
+  readAny,
+  readData,
+  readEither,
+  readFlag,
+  readList,
+  readLocalizedText,
+  readRecord,
+  readText,
+  readValue,
+  readWord,
+} from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { changeCall, readChangeCalls, readExternalURL, readFilter, readItem, readItems } from './choiceOptions'
 import { couponOptions, recordListOptions } from './listOptions'
@@ -11,7 +22,8 @@ const readDefault: Reader<unknown> = (value) => value ?? undefined
 const dependencyRule = {
   /** A field of the page, or a path into `SavedData`. */
   name: readText,
-  value: readText,
+  /** What it has to be, or a path to that. */
+  value: readValue,
   /** One of `Operator`. */
   operator: readText,
   isEmpty: readFlag,
@@ -43,11 +55,11 @@ const displayAsDate = readRecord({ enabled: readFlag, format: readText })
 
 /** A line of the card that shows one record. */
 const labelValueField = {
-  /** A text, or a record of texts by language. */
-  label: readAny,
+  label: readLocalizedText,
   /** A path, or several parted by "#". */
   value: readText,
-  mapping: readList(readRecord({ key: readText, label: readAny })),
+  /** Texts by language may stand there without their `locale`. */
+  mapping: readList(readRecord({ key: readValue, label: readEither(readLocalizedText, readData) })),
   displayAsDate,
   compareWith: readRecord({ enabled: readFlag, listKey: readText, key: readText, value: readAny }),
   showCurrency: readFlag,
@@ -89,7 +101,7 @@ const totalParameter = {
   operator: readText,
   /** With both of these the part stands in the entry of a list that has this value. */
   compareKey: readText,
-  compareValue: readText,
+  compareValue: readValue,
 }
 export type TotalParameter = Read<typeof totalParameter>
 
@@ -207,7 +219,7 @@ export const configuredOptions = {
   filter: readFilter,
   externalURL: readExternalURL,
   isExternal: readFlag,
-  searchValue: readText,
+  searchValue: readValue,
   defaultFirstSelected: readFlag,
   searchable: readFlag,
   searchKeys: readList(readRecord({ label: readText, value: readText })),

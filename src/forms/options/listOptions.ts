@@ -1,16 +1,34 @@
-import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import {
+  readAny,
+  readEither,
+  readFlag,
+  readList,
+  readLocalizedText,
+  readRecord,
+  readText,
+  readType,
+  readValue,
+} from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 
-/** The sign before or behind an amount that says which way the money went. */
+const mapping = {
+  /** "" is for records that say nothing there. */
+  key: readEither(readValue, readType),
+  label: readLocalizedText,
+  icon: readText,
+  color: readText,
+}
+
+/** The sign before or behind an amount that says which way the money went. Its key is compared as it stands. */
 const mark = { key: readAny, icon: readText, iconPosition: readText, color: readText }
 
 const cell = {
   /** One of `ListItemType`; none leaves the place to the cell above. */
   type: readText,
-  label: readAny,
+  label: readLocalizedText,
   /** Paths into the row, joined by "|". */
   value: readText,
-  mapping: readList(readRecord({ key: readText, label: readText, icon: readText, color: readText })),
+  mapping: readList(readRecord(mapping)),
   /** The bank's spelling. */
   considerFromDisctionary: readFlag,
   format: readText,

@@ -1,5 +1,14 @@
 import { parseArray } from '@/core/values/objects'
-import { readAny, readFlag, readList, readRecord, readText, readWord } from '@/core/values/readers'
+import {
+  readAny,
+  readFlag,
+  readList,
+  readLocalizedText,
+  readRecord,
+  readText,
+  readValue,
+  readWord,
+} from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 
 const mask = readRecord({ enabled: readFlag, lastCharacters: readText, maskChar: readText })
@@ -62,15 +71,15 @@ const readAction =
   (value) =>
     read(typeof value === 'boolean' ? { enabled: value } : value)
 
-const choice = readRecord({ enabled: readFlag, default: readFlag, custom: readAny })
-const exportColumn = { label: readAny, value: readText }
+const choice = readRecord({ enabled: readFlag, default: readFlag, custom: readLocalizedText })
+const exportColumn = { label: readLocalizedText, value: readText }
 export type ExportColumn = Read<typeof exportColumn>
 
 const printLine = {
-  label: readText,
+  label: readLocalizedText,
   value: readText,
   isDateFormat: readFlag,
-  mapping: readList(readRecord({ key: readText, label: readText })),
+  mapping: readList(readRecord({ key: readValue, label: readLocalizedText })),
   /** The printer itself fills it in. */
   responseBindFromPOS: readFlag,
   displayAsMask: mask,

@@ -1,4 +1,4 @@
-import { readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
@@ -7,7 +7,8 @@ import { isEmpty } from '@/core/values/validators'
 const requestMappingItem = {
   /** A name or a path, in which "{name}" stands for a value of the current request. */
   key: readText,
-  value: readText,
+  /** A path, or with `useAsDefault` what is sent, as it came. */
+  value: readAny,
   isFromResponse: readFlag,
   useAsDefault: readFlag,
   stepIndex: readText,

@@ -1,5 +1,6 @@
-import { readFlag, readList, readRecord, readText } from '@/core/values/readers'
-import type { Read, Reader } from '@/core/values/readers'
+import { readFlag, readList, readLocalizedText, readRecord, readText, readType, readValue } from '@/core/values/readers'
+import type { Read } from '@/core/values/readers'
+import { readFilter } from './choiceOptions'
 
 const forwardRequest = {
   enabled: readFlag,
@@ -10,8 +11,9 @@ const forwardRequest = {
       key: readText,
       value: readText,
       isFromResponse: readFlag,
-      filter: readList(readRecord({ key: readText, value: readText })),
-      isLanguageDependent: readRecord({ enabled: readFlag, value: readText }),
+      filter: readFilter,
+      /** Paths by language. */
+      isLanguageDependent: readRecord({ enabled: readFlag, value: readLocalizedText }),
     }),
   ),
 }
@@ -26,22 +28,20 @@ const extraCustomRequest = {
 /** Another shape of the request for the submit call. */
 export type ExtraCustomRequestConfig = Read<typeof extraCustomRequest>
 
-/** An empty route leads home. Without one, the screen has its own. */
-const readRoute: Reader<string> = (value) => (typeof value === 'string' ? value : undefined)
-
 /** How the screen submits a page. */
 export const submitConfiguration = {
   page_submit_url: readText,
   before_submit_url: readText,
-  page_submit_on_success_url: readRoute,
-  page_submit_on_mobile_success_url: readRoute,
+  /** An empty route leads home. Without one, the screen has its own. */
+  page_submit_on_success_url: readType,
+  page_submit_on_mobile_success_url: readType,
   isDialog: readFlag,
   isDirectSuccessScreen: readFlag,
   /** The path depends on a field's value. */
   isDependentUrl: readFlag,
   dependentUrl: readRecord({
     fieldName: readText,
-    postUrl: readList(readRecord({ key: readText, url: readText, isDirectSuccessScreen: readFlag })),
+    postUrl: readList(readRecord({ key: readValue, url: readText, isDirectSuccessScreen: readFlag })),
   }),
   /** Asked before the page is sent. */
   confirmDialog: readRecord({ enabled: readFlag, message: readText }),

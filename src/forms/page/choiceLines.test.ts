@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { searchChoices } from './choiceItems'
-import { choiceLines, spokenChoice } from './choiceLines'
+import { choiceLines, choiceNote, spokenChoice } from './choiceLines'
 import { choiceText } from './choices'
 import { parseListResponse } from './parseListResponse'
 
@@ -41,6 +41,12 @@ test('an open list shows the values that the closed field leaves out', () => {
   expect(choiceLines(item).map(({ value }) => value)).toEqual(['Main Wallet', '250000'])
   expect(searchChoices(items, '2500')).toEqual(items)
   expect(JSON.stringify(item.label)).not.toContain('250000')
+})
+
+test('what is both the label and its explanation is said once', () => {
+  const [family = {}] = parseListResponse({ data: [{ description: 'Family', id: 1 }] }, { label: 'description' })
+  expect([choiceNote(family), spokenChoice(family)]).toEqual(['', 'Family'])
+  expect(spokenChoice({ label: 'Family', description: 'Up to six' })).toBe('Family, Up to six')
 })
 
 test('a card that only has columns is offered', () => {

@@ -44,9 +44,15 @@ export function choiceAmount({ displayAmount, showCurrency, currencyPosition }: 
   return valueText({ value: displayAmount, showCurrency, currencyPosition }, getCurrencyCode())
 }
 
+/** What explains the item's label; nothing if the list has taken the label from there. */
+export function choiceNote(item: ChoiceItem) {
+  const note = getTitle(item.description)
+  return note === choiceText(item) ? '' : note
+}
+
 /** All of it for a screen reader. */
 export const spokenChoice = (item: ChoiceItem) => {
   const lines = choiceLines(item).map(({ caption, value }) => (caption ? `${caption}: ${value}` : value))
-  const words = lines.length > 0 ? lines : [choiceText(item), getTitle(item.description), choiceAmount(item)]
+  const words = lines.length > 0 ? lines : [choiceText(item), choiceNote(item), choiceAmount(item)]
   return words.filter(Boolean).join(', ')
 }

@@ -6,7 +6,7 @@ import type { ChoiceItem } from '../options/choiceOptions'
 
 export const NO_CHOICE: ChoiceItem = Object.freeze({})
 
-/** Lists hold numbers where pages hold texts: 5 and "5" are the same value. */
+/** Lists hold numbers and switches where pages hold texts: 5 and "5" are the same value, as are `true` and "true". */
 export const sameValue = (one: unknown, other: unknown) =>
   one === other ||
   (!isEmpty(one) && !isEmpty(other) && !isRecord(one) && !isRecord(other) && asText(one) === asText(other))

@@ -66,6 +66,7 @@ test.each([
   ['terms-condition', { defaultValue: 'false' }, { updatedValue: '' }],
   ['terms-condition', { defaultValue: 'true' }, { updatedValue: true }],
   ['datepicker', { type: 'monthYear', displayFormat: 'MMM' }, { format: 'MM/YYYY', displayFormat: 'MMM' }],
+  ['datepicker', { defaultValue: 'Invalid Date' }, { updatedValue: '' }],
   ['avatarWithName', { isDisabled: true }, { updatedValue: '0925' }],
   ['switch', { type: 'permission', name: 'Camera' }, { updatedValue: true }],
   ['switch', { type: 'permission', name: 'constructor' }, { updatedValue: false }],

@@ -1,10 +1,10 @@
 import type Big from 'big.js'
 import { toDecimal } from '@/core/money/amounts'
-import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { amountToWord, money, readMoney } from '@/store/bindings'
+import { sameValue } from './choices'
 import type { InputRow } from './inputs/row'
 import type { TotalParameter } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
@@ -18,7 +18,7 @@ function readPart(parameter: TotalParameter, listKey: string | undefined, savedD
   if (!isOfList) return getValueUsingKey(responseParam, savedData)
   const list = getValueUsingKey(listKey, savedData)
   const entries: readonly unknown[] = Array.isArray(list) ? list : []
-  const entry = entries.find((one) => asText(readOwn(one, compareKey)) === compareValue)
+  const entry = entries.find((one) => sameValue(readOwn(one, compareKey), compareValue))
   return entry && getValueUsingKey(responseParam, entry)
 }
 

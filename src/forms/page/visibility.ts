@@ -5,16 +5,16 @@ import { sameValue } from './choices'
 import type { DependencyRule } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
-/** The present value of the field of that name, if one is in sight. */
-type ReadValue = (name: string) => unknown
+/** The present value of the field of that name, if one is in sight; or what it is for a comparison. */
+type ReadValue = (name: string, isCompared: boolean) => unknown
 
 /** Else it is the name of a field. */
 export const isPath = (name: ConfiguredText) => /[.{]/.test(asText(name ?? ''))
 
-function observe(name: string, valueOf: ReadValue, savedData: SavedData) {
+function observe({ name = '', value }: DependencyRule, valueOf: ReadValue, savedData: SavedData) {
   if (isPath(name)) return getValueUsingKey(name, savedData)
-  const value = valueOf(name)
-  return isEmpty(value) || (Array.isArray(value) && value.length === 0) ? '' : value
+  const observed = valueOf(name, value !== undefined)
+  return isEmpty(observed) || (Array.isArray(observed) && observed.length === 0) ? '' : observed
 }
 
 function holds({ operator, value = '', ...rule }: DependencyRule, observed: unknown, savedData: SavedData) {
@@ -38,7 +38,7 @@ export function isVisibleComponent(
   savedData: SavedData = {},
 ) {
   if (!isDependent) return { showComponent: true, updatedValue: [] }
-  const observed = dependency.map((rule) => ({ rule, value: observe(rule.name ?? '', valueOf, savedData) }))
+  const observed = dependency.map((rule) => ({ rule, value: observe(rule, valueOf, savedData) }))
   const showComponent = observed.every(({ rule, value }) => holds(rule, value, savedData))
   const values = new Map(observed.map(({ rule, value }) => [rule.name ?? '', value]))
   return { showComponent, updatedValue: showComponent ? Array.from(values, ([name, value]) => ({ name, value })) : [] }

@@ -37,9 +37,11 @@ export type ValueItem = Readonly<{
   nothing?: string
 }>
 
-/** What a record says of itself in all languages, or a plain value. Only records are translated: people type words, too. */
-const wordsOf = (value: unknown) =>
-  isRecord(value) ? getTitle(isRecord(value.locale) ? value : { locale: value }) : asText(value ?? '')
+/** What stands there in all languages may lack its `locale`. */
+const titleOf = (value: unknown) => getTitle(isRecord(value) && !isRecord(value.locale) ? { locale: value } : value)
+
+/** What a record says of itself. Only texts by language are translated: people type words, too. */
+const wordsOf = (value: unknown) => (isRecord(value) ? titleOf(value) : asText(value ?? ''))
 
 function find({ path = '', fixed }: ValueItem, record: unknown): unknown {
   if (path === '') return fixed
@@ -53,14 +55,19 @@ function find({ path = '', fixed }: ValueItem, record: unknown): unknown {
 /** The entry of the mapping for the record's value. It may name an icon and a colour, too. */
 export function mappingFor(item: ValueItem, record: unknown): Mapping | undefined {
   const value = asText(find(item, record) ?? '')
-  return item.mapping?.find(({ key = '' }) => key === value)
+  return item.mapping?.find(({ key }) => key === value)
 }
 
 function readWords(item: ValueItem, record: unknown): string {
   const { hasPathsInLabels, dictionary } = item
   const label = mappingFor(item, record)?.label
   const hasPaths = hasPathsInLabels && typeof label === 'string' && label.includes('|')
-  const found = wordsOf(hasPaths ? getValueUsingKey(label, record) : (label ?? find(item, record)))
+  const found =
+    label === undefined
+      ? wordsOf(find(item, record))
+      : hasPaths
+        ? wordsOf(getValueUsingKey(label, record))
+        : titleOf(label)
   return (dictionary !== undefined && findText(dictionary + found)) || found
 }
 

@@ -1,6 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { cloneObject, isRecord, readOwn } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
 import { dynamicFilter } from '../page/dynamicFilter'
 import { placeValue } from '../page/placeValue'
 import type { ExtraCustomRequestConfig, ForwardRequestConfig } from '../options/submitConfiguration'
@@ -22,7 +23,7 @@ export function createForwardRequest(
     filter,
     isLanguageDependent,
   }: NonNullable<typeof config.request>[number]) => {
-    const path = isLanguageDependent?.enabled ? (isLanguageDependent.value ?? '') : value
+    const path = isLanguageDependent?.enabled ? getTitle(isLanguageDependent.value) : value
     if (isFromResponse) {
       return getValueUsingKey(path, Array.isArray(source) ? dynamicFilter(source, filter, 'AND') : source)
     }

@@ -33,6 +33,7 @@ export type RequestMappingContext = Readonly<{
 type Found = readonly [value: unknown] | undefined
 
 const present = (value: unknown): Found => (value === undefined ? undefined : [value])
+const pathOf = ({ value }: RequestMappingItem) => asText(value ?? '')
 const at = (data: unknown, ...keys: readonly (string | undefined)[]) =>
   keys.reduce<unknown>((holder, key) => readOwn(holder, key ?? ''), data)
 
@@ -41,43 +42,46 @@ function createReader(context: RequestMappingContext) {
   const { requestObjStepWise, responseObjStepWise, previousData = {}, loadResponse = {} } = context
   const lookup: SavedData = { request: requestObjStepWise, response: responseObjStepWise, loadResponse, previousData }
 
-  function fromResponse({ value = '', stepIndex, ruleIndex, useAsDefault }: RequestMappingItem): Found {
-    const isWhole = /response\.|previousData|loadResponse/.test(value)
+  function fromResponse(item: RequestMappingItem): Found {
+    const { value = '', stepIndex, ruleIndex, useAsDefault } = item
+    const path = pathOf(item)
+    const isWhole = /response\.|previousData|loadResponse/.test(path)
     const answer = stepIndex && ruleIndex ? at(responseObjStepWise, stepIndex, ruleIndex) : undefined
-    const found = getValueUsingKey(value, isWhole ? lookup : answer)
+    const found = getValueUsingKey(path, isWhole ? lookup : answer)
     return present(isEmpty(found) && useAsDefault ? value : found)
   }
 
   /** The record of an earlier step, or all of them. */
-  function stepSource({ value = '', stepIndex }: RequestMappingItem): unknown {
+  function stepSource(path: string, stepIndex: string | undefined): unknown {
     const step = at(requestObjStepWise, stepIndex)
-    if (value.includes('request.')) return lookup
+    if (path.includes('request.')) return lookup
     if (isRecord(step) && !isObjectEmpty(step)) return step
-    return value.includes('previousData') ? lookup : {}
+    return path.includes('previousData') ? lookup : {}
   }
 
-  function fromCurrent({ key = '', value = '' }: RequestMappingItem): Found {
-    if (/^(state|props)(\.|$)/.test(value)) return present(getValueUsingKey(value, classAlias))
-    const found = getValueUsingKey(value, currentRequest)
+  function fromCurrent(path: string, key: string): Found {
+    if (/^(state|props)(\.|$)/.test(path)) return present(getValueUsingKey(path, classAlias))
+    const found = getValueUsingKey(path, currentRequest)
     return key.includes('.') ? present(found) : [found]
   }
 
   /** Also gives the data that fill the names in the item's key. */
   return function read(item: RequestMappingItem): { found: Found; names: unknown } {
     const { key = '', value = '', isFromResponse, useAsDefault, stepIndex, useBasicToken } = item
+    const path = pathOf(item)
     const names = currentRequest
     const user = classAlias.state?.userIdentifier
     const isOpen = Array.from(key.matchAll(/\{([^{}]+)\}/g)).some(([, name]) => at(names, name) === undefined)
 
     if (useBasicToken) return { found: [getAuthorizationToken(method)], names }
-    if (key === 'userIdentifier' && value === '' && !isEmpty(user)) return { found: [user], names }
+    if (key === 'userIdentifier' && path === '' && !isEmpty(user)) return { found: [user], names }
     if (isFromResponse && !isOpen) return { found: fromResponse(item), names }
     if (!isFromResponse && useAsDefault) return { found: [value], names }
-    if (stepIndex !== undefined || /request\.|previousData/.test(value)) {
-      const source = stepSource(item)
-      return { found: present(getValueUsingKey(value, source)), names: overlay(source, names) }
+    if (stepIndex !== undefined || /request\.|previousData/.test(path)) {
+      const source = stepSource(path, stepIndex)
+      return { found: present(getValueUsingKey(path, source)), names: overlay(source, names) }
     }
-    return { found: isOpen ? undefined : fromCurrent(item), names }
+    return { found: isOpen ? undefined : fromCurrent(path, key), names }
   }
 }
 

@@ -8,6 +8,7 @@ import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { plainDigits } from '@/core/text/plainDigits'
 import { formatWording } from '@/core/values/paths'
 import { useText } from '@/localisation/strings'
 import { goBack } from '@/navigation/navigator'
@@ -35,7 +36,7 @@ export function RedPacketClaimScreen() {
   const [isIncomplete, setIncomplete] = useState(false)
 
   const type = (typed: string) => {
-    const next = typed.replace(/\D/g, '')
+    const next = plainDigits(typed).replace(/\D/g, '')
     setCode(next)
     setIncomplete(false)
     // Another key in a full field changes nothing.

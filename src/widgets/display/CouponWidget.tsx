@@ -28,15 +28,10 @@ export function CouponWidget({ style }: WidgetProps) {
       height={HEIGHT}
       rightWaterMark={{ enabled: logo !== undefined, image: logo }}
       leftChildren={
-        <View style={[styles.cells, { paddingVertical: space(3), paddingHorizontal: space(4) }]}>
+        <View style={[styles.cells, { paddingVertical: space(3), paddingHorizontal: space(4), rowGap: space(1) }]}>
           {displayFields.map((cell, place) => (
             <View key={place} style={{ width: `${100 / columns}%` }}>
-              <TextView
-                kind="caption"
-                ink="white"
-                numberOfLines={3}
-                style={{ textAlign: place % 2 === 1 ? textEnd() : textStart() }}
-              >
+              <TextView kind="caption" ink="white" style={{ textAlign: place % 2 === 1 ? textEnd() : textStart() }}>
                 {fieldValue(couponItem(cell), data)}
               </TextView>
             </View>
@@ -48,5 +43,5 @@ export function CouponWidget({ style }: WidgetProps) {
 }
 
 const styles = StyleSheet.create({
-  cells: { ...StyleSheet.absoluteFill, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'space-between' },
+  cells: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'space-between' },
 })

@@ -40,3 +40,14 @@ test('a line of a page can be copied and shared', async () => {
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Share' })))
   expect(shareContent).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ message: 'Pay to 1234-5678, please' }))
 })
+
+test('a line may only share, and a value is shown whole however long it is', () => {
+  const long = 'A note that somebody wrote. '.repeat(9).trim()
+  const { form } = openForm([
+    field('label', 'invite', { allowShare: { enabled: true, label: 'Invite a friend', shareText: 'Join me' } }),
+    field('label', 'note', { label: 'Note', defaultValue: long }),
+  ])
+  render(<FormComponent form={form} />)
+  screen.getByRole('button', { name: 'Invite a friend' })
+  expect(getComputedStyle(screen.getByText(long)).getPropertyValue('-webkit-line-clamp')).toBe('')
+})

@@ -4,8 +4,10 @@ import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import { isLong } from '@/banking/receipt/receiptRows'
 import { getAlignment } from '@/core/records/configured'
 import { plainWords } from '@/core/text/markup'
+import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
 import { useField } from '../field'
@@ -13,7 +15,7 @@ import { letters, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
 
-/** A line to be read: some words, a value, or both. */
+/** A line to be read: some words, a value, or both. A long value stands below the words, as on receipts. */
 export function Label({ style }: WidgetProps) {
   const { options } = useField()
   const { shownText = '', shownValue = '', isHighLight, className, allowCopy, allowShare } = options
@@ -24,29 +26,24 @@ export function Label({ style }: WidgetProps) {
     options.responseBindFrom !== undefined,
   )
   // Mere advice is heard where it stands.
-  const isFilledIn = shownValue !== '' || (options.text ?? options.label ?? '').includes('{')
+  const isFilledIn = shownValue !== '' || getTitle(options.text ?? options.label).includes('{')
   useToldLine(shownValue && shownText, shownValue || plainWords(shownText), isFilledIn)
-  if (!shownText && !shownValue) return null
+  if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)
   const hasBoth = shownText !== '' && shownValue !== ''
+  const isBlock = hasBoth && isLong(shownValue)
   const isMarked = isHighLight && !isBound && !hasBoth
   const side = getAlignment({ align: options.labelAlignment, isText: true })
   const textAlign = side === 'right' ? textEnd() : side === 'center' ? side : textStart()
-  return (
-    <View
-      style={[
-        { flexDirection: 'row', alignItems: 'center', gap: theme.space(2) },
-        style,
-        parseClassName(className, theme),
-      ]}
-    >
+  const words = (
+    <>
       {!!shownText && (
         <TextView
           isWording
           weight={isMarked ? 'semibold' : 'regular'}
           ink={isMarked ? 'tone' : 'quiet'}
-          style={[styles.fill, !hasBoth && { textAlign }, own]}
+          style={[!isBlock && styles.fill, !hasBoth && { textAlign }, own]}
           testLabel="tvLabelText"
         >
           {shownText}
@@ -56,13 +53,27 @@ export function Label({ style }: WidgetProps) {
         <TextView
           weight="semibold"
           ink={isBound && isHighLight ? 'tone' : 'ink'}
-          numberOfLines={3}
-          style={hasBoth ? [{ maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)] : [styles.fill, own]}
+          style={
+            hasBoth
+              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)]
+              : [styles.fill, own]
+          }
           testLabel="tvLabelValue"
         >
           {shownValue}
         </TextView>
       )}
+    </>
+  )
+  return (
+    <View
+      style={[
+        { flexDirection: 'row', alignItems: 'center', gap: theme.space(2) },
+        style,
+        parseClassName(className, theme),
+      ]}
+    >
+      {isBlock ? <View style={styles.fill}>{words}</View> : words}
       {allowCopy?.enabled && <CopyButton label={plainWords(shownText)} value={shownValue} {...allowCopy} />}
       {allowShare?.enabled && <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />}
     </View>

@@ -37,6 +37,7 @@ export function ContactButton() {
     const number = await choosePhone(phones)
     if (typeof number !== 'string') return
     const digits = plainDigits(number).replace(/\D/g, '')
+    if (digits === '') return showToast(text('common.noRecordsFound'))
     setContact(digits)
     if (digits.length >= parseIntVal(minLength)) leave()
   }

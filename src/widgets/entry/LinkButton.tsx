@@ -21,6 +21,7 @@ type Props = WidgetProps & { link: LinkOptions; kind?: TextViewProps['kind'] }
 export function Link({ link, kind, style }: Props) {
   const { follow, options } = useField()
   const { label = '', icon, iconPosition = 'left', isDisabled, isExternalLink, displayAsButton, className } = link
+  const { labelAlignment: align } = link
   const theme = useTheme()
   const { linkAnswer: answer } = options
   const press = () => void withProgress(follow(link))
@@ -30,14 +31,15 @@ export function Link({ link, kind, style }: Props) {
   const row: ViewStyle = {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: className === 'link-center' ? 'flex-end' : getAlignment({ align: link.labelAlignment }),
+    // Without a side of its own, the link stands where its place in the row has it.
+    alignSelf: className === 'link-center' ? 'flex-end' : align ? getAlignment({ align }) : undefined,
     gap: theme.space(1),
     // In the header of a field it takes no more room than the label.
     ...(kind && { marginVertical: (theme.text[kind].lineHeight - theme.touch) / 2 }),
   }
   const { displayLabels = [], displayPreReponse } = isExternalLink ?? {}
   return (
-    <View style={style}>
+    <View style={[!displayAsButton && { alignItems: 'flex-start' }, style]}>
       {displayAsButton ? (
         <Button
           title={label}

@@ -77,10 +77,12 @@ test('the number of a contact is chosen, and what was typed stays if there is no
   await press('radio', '09 250 000 004 - work')
   expect(values('to')).toEqual(['09250000004'])
 
-  await pause()
-  vi.mocked(pickPhones).mockResolvedValueOnce([{ number: '+95 9250000002' }])
-  await press('button', 'Choose a contact')
-  expect(values('to')).toEqual(['09250000002'])
+  for (const number of ['+95 9250000002', '၀၉ ၂၅၀ ၀၀၀ ၀၀၂', 'at work']) {
+    await pause()
+    vi.mocked(pickPhones).mockResolvedValueOnce([{ number }])
+    await press('button', 'Choose a contact')
+    expect(values('to')).toEqual(['09250000002'])
+  }
 })
 
 test.each([

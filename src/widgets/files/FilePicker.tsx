@@ -40,7 +40,7 @@ export const FilePicker = (props: WidgetProps) =>
   isFullScreen(useField().options) ? <FullScreenFile {...props} /> : <PhotoField {...props} />
 
 function PhotoField({ style }: WidgetProps) {
-  const { options, set } = useField()
+  const { options, remove } = useField()
   const take = useTake()
   const { file, isDisabled, error, isEnabledFrontCamera: isSelfie = false } = options
   const { size, icon } = useTheme()
@@ -109,7 +109,7 @@ function PhotoField({ style }: WidgetProps) {
             icon="IC_DELETE"
             iconSize={icon.row}
             ink="quiet"
-            onPress={() => set('')}
+            onPress={remove}
             testLabel="itbDeleteFile"
           />
         )}

@@ -35,7 +35,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
 
 /** The camera stands in the page itself. The user looks at the picture before it is sent. */
 export function FullScreenFile({ style }: WidgetProps) {
-  const { options, set, leadsOn, pressNext } = useField()
+  const { options, remove, leadsOn, pressNext } = useField()
   const { file, allowBrowse, isDisabled, isEnabledFrontCamera = false } = options
   const [isFront, setFront] = useState(isEnabledFrontCamera)
   const { icon } = useTheme()
@@ -59,7 +59,7 @@ export function FullScreenFile({ style }: WidgetProps) {
             size={size}
             onImageResult={keep}
             uri={file?.uri}
-            onCancelImage={isDisabled ? undefined : () => set('')}
+            onCancelImage={isDisabled ? undefined : remove}
           />
         </View>
       )}

@@ -18,7 +18,7 @@ const makeStyles = ({ size }: Theme) => StyleSheet.create({ frame: { height: siz
 
 /** A signature, which is drawn on a pad over the page. */
 export function SignatureWidget({ style }: WidgetProps) {
-  const { options, set, take } = useField()
+  const { options, remove, take } = useField()
   const { file, label = '', error, isDisabled, updatedValue } = options
   const styles = useStyles(makeStyles)
   const box = useFieldBox({ error, isDisabled })
@@ -29,7 +29,7 @@ export function SignatureWidget({ style }: WidgetProps) {
   function replace(drawn?: PickedFile) {
     close()
     if (drawn) take(drawn)
-    else set('')
+    else remove()
   }
 
   return (

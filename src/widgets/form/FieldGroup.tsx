@@ -22,7 +22,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
     share: { flex: 1 },
     border: {
       alignItems: 'center',
-      paddingEnd: space(2),
+      padding: space(2),
       borderWidth: 1,
       borderColor: inks.border,
       borderRadius: radius.field,
@@ -45,10 +45,17 @@ function fillOf(first: FormField | undefined): ViewStyle | undefined {
   return className === 'list-single' ? { flex: 1 } : undefined
 }
 
-/** Its width beside others: what the page says, or its share. */
-function widthOf(field: FormField): ViewStyle {
+const isUser = (field: FormField | undefined) => field?.input_type === 'avatarWithName'
+
+/** Its width beside others is what the page says, or its share. What follows the user's name stands at the end. */
+function placeOf(field: FormField, place: number, fields: readonly FormField[]): ViewStyle[] {
   const width = parseFloatVal(field.getState().options.widthInPercentage)
-  return width > 0 ? { width: `${width}%`, flexShrink: 1 } : { flex: widgetTable[field.input_type].share ?? 1 }
+  const share = { flex: widgetTable[field.input_type].share ?? 1 }
+  return [
+    width > 0 ? { width: `${width}%`, flexShrink: 1 } : share,
+    fields.some(isUser) ? { alignSelf: 'center' } : {},
+    isUser(fields[place - 1]) ? { alignItems: 'flex-end' } : {},
+  ]
 }
 
 /** One box round all fields of the row, as long as the first one shows. */
@@ -57,8 +64,8 @@ function BorderedRow({ fields, first }: Row & { first: FormField }) {
   const { isShown } = useSyncExternalStore(first.subscribe, first.getState)
   return (
     <View style={[row, cell, isShown && border]}>
-      {fields.map((field) => (
-        <Cell key={keyOf(field)} field={field} style={widthOf(field)} />
+      {fields.map((field, place) => (
+        <Cell key={keyOf(field)} field={field} style={placeOf(field, place, fields)} />
       ))}
     </View>
   )
@@ -69,8 +76,8 @@ function SharedRow({ fields, grows }: Row) {
   const { cell, row, share } = useStyles(makeStyles)
   return (
     <View style={[row, grows && share, fillOf(fields[0])]}>
-      {fields.map((field) => (
-        <Cell key={keyOf(field)} field={field} style={[cell, widthOf(field)]} />
+      {fields.map((field, place) => (
+        <Cell key={keyOf(field)} field={field} style={[cell, placeOf(field, place, fields)]} />
       ))}
     </View>
   )

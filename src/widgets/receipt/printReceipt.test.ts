@@ -5,11 +5,12 @@ import { printReceipt } from './printReceipt'
 
 vi.mock(import('@/navigation/overlays/alerts'), { spy: true })
 
-const known = { id: 'T1', state: 'S', amount: '1234.5', phone: '09250000002' }
+const known = { id: 'T1', state: 'S', amount: '1234.5', phone: '09250000002', paid: true }
 const details = [
   { label: 'Id', value: 'id' },
   { label: 'Id', value: 'missing' },
   { label: 'State', value: 'state', mapping: [{ key: 'S', label: 'Success' }] },
+  { label: { locale: { en: 'Paid' } }, value: 'paid', mapping: [{ key: 'true', label: 'common.yes' }] },
   { label: 'Amount', value: 'amount', isAmount: { enabled: true, decimalPoints: '2' } },
   { label: 'Tip', value: 'missing', isAmount: { enabled: true, decimalPoints: '2' } },
   { label: 'To', value: 'phone', displayAsMask: { enabled: true, lastCharacters: '3' } },
@@ -42,7 +43,15 @@ async function print(deviceType: string | undefined, code?: string, printed = 0,
 }
 
 test('a built-in printer gets the lines that have a value', async () => {
-  const lines = ['Id T1', 'State Success', 'Amount 1,234.50', 'To ********002', 'Terminal V2-0815', 'Thank you ']
+  const lines = [
+    'Id T1',
+    'State Success',
+    'Paid YES',
+    'Amount 1,234.50',
+    'To ********002',
+    'Terminal V2-0815',
+    'Thank you ',
+  ]
   expect((await print('Auto', '0')).out).toEqual(lines)
   expect((await print('Auto', '0', 0, '')).out).toEqual(lines.filter((line) => !line.startsWith('Terminal')))
 })

@@ -1,6 +1,6 @@
 import { dayLimits } from '@/core/time/dateLimits'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { dateValue } from '@/core/time/dateValue'
+import { dateValue, isNoDate } from '@/core/time/dateValue'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
@@ -63,6 +63,7 @@ const inFormat = (mode: 'date' | 'time', standard: string): InputRow => ({
     const format = options.type === 'monthYear' ? MONTH : standard
     return { format, displayFormat: format, ...options }
   },
+  keep: (value) => (isNoDate(asText(value ?? '')) ? '' : value),
   isMissing: isBlank,
   check: checkDate,
   words({ type, updatedValue, format, displayFormat }, key) {

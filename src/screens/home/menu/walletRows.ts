@@ -4,6 +4,7 @@ import { readFlag, readList, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
+import { readFilter } from '@/forms/options/choiceOptions'
 import { dynamicFilter } from '@/forms/page/dynamicFilter'
 import { findText } from '@/localisation/strings'
 import type { ApiResponse } from '@/network/types'
@@ -16,7 +17,7 @@ const filterRule = {
   /** Path into a wallet, to the name under which its description stands there. */
   checkKeyValueWith: readText,
   /** The wallet is shown if any of them holds for its description. */
-  filter: readList(readRecord({ key: readText, value: readText })),
+  filter: readFilter,
 }
 
 const configuration = {
