@@ -7,7 +7,7 @@ import { readReceiptLines } from '@/forms/options/receiptOptions'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
-import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import { readAny, readData, readFlag, readId, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
 
 /** Every route that the bank, a push message or the app itself may name. */
@@ -225,7 +225,7 @@ const params = {
       /** Only `false` says something. */
       hideEditButton: readBoolean,
       /** Has the schedule of this id loaded. */
-      scheduleId: readText,
+      scheduleId: readId,
       /** The schedule itself. */
       ScheduledData: readData,
     },
@@ -316,7 +316,7 @@ const params = {
   /** As a red packet's link has them, each still encoded: wishes, name and number of the sender, id of the packet. */
   RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
   RedPacketDetailsScreen: takes({
-    batchId: readText,
+    batchId: readId,
     /** The user has just claimed a share. Home lies behind that. */
     isClaimed: readTrue,
     /** What they won, unless the bank has yet to say so. */
@@ -411,15 +411,15 @@ const params = {
     /** The path of the categories. */
     page_id: readText,
     /** The record that led here, and the one above it. */
-    parentId: readText,
-    productId: readText,
+    parentId: readId,
+    productId: readId,
     categoryName: readText,
     parentCategoryName: readText,
     isPackage: readTrue,
     grayIcon: readText,
     whiteIcon: readText,
     logoIcon: readText,
-    serviceId: readText,
+    serviceId: readId,
   }),
   SuccessFailureScreen: byAppAlone({
     /** A name, number or word that `stateNameOf` knows; a success, unless given. */

@@ -1,5 +1,5 @@
 import { overlay, readOwn } from '@/core/values/objects'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
 import type { TranslationKey } from '@/localisation/strings'
 import type { FormRequest, OpenField, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
 import type { RequestType } from '@/store/requests'
@@ -83,4 +83,4 @@ export const allOf = ({ before, request }: Pick<Step, 'before' | 'request'>): Fo
   overlay(...before.map((sent) => sent.request), request)
 
 /** By which the bank knows what this step has begun. */
-export const transactionIdOf = (step: Sent | undefined) => readText(readOwn(step?.data, 'transactionId')) ?? ''
+export const transactionIdOf = (step: Sent | undefined) => readId(readOwn(step?.data, 'transactionId')) ?? ''

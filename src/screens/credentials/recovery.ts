@@ -1,7 +1,7 @@
 import { transactionIdOf } from '@/banking/steps/rules'
 import type { Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
-import { readText } from '@/core/values/readers'
+import { readId, readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { assignValue } from '@/forms/page/assignValue'
@@ -18,7 +18,7 @@ function withProof({ request, before }: Step) {
   if (before.length === 0 || before.length > 2) return request
   const known = { ...request, transactionId: transactionIdOf(number) }
   if (!code) return known
-  const uniqueNumber = readText(readOwn(code.data, 'uniqueNumber')) ?? ''
+  const uniqueNumber = readId(readOwn(code.data, 'uniqueNumber')) ?? ''
   return { ...known, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
 }
 

@@ -1,5 +1,6 @@
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { overlay } from '@/core/values/objects'
 import type { FormRequest, PageConfiguration } from '@/forms/page/types'
 import { findText } from '@/localisation/strings'
@@ -28,7 +29,7 @@ export type Login = Readonly<{
   /** What each step sent; nothing, if it was passed over. The next one is drawn. */
   sent: readonly FormRequest[]
   /** Of the code that the drawn step asks for. */
-  transactionId?: string
+  transactionId?: Id
   /** How the bank wants to hear of this device, once the code is right. */
   deviceAction?: string
   addresses?: ReturnType<typeof findAddresses>
