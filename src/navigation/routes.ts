@@ -7,7 +7,17 @@ import { readReceiptLines } from '@/forms/options/receiptOptions'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
-import { readAny, readData, readFlag, readId, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import {
+  readAny,
+  readData,
+  readFlag,
+  readId,
+  readLocalizedText,
+  readNumber,
+  readRecord,
+  readText,
+  readTrue,
+} from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
 
 /** Every route that the bank, a push message or the app itself may name. */
@@ -357,8 +367,8 @@ const params = {
     client_credentials: readText,
     /** Somebody at the bank has still to approve. */
     makerCheckerEnable: readFlag,
-    /** What is registered, in each language. With it, the end offers to register another one. */
-    buttonLabel: readData,
+    /** What is registered. With it, the end offers to register another one. */
+    buttonLabel: readLocalizedText,
     /** What the paths of fields are read in. It is handed on. */
     responseBindFromObject: readData,
     /** Key of the route where another one begins: the road's first form. */
