@@ -27,7 +27,7 @@ test.each([
 })
 
 test('an activation gets what the login knows', () => {
-  const savedData = { request: { username: '0925' }, UserAccount: [] }
+  const savedData = { request: { data: { username: '0925' } }, UserAccount: [] }
   expect(leadOn({ UserAccountIdentifier: '0925' }, savedData, 'GBIN2').params).toEqual({
     savedData,
     previousRoute: 'LoginScreen',
