@@ -84,3 +84,6 @@ export const allOf = ({ before, request }: Pick<Step, 'before' | 'request'>): Fo
 
 /** By which the bank knows what this step has begun. */
 export const transactionIdOf = (step: Sent | undefined) => readId(readOwn(step?.data, 'transactionId')) ?? ''
+
+/** By which it knows the code that it has sent last. */
+export const newestIdOf = (sent: readonly Sent[]) => sent.map(transactionIdOf).findLast((id) => id !== '')

@@ -8,7 +8,6 @@ import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
 import type { PageConfiguration } from '@/forms/page/types'
 import { AppCache } from '@/store/preferences'
-import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { toLogin } from './endings'
 
@@ -36,10 +35,7 @@ const recovery = {
   sends: withProof,
   ends: toLogin,
   newSecret: () => undefined,
-  options: ({ sent, accessToken }) => ({
-    isSubmitApiCall: true,
-    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0]), accessToken),
-  }),
+  options: () => ({ isSubmitApiCall: true }),
   /** Links of the page, and its other requests, are about this number. */
   follow({ sent: [number] }) {
     AppCache.set({ Key_UserIdentifier: readText(number?.request.userIdentifier) ?? '' })
@@ -59,8 +55,8 @@ export const forgotPIN: StepRow = {
   page: Configuration.ForgotPin,
   requests: 'FORGOTPIN',
   done: 'changePin.successMsg',
-  options: (actions) => ({
-    ...recovery.options(actions),
+  options: () => ({
+    ...recovery.options(),
     savedData: { UserAccount: getValueUsingKey('data.UserAccount', AppCache.get('KEY_LAST_GETUSERDETAIL_DATA')) },
   }),
 }

@@ -10,7 +10,6 @@ import { mapFields } from '@/forms/page/mapFields'
 import type { PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { AppCache } from '@/store/preferences'
-import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { accountIn } from './answers'
 
@@ -73,9 +72,6 @@ export const updateCustomerKyc: StepRow = {
   fillLater: showAccount,
   ends: ({ page_submit_on_mobile_success_url: route = '' }, _hasDialog, passed) => toForm(route, passed),
   done: 'common.successful',
-  options: ({ sent }) => ({
-    isSubmitApiCall: true,
-    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0])),
-  }),
+  options: () => ({ isSubmitApiCall: true }),
   hasHome: true,
 }
