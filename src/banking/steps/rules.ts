@@ -61,6 +61,8 @@ export type StepRules = Readonly<{
   opensAtOnce?: true
   /** What a step sends, if not what its form gives. A step that sends nothing leads on. */
   sends?(step: Step): FormRequest | undefined
+  /** By the address "/" a page asks for nothing: the next screen sends all that was given. Elsewhere it is an address. */
+  handsOn?: true
   /** Whether answers are confirmed in a dialog, where the page doesn't say so. */
   hasDialog?: true
   /** Whether a page is the last step, also if others follow on it. */

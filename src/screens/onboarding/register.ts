@@ -73,9 +73,8 @@ export function register(given: Given, key: string): StepRow {
     fill: (page) => ({ ...page, page_submit_configuration: { ...page.page_submit_configuration, isDialog: false } }),
     fillLater: (page, before) => fill(page, before, given),
     forgets: true,
-    sends({ page, request, before }) {
-      // Nothing is asked here: all goes on to the next screen.
-      if (page.page_submit_configuration.page_submit_url === '/') return undefined
+    handsOn: true,
+    sends({ request, before }) {
       const transactionId = transactionIdOf(lastAnswered(before))
       return transactionId ? { ...request, transactionId } : request
     },

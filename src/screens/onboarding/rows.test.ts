@@ -59,6 +59,8 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   ['updateCustomerKyc', 'a', [], false, { typed: 1, userIdentifier: '0925' }],
   ['updateCustomerKyc', 'a', [number], false, { typed: 1, transactionId: 660012300, userIdentifier: '0925' }],
   ['updateCustomerKyc', 'a', [number, code], true, { typed: 1, userIdentifier: '0925' }],
+  ['updateCustomerKyc', '/', [number, code], true, undefined],
+  ['signUp', '/', [number, code], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
 ])('%s sends to "%s" after %j, as the last step: %j', (name, page_submit_url, before, isLast, data) => {
   const fields = [select] as never
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before, fields }

@@ -59,6 +59,7 @@ function toForm(route: string, { sent, layout }: Passed) {
 export const updateCustomerKyc: StepRow = {
   page: '',
   requests: 'CUSTOMERKYC',
+  handsOn: true,
   sends: ({ request, before }) => ({
     ...request,
     ...(before.length === 1 && { transactionId: transactionIdOf(before[0]) }),
