@@ -96,10 +96,11 @@ function plainText(value: unknown, options: FieldOptions) {
 
 const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type?.trim().toLowerCase() !== 'hidden'
 
-/** Where nobody types, the bank gets its number back as one. */
+/** Where nobody types, the bank gets its own value back as it came, such as a number. */
 function keepText(value: unknown, options: FieldOptions) {
   const plain = plainText(value, options)
-  return typeof value === 'number' && !isTypedInto(options) && plain === String(value) ? value : plain
+  const isOwn = typeof value !== 'object' && !isTypedInto(options) && plain === String(value)
+  return isOwn ? value : plain
 }
 
 export const textInput: InputRow = {
