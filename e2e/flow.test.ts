@@ -205,7 +205,7 @@ test('an account that is not active yet is activated at its first login, or stay
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toMatch(/Bearer|258025/)
 
   await logIn(page, '09250000003')
-  await box(page, 'Mobile number').fill('09250000003')
+  expect(await box(page, 'Mobile number').inputValue()).toBe('09250000003')
   await letPass(page, LOCK)
   await next(page)
   await page.getByLabel('Birthday').fill('1990-03-05')

@@ -13,6 +13,7 @@ type Sent = { until: number; tries: number; isRight: boolean }
 /** One-time passwords. Each belongs to its owner, who knows it by a transaction id, or by what it is for. */
 export function createCodes() {
   const codes = new WeakMap<Owner, Map<unknown, Sent>>()
+  let newest = 660012300
 
   function codesOf(owner: Owner) {
     const own = codes.get(owner) ?? new Map<unknown, Sent>()
@@ -20,7 +21,7 @@ export function createCodes() {
     return own
   }
 
-  function send(owner: Owner, id: string) {
+  function send(owner: Owner, id: unknown) {
     codesOf(owner).set(id, { until: Date.now() + LIFETIME, tries: TRIES, isRight: false })
   }
 
@@ -34,6 +35,13 @@ export function createCodes() {
 
   return {
     send,
+
+    /** Where the code belongs to nothing else yet. Such an id is a number, and a text with the same digits isn't it. */
+    sendNew(owner: Owner) {
+      newest += 1
+      send(owner, newest)
+      return newest
+    },
 
     resend(owner: Owner, id: unknown) {
       Object.assign(find(owner, id), { until: Date.now() + LIFETIME, tries: TRIES })

@@ -33,7 +33,7 @@ const explained = (enabled: boolean, message: Names) => ({
 })
 
 /** For whose account is in order, but who haven't proved who they are. */
-export const selfKyc = 'ProfileDetailScreen?selfKYC=1&allowFor=1'
+export const selfKyc = 'ProfileDetailScreen?selfKYC=1&allowFor=OPEN'
 
 /** Where users without full KYC get it. It is no tile of its own. */
 const upgrade = {

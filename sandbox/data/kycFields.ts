@@ -126,7 +126,7 @@ const accountDetailConfiguration = {
 
 /** One set for all flows. */
 export const kycFields = {
-  label: texts('Customer', 'ဖောက်သည်'),
+  label: 'common.customer',
   operatingEntityID: 'CUSTOMER_OPERATING_ENTITY_TEMPLATE',
   kycUploadURL: 'adapter/v1/fileUpload',
   formSubmitURL: 'adapter/v1/userOnboarding',

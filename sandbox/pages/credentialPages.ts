@@ -89,7 +89,15 @@ const activation = (page_id: string) => {
           page_id,
           { title, description: texts('We send a code to your phone', 'သင့်ဖုန်းသို့ ကုဒ် ပို့ပေးပါမည်') },
           { page_submit_url: 'adapter/v1/activationotp' },
-          [field('text', 'mobile', number, { ...required, type: 'tel', maxLength: '11' }), next],
+          [
+            field('text', 'mobile', number, {
+              ...required,
+              type: 'tel',
+              maxLength: '11',
+              responseBindFrom: 'previousData.request.data.username',
+            }),
+            next,
+          ],
         ),
         ...rules({ path: 'activationotp', request: { mobile: 'mobile' }, onAccepted: goTo(2) }),
       },

@@ -21,7 +21,8 @@ export const accountOf = (bank: Bank, user: User) => ({
   UserEntityId: `E${user.phone}`,
   UserCategory: user.category,
   KycLevel: user.kycLevel,
-  AccountStatus: user.accountStatus,
+  // One of them is a word.
+  AccountStatus: user.accountStatus === 1 ? 'OPEN' : user.accountStatus,
   Param1: user.active ? '1' : '0',
   Param2: user.language,
   Param3: '0',

@@ -26,7 +26,7 @@ function readNew(typed: unknown) {
 }
 
 /** Of each login of the app itself, the last one counts. */
-const recoveries = new WeakMap<Session, { transactionId: string; user: User; uniqueNumber?: string }>()
+const recoveries = new WeakMap<Session, { transactionId: number; user: User; uniqueNumber?: string }>()
 
 function findRecovery({ session, data }: AppCall) {
   const recovery = recoveries.get(session)
@@ -42,9 +42,8 @@ const recoveryPaths: Rows = {
     caller: 'app',
     answer: ({ bank, session, data }) => {
       const user = findUser(bank.users, 'userIdentifier', data.userIdentifier)
-      const transactionId = bank.newId()
+      const transactionId = bank.codes.sendNew(session)
       recoveries.set(session, { transactionId, user })
-      bank.codes.send(session, transactionId)
       return accepted({ transactionId }, DONE)
     },
   },

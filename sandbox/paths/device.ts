@@ -8,8 +8,7 @@ function keepDevice({ bank, session, user, data }: UserCall) {
   if (!data.deviceUniqueId) throw unexpected('7002', 'deviceUniqueId', 'the id of a device', data.deviceUniqueId)
   if (bank.switches.deviceCode) {
     bank.switches.deviceCode = false
-    const transactionId = bank.newId()
-    bank.codes.send(session, transactionId)
+    const transactionId = bank.codes.sendNew(session)
     return accepted({ twoFactorEnable: '1', transactionId })
   }
   user.device = data

@@ -112,8 +112,7 @@ export const kycPaths: Rows = {
       }
       const number = readNumber(data)
       if (bank.users.some(({ phone }) => phone === number)) throw new Refusal('-120017', `${number} has an account`)
-      const transactionId = bank.newId()
-      bank.codes.send(session, transactionId)
+      const transactionId = bank.codes.sendNew(session)
       waiting.set(session, new Map(waiting.get(session)).set(transactionId, call))
       return accepted({ twoFactorEnable: '1', transactionId, makerCheckerEnable: bank.switches.makerChecker })
     },

@@ -15,8 +15,7 @@ export const loginPaths: Rows = {
         throw unexpected('-150033', 'username', 'a sample user with the right password', data.username)
       }
       const session = bank.sessions.open(user)
-      const transactionId = bank.newId()
-      bank.codes.send(session, transactionId)
+      const transactionId = bank.codes.sendNew(session)
       const deviceAction = user.device ? 'UPDATE' : 'ADD'
       return accepted({ access_token: session.token, twoFactorEnable: 'true', transactionId, deviceAction })
     },

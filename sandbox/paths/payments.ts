@@ -32,8 +32,7 @@ export const paymentPaths: Rows = {
   'POST adapter/v1/generatepaymentotp': {
     caller: 'user',
     answer: ({ bank, session }) => {
-      const transactionId = bank.newId()
-      bank.codes.send(session, transactionId)
+      const transactionId = bank.codes.sendNew(session)
       return accepted({ transactionId })
     },
   },
@@ -43,7 +42,7 @@ export const paymentPaths: Rows = {
       // Where the submit has sent the first code, the app knows no id yet.
       const { transactionId = findWaiting(call) } = call.data
       // Also after a code was used for a payment that was refused.
-      call.bank.codes.send(call.session, String(transactionId))
+      call.bank.codes.send(call.session, transactionId)
       return accepted({ transactionId })
     },
   },

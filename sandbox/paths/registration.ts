@@ -10,7 +10,7 @@ import type { Session } from '../sessions.ts'
 import { addCustomer } from '../users.ts'
 
 /** Of each login of the app itself, the last one counts. */
-const registrations = new WeakMap<Session, { transactionId: string; phone: string }>()
+const registrations = new WeakMap<Session, { transactionId: number; phone: string }>()
 
 function findRegistration({ session, data }: AppCall) {
   const registration = registrations.get(session)
@@ -33,9 +33,8 @@ function beginRegistration({ bank, session }: AppCall, number: unknown) {
   const phone = String(number)
   if (!/^09\d{7,9}$/.test(phone)) throw unexpected('7002', 'mobile', 'a phone number', number)
   if (bank.users.some((user) => user.phone === phone)) throw new Refusal('-120017', `${phone} has an account`)
-  const transactionId = bank.newId()
+  const transactionId = bank.codes.sendNew(session)
   registrations.set(session, { transactionId, phone })
-  bank.codes.send(session, transactionId)
   return accepted({ transactionId })
 }
 

@@ -7,7 +7,7 @@ import type { User } from '../users.ts'
 import { accountOf } from './account.ts'
 
 /** Of each login, the customer who was named last. */
-const customers = new WeakMap<Session, { transactionId: string; customer: User }>()
+const customers = new WeakMap<Session, { transactionId: number; customer: User }>()
 
 function findCustomer({ session, data }: UserCall) {
   const found = customers.get(session)
@@ -23,9 +23,8 @@ export const temporaryPaths: Rows = {
     caller: 'user',
     customer: 'mobile',
     answer: ({ bank, session, user }) => {
-      const transactionId = bank.newId()
+      const transactionId = bank.codes.sendNew(session)
       customers.set(session, { transactionId, customer: user })
-      bank.codes.send(session, transactionId)
       return accepted({ transactionId, twoFAEnable: user.kycLevel === 'HKYC' ? 0 : 1 })
     },
   },

@@ -11,6 +11,8 @@ import {
   readAny,
   readData,
   readFlag,
+  readId,
+  readLocalizedText,
   readNumber,
   readRecord,
   readText,
@@ -234,7 +236,7 @@ const params = {
       /** Only `false` says something. */
       hideEditButton: readBoolean,
       /** Has the schedule of this id loaded. */
-      scheduleId: readText,
+      scheduleId: readId,
       /** The schedule itself. */
       ScheduledData: readData,
     },
@@ -325,7 +327,7 @@ const params = {
   /** As a red packet's link has them, each still encoded: wishes, name and number of the sender, id of the packet. */
   RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
   RedPacketDetailsScreen: takes({
-    batchId: readText,
+    batchId: readId,
     /** The user has just claimed a share. Home lies behind that. */
     isClaimed: readTrue,
     /** What they won, unless the bank has yet to say so. */
@@ -366,8 +368,8 @@ const params = {
     client_credentials: readText,
     /** Somebody at the bank has still to approve. */
     makerCheckerEnable: readFlag,
-    /** What is registered, in each language. With it, the end offers to register another one. */
-    buttonLabel: readData,
+    /** What is registered. With it, the end offers to register another one. */
+    buttonLabel: readLocalizedText,
     /** What the paths of fields are read in. It is handed on. */
     responseBindFromObject: readData,
     /** Key of the route where another one begins: the road's first form. */
@@ -420,15 +422,15 @@ const params = {
     /** The path of the categories. */
     page_id: readText,
     /** The record that led here, and the one above it. */
-    parentId: readText,
-    productId: readText,
+    parentId: readId,
+    productId: readId,
     categoryName: readText,
     parentCategoryName: readText,
     isPackage: readTrue,
     grayIcon: readText,
     whiteIcon: readText,
     logoIcon: readText,
-    serviceId: readText,
+    serviceId: readId,
   }),
   SuccessFailureScreen: byAppAlone({
     /** A name, number or word that `stateNameOf` knows; a success, unless given. */

@@ -50,7 +50,7 @@ test('settings survive a restart, and only public ones can be read in the storag
 
 test('100 settings in one go are one write, which leaves the language tables alone', async () => {
   const { AppCache, flush } = await start()
-  AppCache.set({ KEY_LANGUAGES_JSON: texts, KEY_Locale: 'mm' })
+  AppCache.set({ KEY_LANGUAGES_JSON: texts, MOBILENO: '0925' })
   await flush()
   const write = vi.spyOn(Storage.prototype, 'setItem')
   for (let count = 1; count <= 100; count++) AppCache.set({ KEY_Session_Timeout: count })
@@ -63,16 +63,44 @@ test('100 settings in one go are one write, which leaves the language tables alo
 
 test('what can not be read falls back to the first value, alone', async () => {
   const { AppCache, flush, settings } = await start()
-  AppCache.set({ KEY_LANGUAGES_JSON: 'none' as never, KEY_Session_Timeout: [] as never, KEY_Locale: 'mm' })
+  AppCache.set({ KEY_LANGUAGES_JSON: 'none' as never, KEY_Session_Timeout: [] as never, MOBILENO: '0925' })
   await flush()
   const next = await start()
   expect(next.AppCache.get('KEY_LANGUAGES_JSON')).toEqual({})
   expect(next.AppCache.get('KEY_Session_Timeout')).toBe(settings.KEY_Session_Timeout.first)
-  expect(next.AppCache.get('KEY_Locale')).toBe('mm')
+  expect(next.AppCache.get('MOBILENO')).toBe('0925')
 
   localStorage.setItem('sealed', 'a torn write')
   const last = await start()
-  expect(last.AppCache.get('KEY_Locale')).toBe(settings.KEY_Locale.first)
+  expect(last.AppCache.get('MOBILENO')).toBe('')
+})
+
+test("a browser keeps what is no secret of a real bank's client, and no more", async () => {
+  vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: { ...SANDBOX, environment: 'production' } }))
+  const { AppCache, flush } = await start()
+  AppCache.set({ KEY_Locale: 'ar', KEY_ThemeType: 'theme2', KEY_PREF_FIRST_TIME: false, MOBILENO: '0925' })
+  await flush()
+  const { AppCache: next } = await start()
+  const kept = (['KEY_Locale', 'KEY_ThemeType', 'KEY_PREF_FIRST_TIME', 'MOBILENO'] as const).map((name) =>
+    next.get(name),
+  )
+  expect(kept).toEqual(['ar', 'theme2', false, ''])
+})
+
+test('what an earlier version has sealed with all else stays', async () => {
+  const { AppCache, flush } = await start()
+  AppCache.set({ KEY_Locale: 'mm', MOBILENO: '0925' })
+  await flush()
+  const { seal, unseal } = await import('./seal')
+  const [sealed, plain] = [JSON.parse(await unseal(localStorage.sealed)), JSON.parse(localStorage.plain)]
+  const entries = { ...sealed.entries, ...plain.entries }
+  localStorage.sealed = await seal(JSON.stringify({ ...sealed, entries }))
+  localStorage.removeItem('plain')
+
+  const next = await start()
+  next.AppCache.set({ MOBILENO: '0926' })
+  await next.flush()
+  expect((await start()).AppCache.get('KEY_Locale')).toBe('mm')
 })
 
 test('a secure store that refuses its key at the start loses nothing', async () => {

@@ -22,6 +22,7 @@ type Slice = 'preference' | 'CacheReducer'
 type Parts = Readonly<Record<string, Entries>>
 
 const SEALED = 'sealed'
+const PLAIN = 'plain'
 const ANSWERS = `${SEALED}.answers`
 const PUBLIC_ANSWERS = 'cms'
 const isSealed = (part: string) => part.startsWith(SEALED)
@@ -30,7 +31,7 @@ const isSealed = (part: string) => part.startsWith(SEALED)
 function partOf(slice: Slice, key: string) {
   if (slice === 'CacheReducer') return key.startsWith('cms/') ? PUBLIC_ANSWERS : ANSWERS
   const photo = `${SEALED}.${keyOf('KEY_USER_AVATAR')}`
-  return { sealed: SEALED, photo, alone: `${SEALED}.${key}`, open: key, memory: undefined }[livesOf(key)]
+  return { sealed: SEALED, photo, alone: `${SEALED}.${key}`, open: key, plain: PLAIN, memory: undefined }[livesOf(key)]
 }
 
 /** Whose settings they are; every sealed part says so. */
@@ -90,7 +91,7 @@ async function writeChanges() {
       }
     }),
   )
-  return isSame(parts[SEALED], written[SEALED])
+  return [SEALED, PLAIN].every((part) => isSame(parts[part], written[part]))
 }
 
 /**
@@ -106,11 +107,13 @@ export function flush(): Promise<boolean> {
 
 /** Brings back the stored settings and answers, and stores every change from then on. */
 export async function restore() {
-  const [settings = {}, ...others] = await Promise.all(Object.keys(partsOf(firstState)).map(readOrNothing))
+  const names = Object.keys(partsOf(firstState))
+  const [settings = {}, ...others] = await Promise.all(names.map(readOrNothing))
   // A full phone may have taken one part of a new user's, and kept another of the last one's.
   const fitting = others.filter((entries) => !(USER in entries) || entries[USER] === settings[USER])
   accept(deepFreeze(Object.assign({}, settings, ...fitting)))
-  written = partsOf(store.getState())
+  // Earlier versions sealed what is plain now, and the next write leaves it out there.
+  written = { ...partsOf(store.getState()), [PLAIN]: others[names.indexOf(PLAIN) - 1] ?? {} }
   // Changes made in one go are gathered into one write.
   store.subscribe(() => (timer ??= setTimeout(() => void flush(), 0)))
 }

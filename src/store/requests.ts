@@ -1,3 +1,4 @@
+import type { Id } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { ApiEndpoints } from '@/network/endpoints'
 import { get, post, put, remove, segment, withQuery } from '@/network/call'
@@ -654,7 +655,7 @@ export const requests = {
     into: ['packet', 'isLoadingPacket', 'packetError'],
     creator: 'getRedPacket',
     credential: 'user',
-    send: ({ payload }: { payload: { batchUniqueId: string } }) => post(ApiEndpoints.getpacketinfo, payload),
+    send: ({ payload }: { payload: { batchUniqueId: Id } }) => post(ApiEndpoints.getpacketinfo, payload),
     changes: false,
   },
   GET_RED_PACKET_CLAIMS: {
@@ -662,7 +663,7 @@ export const requests = {
     into: ['claims', 'isLoadingClaims', 'claimsError'],
     creator: 'getRedPacketClaims',
     credential: 'user',
-    send: ({ payload }: { payload: { ReferenceTransactionId: string } }) =>
+    send: ({ payload }: { payload: { ReferenceTransactionId: Id } }) =>
       post(ApiEndpoints.redpacketleaderboardhistrory, payload),
     changes: false,
   },

@@ -10,7 +10,7 @@ vi.mock(import('@/platform/app/restart'), () => ({ restartApp: vi.fn<typeof rest
 
 test('a phone that is full stays as it is, and nobody has to log in again', async () => {
   await openStore(() => {})
-  AppCache.set({ KEY_Locale: 'ar' })
+  AppCache.set({ KEY_Locale: 'ar', MOBILENO: '0925' })
   await flush()
   const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new Error('full')

@@ -5,13 +5,19 @@ import { deviceLanguage } from '@/platform/device/locale'
 /**
  * One setting of the app.
  *
- * `lives` says where: sealed with the others, "alone" or with the "photo" (sealed, too) or "open" (public), so that a
- * changed flag never rewrites what is large, or in "memory" only. `until` says when it is forgotten: at a logout, or
- * when another user logs in. Without it, the setting is the app's own.
+ * `lives` says where: sealed with the others, or with others that are no secret ("plain"); "alone" or with the "photo"
+ * (sealed, too) or "open" (public), so that a changed flag never rewrites what is large; or in "memory" only. `until` says
+ * when it is forgotten: at a logout, or when another user logs in. Without it, the setting is the app's own.
  */
-type Setting<Value> = { first: Value; lives?: 'alone' | 'photo' | 'open' | 'memory'; until?: 'logout' | 'otherUser' }
+type Setting<Value> = {
+  first: Value
+  lives?: 'alone' | 'photo' | 'open' | 'plain' | 'memory'
+  until?: 'logout' | 'otherUser'
+}
 
 const own = <Value>(first: Value): Setting<Value> => ({ first })
+/** No secret: a browser, which has no safe place for those, keeps it all the same. */
+const plain = <Value>(first: Value): Setting<Value> => ({ first, lives: 'plain' })
 const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
 const perLogin = <Value>(first: Value): Setting<Value> => ({ first, until: 'logout' })
 const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory', until: 'logout' })
@@ -47,38 +53,40 @@ export const settings = {
   CurrentStateExternalId: perLogin(''),
   KEY_UserEntityID: ofUser(''),
   Key_Agent_UserCategory: ofUser(''),
-  Key_Permission: own<Readonly<Record<string, unknown>>>({}),
+  Key_Permission: plain<Readonly<Record<string, unknown>>>({}),
   LOGINUSERNAME: ofUser(''),
   Key_UserIdentifier: perLogin(''),
   Key_Temp_Username: perLogin(''),
 
-  KEY_Locale: own(deviceLanguage()),
-  KEY_LOCALE_RTL_LTR_SWITCH: own(false),
-  KEY_PRE_LOGIN_LANGUAGE_CHANGE: own(false),
+  KEY_Locale: plain(deviceLanguage()),
+  KEY_LOCALE_RTL_LTR_SWITCH: plain(false),
+  KEY_PRE_LOGIN_LANGUAGE_CHANGE: plain(false),
   KEY_LANGUAGES: open<readonly unknown[]>([]),
   KEY_LANGUAGES_JSON: open<Readonly<Record<string, Readonly<Record<string, string>>>>>({}),
-  KEY_Theme: own('lightTheme'),
-  KEY_ThemeType: own('theme1'),
+  KEY_Theme: plain('lightTheme'),
+  KEY_ThemeType: plain('theme1'),
   KEY_THEME_JSON: open<readonly unknown[]>([]),
-  KEY_FONT_JSON: own<Readonly<Record<string, string>>>({}),
+  /** The bank has others by now. */
+  KEY_IS_THEME_OLD: plain(false),
+  KEY_FONT_JSON: plain<Readonly<Record<string, string>>>({}),
   Key_CurrecyCode: own(''),
   Key_Precision: own(ANY),
 
-  KEY_PREF_FIRST_TIME: own(true),
+  KEY_PREF_FIRST_TIME: plain(true),
   KEY_CHECK_FOR_APP_UPDATE: own(1),
   KEY_SITE_SETTING_VERSION: own(0),
   KEY_MR_VERSION: own(ANY),
-  KEY_APP_BUILD_VERSION: own(''),
-  KEY_IS_AD_BANNER_SHOW: own(false),
+  KEY_APP_BUILD_VERSION: plain(''),
+  KEY_IS_AD_BANNER_SHOW: plain(false),
   KEY_REDIRECT_TO_NOTIFICATION: ofUser(ANY),
   KEY_REDIRECT_FROM_LINK: own(ANY),
   /** Until the next login, the bank still pushes to the phone what is for the last user. */
   KEY_IS_USER_FORGOTTEN: own(false),
   KEY_LastNotificationID: own(''),
-  KEY_LAST_IN_APP_NOTIFICATION_TIME: own(0),
-  KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: own(0),
-  KEY_WALK_THROUGH_SHOWN: own(false),
-  KEY_IS_INAPP_SHOWN: own(false),
+  KEY_LAST_IN_APP_NOTIFICATION_TIME: plain(0),
+  KEY_LAST_SPLASHSCREEN_DOWNLOADED_TIME: plain(0),
+  KEY_WALK_THROUGH_SHOWN: plain(false),
+  KEY_IS_INAPP_SHOWN: plain(false),
   KEY_IS_APP_RESTARTED: own(ANY),
   KEY_TEMP_ACCOUNT_DIALOG: own(ANY),
   KEY_UPDATE_KYC_DIALOG: own(ANY),

@@ -3,6 +3,7 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { fromBase64 } from '@/core/values/base64'
 import { isRecord } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { toForm } from '@/network/call'
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
@@ -28,7 +29,7 @@ function readFile(answer: ApiResponse): StoredFile | undefined {
 }
 
 /** Asks for a file that the bank keeps. An accepted answer may still hold none. */
-export async function fetchStoredFile(fileName: string) {
+export async function fetchStoredFile(fileName: Id) {
   const answer = await callAPI({
     url: ApiEndpoints.downloadFile,
     method: 'POST',

@@ -7,15 +7,17 @@ import { getUserType } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
 import { inTime } from './inTime'
 
+/** The bank tells once that its colours have changed. Until the new ones have come, each start asks for them. */
 export async function reloadTheme() {
+  AppCache.set({ KEY_IS_THEME_OLD: true })
   const query = new URLSearchParams({ moduleType: 'theme', accessChannel: 'app', userType: getUserType() })
   const answer = await callAPI({ url: `${ApiEndpoints.getThemeByfilter}?${query}` })
   if (!judge(answer, { isList: true }).accepted) return
   const themes = getValueUsingKey('data.layout_data.themeList', answer)
-  AppCache.set({ KEY_THEME_JSON: Array.isArray(themes) ? themes : [] })
+  AppCache.set({ KEY_THEME_JSON: Array.isArray(themes) ? themes : [], KEY_IS_THEME_OLD: false })
 }
 
-/** The bank's colours are asked for once; the bank tells when they change. */
 export async function loadTheme() {
-  if (BuildOptions.cmsThemeSupport && AppCache.get('KEY_THEME_JSON').length === 0) await inTime(reloadTheme())
+  const isMissing = AppCache.get('KEY_THEME_JSON').length === 0 || AppCache.get('KEY_IS_THEME_OLD')
+  if (BuildOptions.cmsThemeSupport && isMissing) await inTime(reloadTheme())
 }

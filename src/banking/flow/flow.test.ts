@@ -64,20 +64,20 @@ const sentThrough = (...steps: readonly number[]) =>
   steps.reduce(
     (flow, position) => {
       const shown = flow ? showStep(flow, position) : beginFlow(position)
-      const data = { transactionId: `T${position}` }
+      const data = { transactionId: 100 + position }
       return keepAnswer(submitStep(shown, { at: position }), '1', { responseCode: 0, statusCode: 200, data })
     },
     undefined as Flow | undefined,
   )!
 
-test.each<[string, Flow | string, string, string]>([
-  ['goes on', sentThrough(0, 1, 5), '1 2 6', 'T5'],
-  ['goes back', stepBack(sentThrough(0, 1, 5), layout), '1 2', 'T1'],
-  ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6, 5), layout), '1 2', 'T1'],
-  ['takes the pencil of an earlier step', changeStep(sentThrough(0, 1, 5), 0), '1', 'T0'],
-  ['makes a choice that leads on unsent, where another was sent before', changeStep(sentThrough(0, 1), 4), '1', 'T0'],
-  ['is led back with what was chosen on the way', showStep(sentThrough(0, 1, 5), 1), '1 2 6', 'T5'],
-  ['goes back from there, too', stepBack(showStep(sentThrough(0, 1, 5), 1), layout), '1', 'T0'],
+test.each<[string, Flow | string, string, number]>([
+  ['goes on', sentThrough(0, 1, 5), '1 2 6', 105],
+  ['goes back', stepBack(sentThrough(0, 1, 5), layout), '1 2', 101],
+  ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6, 5), layout), '1 2', 101],
+  ['takes the pencil of an earlier step', changeStep(sentThrough(0, 1, 5), 0), '1', 100],
+  ['makes a choice that leads on unsent, where another was sent before', changeStep(sentThrough(0, 1), 4), '1', 100],
+  ['is led back with what was chosen on the way', showStep(sentThrough(0, 1, 5), 1), '1 2 6', 105],
+  ['goes back from there, too', stepBack(showStep(sentThrough(0, 1, 5), 1), layout), '1', 100],
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {
   const { requests, answers, transactions } = flow as Flow
   expect([Object.keys(requests), Object.keys(answers)]).toEqual([numbers.split(' '), numbers.split(' ')])

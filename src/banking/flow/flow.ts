@@ -1,5 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import type { FormRequest, SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import type { FlowLayout } from './layout'
@@ -22,7 +23,7 @@ export type Flow = Readonly<{
   /** What the bank said to it, by the names of its rules. */
   answers: Readonly<Record<number, Readonly<Record<string, ApiResponse>>>>
   /** The ids that answers have named, each with its step. The newest is of the code that the user waits for. */
-  transactions: readonly Readonly<{ position: number; id: string }>[]
+  transactions: readonly Readonly<{ position: number; id: Id }>[]
 }>
 
 export const beginFlow = (position: number): Flow => ({
@@ -102,7 +103,7 @@ export function submitStep(flow: Flow, request: FormRequest): Flow {
 export function keepAnswer(flow: Flow, rule: string, answer: ApiResponse): Flow {
   const position = shownStep(flow)
   const number = position + 1
-  const id = readText(getValueUsingKey('data.transactionId', answer))
+  const id = readId(getValueUsingKey('data.transactionId', answer))
   return {
     ...flow,
     answers: { ...flow.answers, [number]: { ...flow.answers[number], [rule]: answer } },

@@ -1,6 +1,7 @@
 import { DataTypes } from '@/core/constants'
 import { plainWords } from '@/core/text/markup'
-import { asText } from '@/core/values/convert'
+import { readId } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText, findChoice, isChosen } from '@/forms/page/choices'
 import type { FieldOptions, OpenField } from '@/forms/page/types'
@@ -16,7 +17,7 @@ export type DetailRow = Readonly<{
   value: string
   isHighLight: boolean
   /** Under which name the bank keeps the file that the value stands for. */
-  file?: string
+  file?: Id
   /** The picture that was taken just now. */
   picture?: string
 }>
@@ -46,5 +47,5 @@ export const detailRows = (fields: readonly OpenField[]): readonly DetailRow[] =
       const row = { name, label: plainWords(label), isHighLight }
       if (isEmpty(updatedValue)) return { ...row, value: NOTHING }
       if (field.input_type !== DataTypes.file) return { ...row, value: valueText(field) || NOTHING }
-      return { ...row, value: '', ...(file ? { picture: file.uri } : { file: asText(updatedValue) }) }
+      return { ...row, value: '', ...(file ? { picture: file.uri } : { file: readId(updatedValue) }) }
     })

@@ -1,4 +1,4 @@
-import { readData, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import { readData, readFlag, readId, readList, readLocalizedText, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { readForwardRequest } from '@/forms/options/submitConfiguration'
 import { createForwardRequest } from '@/forms/request/customRequests'
@@ -22,9 +22,9 @@ const fieldDetails = {
   kycUploadURL: readText,
   formSubmitURL: readText,
   dependentSteps: readRecord({ enabled: readFlag, useFor: readText, steps: readList(readRecord(dependentStep)) }),
-  /** Who is registered with the form, in each language. */
-  label: readData,
-  operatingEntityID: readText,
+  /** Who is registered with the form. */
+  label: readLocalizedText,
+  operatingEntityID: readId,
 }
 
 /** How the bank has a person described. */

@@ -15,7 +15,7 @@ export function profileAccount(answer: ApiResponse | null | undefined) {
   const balance = extractUserAccountBalance({ walletResponse: { Pouch }, currencySymbol: '' })
   return {
     userDetails: isRecord(details) ? details : {},
-    /** A number or a text at the bank. Undefined if it doesn't say. */
+    /** A number or a word at the bank. Undefined if it doesn't say. */
     status: readText(readOwn(account, 'AccountStatus')),
     /** By which the bank keeps it. */
     photo: readText(getElementValue({ response: details, searchKey: getUserParams().photo })),
@@ -29,6 +29,3 @@ const TEMPORARY = 6
 
 /** Whether the user may change what the bank knows of them. */
 export const isEditable = (status: string | undefined) => Number(status) !== TEMPORARY
-
-/** Whether the form for full KYC opens for an account with this status. */
-export const isAllowed = (status: string, allowFor = '0') => Number(status) === Number(allowFor)

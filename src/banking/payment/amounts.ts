@@ -1,5 +1,5 @@
 import type Big from 'big.js'
-import { toDecimal } from '@/core/money/amounts'
+import { isWallet, toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
@@ -40,8 +40,6 @@ export const balanceAfter = (balance: Big, sum: Sum) =>
 /** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
 export function walletBalance(answer: ApiResponse | null | undefined, walletId: string, member = 'unusedValueMajor') {
   const wallets = getValueUsingKey('data.balanceData', answer)
-  const wallet = Array.isArray(wallets)
-    ? (wallets as unknown[]).find((one) => readOwn(one, 'pouchExternalId') === walletId)
-    : undefined
+  const wallet = Array.isArray(wallets) ? (wallets as unknown[]).find((one) => isWallet(one, walletId)) : undefined
   return toDecimal(readOwn(wallet, member))
 }

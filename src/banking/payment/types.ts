@@ -1,3 +1,4 @@
+import type { Id } from '@/core/values/readers'
 import type { ApiResponse } from '@/network/types'
 import type { FormRequest, HiddenRequest } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
@@ -19,7 +20,7 @@ export type Transaction = Readonly<{
   /** Something is deleted, not paid. */
   isDelete?: boolean
   /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */
-  transactionId: string
+  transactionId: Id
   /** External id of the wallet that the payment draws on. */
   walletId: string
   /** What was in that wallet right before the payment, if the page asked the bank. */

@@ -14,7 +14,7 @@ const fees = { 'Summary of Transaction Details': [{ 'Transaction Unit': 'FEES', 
 const said: Readonly<Record<string, Loose>> = {
   'adapter/v1/getBalance': { balanceData: [{ pouchExternalId: 'EMONEY', unusedValueMajor: '250' }] },
   summary: { transactionId: 'S1', ...fees },
-  send: { transactionId: 'C1' },
+  send: { transactionId: 660012300 },
 }
 
 const bank = stubBank()
@@ -79,7 +79,7 @@ test('each step gives the next one what the bank has said', async () => {
   expect((await go()).transaction).toMatchObject({ balance: '250.00', charges: { fees: '20' }, transactionId: 'S1' })
   await go({})
   const { transaction } = await go({ otp: '123456' })
-  expect(transaction).toMatchObject({ request: { transactionId: 'C1' }, answer: { responseCode: 0 } })
+  expect(transaction).toMatchObject({ request: { transactionId: 660012300 }, answer: { responseCode: 0 } })
   expect(asked).toEqual(['adapter/v1/getBalance', 'summary', 'send', 'check', 'pay'])
 })
 

@@ -1,6 +1,7 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { recurrences, SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
@@ -20,7 +21,7 @@ export function recurrenceText(schedule: unknown): string {
 }
 
 /** The schedule of this id; nothing if the answer holds none. */
-export function readSchedule(answer: ApiResponse | undefined, scheduleId: string): SavedData | undefined {
+export function readSchedule(answer: ApiResponse | undefined, scheduleId: Id): SavedData | undefined {
   // "Not found" counts as an answer, too.
   const data = answer && judge(answer).accepted ? answer.data : undefined
   if (!isRecord(data) || isObjectEmpty(data)) return undefined

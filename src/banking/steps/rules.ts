@@ -1,5 +1,5 @@
 import { overlay, readOwn } from '@/core/values/objects'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
 import type { TranslationKey } from '@/localisation/strings'
 import type { FormRequest, OpenField, PageConfiguration, PageSubmitConfiguration } from '@/forms/page/types'
 import type { RequestType } from '@/store/requests'
@@ -61,6 +61,8 @@ export type StepRules = Readonly<{
   opensAtOnce?: true
   /** What a step sends, if not what its form gives. A step that sends nothing leads on. */
   sends?(step: Step): FormRequest | undefined
+  /** By the address "/" a page asks for nothing: the next screen sends all that was given. Elsewhere it is an address. */
+  handsOn?: true
   /** Whether answers are confirmed in a dialog, where the page doesn't say so. */
   hasDialog?: true
   /** Whether a page is the last step, also if others follow on it. */
@@ -83,4 +85,7 @@ export const allOf = ({ before, request }: Pick<Step, 'before' | 'request'>): Fo
   overlay(...before.map((sent) => sent.request), request)
 
 /** By which the bank knows what this step has begun. */
-export const transactionIdOf = (step: Sent | undefined) => readText(readOwn(step?.data, 'transactionId')) ?? ''
+export const transactionIdOf = (step: Sent | undefined) => readId(readOwn(step?.data, 'transactionId')) ?? ''
+
+/** By which it knows the code that it has sent last. */
+export const newestIdOf = (sent: readonly Sent[]) => sent.map(transactionIdOf).findLast((id) => id !== '')

@@ -47,6 +47,7 @@ const preferences = {
     'ECC_ENABLE_REQUEST',
     'ECC_ENABLE_RESPONSE',
     'KEY_THEME_JSON',
+    'KEY_IS_THEME_OLD',
     'KEY_FONT_JSON',
     'KEY_THEME_VERSION',
     'KEY_UserEntityID',

@@ -102,6 +102,11 @@ describe('balances', () => {
     ['an absent pouch', { walletResponse: answer(savings), precision: 0 }, 'Ks 0.00'],
     ['no symbol', { walletResponse: answer(savings), currencySymbol: '' }, '0.00'],
     ['points', { walletResponse: answer(money, points), findID: 'POINTS' }, '300'],
+    [
+      'a wallet whose id is a number',
+      { walletResponse: answer({ ...savings, pouchExternalId: 17 }), findID: '17' },
+      'Ks 4.25',
+    ],
     ['absent points', { walletResponse: answer(money), findID: 'POINTS' }, '0'],
     ['a value that cannot be read', { walletResponse: answer(unreadable) }, ''],
     ['no pouches', { walletResponse: answer() }, ''],

@@ -1,5 +1,7 @@
 import Big from 'big.js'
 import { plainDigits } from '../text/plainDigits'
+import { asText } from '../values/convert'
+import { readOwn } from '../values/objects'
 import { isEmpty } from '../values/validators'
 
 /** A constructor of our own: settings that others change on the shared one never reach money. */
@@ -103,6 +105,9 @@ export function money(value: unknown, style: MoneyStyle, { currency, precision }
   return (code === 'before' ? `${currency} ${text}` : `${text} ${currency}`).trim()
 }
 
+/** Whether an entry of a wallet answer is the wallet of this id, which the bank may also write as a number. */
+export const isWallet = (entry: unknown, id: string) => asText(readOwn(entry, 'pouchExternalId') ?? '') === id
+
 type Pouch = Readonly<Record<string, unknown>>
 type BalanceFormat = { balanceKey?: string; currencySymbol: string; precision: number }
 type WalletAnswer = { walletResponse?: Readonly<{ data?: unknown }> | null }
@@ -116,7 +121,7 @@ export function extractBalance({
 }: WalletAnswer & BalanceFormat & { findID?: string }): string {
   const pouches = pouchesOf(walletResponse)
   if (!pouches.length) return ''
-  const pouch = pouches.find(({ pouchExternalId }) => pouchExternalId === findID)
+  const pouch = pouches.find((one) => isWallet(one, findID))
   if (findID === POINTS) return isEmpty(pouch?.[balanceKey]) ? '0' : String(pouch?.[balanceKey])
   if (!pouch) return `${currencySymbol} 0.00`.trim()
   return balanceText([pouch], balanceKey, currencySymbol, precision)

@@ -42,14 +42,17 @@ function readForm(text: string): Dayjs {
   return dayjs(`${date}T${pad(hours)}:${minutes}:${pad(seconds)}${other}`)
 }
 
-/** Without a pattern a text is a day with or without a time, "14:07:09", or milliseconds. */
+/** Since 1970, or before it. Eight digits are a day, such as 19950507. */
+const MILLISECONDS = /^(\d{9,13}|-\d{8,13})$/
+
+/** Without a pattern a text is a day with or without a time, or "14:07:09". It may also be milliseconds. */
 function read(value: Moment, pattern?: string | null): Dayjs {
   if (isEmpty(value)) return dayjs()
   if (typeof value !== 'string') return dayjs(value)
   const text = value.trim()
-  if (!isEmpty(pattern)) return readText(text, pattern)
-  if (/^\d{13}$/.test(text)) return dayjs(Number(text))
-  return readForm(/^\d\d?:\d\d(:\d\d)?$/.test(text) ? `${dayjs().format(DATE)} ${text}` : text)
+  const written = isEmpty(pattern) ? undefined : readText(text, pattern)
+  if (!written?.isValid() && MILLISECONDS.test(text)) return dayjs(Number(text))
+  return written ?? readForm(/^\d\d?:\d\d(:\d\d)?$/.test(text) ? `${dayjs().format(DATE)} ${text}` : text)
 }
 
 const write = (date: Dayjs, pattern: string) => (date.isValid() ? date.format(pattern) : INVALID)

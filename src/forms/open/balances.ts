@@ -1,7 +1,7 @@
+import { isWallet } from '@/core/money/amounts'
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { isRecord } from '@/core/values/objects'
 import { ApiEndpoints } from '@/network/endpoints'
 import type { ApiResponse } from '@/network/types'
 import { extractBalance, formatNumber, getCurrencyCode } from '@/store/bindings'
@@ -24,8 +24,7 @@ export function offerBalance(engine: Engine, field: Field) {
   if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
   void engine.askOnce(ownCall(balances, engine.sentValueOf), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
-    const hasWallet =
-      Array.isArray(pouches) && pouches.some((pouch) => isRecord(pouch) && pouch.pouchExternalId === findID)
+    const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
     if (!isAccepted || !hasWallet) return
     engine.fields.enter(field, 'offer', {
       value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),

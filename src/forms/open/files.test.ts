@@ -16,7 +16,7 @@ const upload = { onChangeURL: 'adapter/v1/fileUpload' }
 const card = field('file', 'card', { label: 'ID card, front', ...upload })
 const selfie = field('file', 'selfie', { label: 'Selfie', ...upload })
 
-/** A page whose bank gives the ids "id 1", "id 2" …, but for photos that it refuses, or takes without a word. */
+/** A page whose bank gives the ids 1, 2 …, but for photos that it refuses, or takes without a word. */
 function openPage(rows: Parameters<typeof openForm>[0]) {
   const sent: unknown[] = []
   const faults = new Map<unknown, object>()
@@ -25,7 +25,7 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
   const callAPI = async ({ request }: ApiCallOptions): Promise<ApiResponse> => {
     const name = request instanceof FormData && request.get('kycField')
     sent.push(name)
-    return { statusCode: 200, responseCode: 0, data: { fileUniqueId: `id ${sent.length}` }, ...faults.get(name) }
+    return { statusCode: 200, responseCode: 0, data: { fileUniqueId: sent.length }, ...faults.get(name) }
   }
   return {
     ...openForm(rows, { callAPI, onSubmit, confirm }),
@@ -45,7 +45,7 @@ const take = ({ at }: Page) => at('card').take(photo('a'))
 test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, object]>([
   ['nothing', upload, () => {}, 'none', {}],
   ['a photo that nobody wants sent at once', {}, take, 'taken', { card: 'a.jpg', card_uri: uri }],
-  ['a photo that the bank has', upload, take, 'sent', { card: 'id 1', card_uri: uri }],
+  ['a photo that the bank has', upload, take, 'sent', { card: 1, card_uri: uri }],
   ['the id that the page came with', { ...upload, defaultValue: 'old' }, () => {}, 'stored', { card: 'old' }],
   [
     'an id that another field brings, in place of a photo',
@@ -105,7 +105,7 @@ test('what the bank lacks goes out before the page, and only that; without it no
   faults.clear()
   await form.submit()
   expect(sent()).toEqual(['card'])
-  expect(requests()).toMatchObject([{ card: 'id 1', card_uri: uri, selfie_uri: photo('b').uri }])
+  expect(requests()).toMatchObject([{ card: 1, card_uri: uri, selfie_uri: photo('b').uri }])
 })
 
 test('a deletion sends no photo, and names none that the bank lacks', async () => {
@@ -138,5 +138,5 @@ test('a full-screen photo waits for "Next", which also sends a page that has no 
   await settle()
   expect(sent()).toEqual([])
   await at('card').pressNext()
-  expect(requests()).toEqual([{ page_id: 'FLD00', card: 'id 1', card_uri: uri }])
+  expect(requests()).toEqual([{ page_id: 'FLD00', card: 1, card_uri: uri }])
 })

@@ -1,5 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
+import { readId, readText } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { uploadCall } from '@/store/storedFile'
 import type { PickedFile } from '@/core/files/pickedFile'
@@ -17,9 +17,9 @@ async function sendFile({ ask, fields, savedData }: Engine, field: Field) {
   const call = await uploadCall(file, upload).catch(() => undefined)
   if (!call) return
   await ask(call, ({ answer, isAccepted }) => {
-    const value = isAccepted ? readText(getValueUsingKey('data.fileUniqueId', answer)) : undefined
+    const value = isAccepted ? readId(getValueUsingKey('data.fileUniqueId', answer)) : undefined
     const isStanding = field.options.file === file
-    if (value && isStanding) fields.enter(field, 'user', { value, file, apiCalled: true })
+    if (value !== undefined && isStanding) fields.enter(field, 'user', { value, file, apiCalled: true })
   })
 }
 

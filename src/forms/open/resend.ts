@@ -9,8 +9,10 @@ export async function resend({ act, given, savedData }: Engine, { options }: Fie
   const { onResendURL, resendURL, resendMethod: method = '', resendRequest = [], resendRequestHeader = [] } = options
   const url = onResendURL ?? resendURL ?? ''
   const { onPressResend, showMessage } = given()
-  if (isEmpty(resendRequest[0]?.key) || resendRequestHeader.length === 0) return onPressResend?.(url, method)
-  if (url === '') return showMessage?.('Failure', text('error.message.serverError2'))
+  const isOwn = !isEmpty(resendRequest[0]?.key) && resendRequestHeader.length > 0
+  if (!isOwn && onPressResend) return onPressResend(url, method)
+  // Nobody waits for a code that nobody sends.
+  if (!isOwn || url === '') return showMessage?.('Failure', text('error.message.serverError2'))
 
   const { request, response, previousData } = savedData()
   const call = mappedCall({

@@ -61,6 +61,8 @@ test.each([
     { defaultValue: 5, label: ['wrong'], required: 'false' },
     { updatedValue: '5', label: undefined, required: true },
   ],
+  ['text', { type: 'hidden', defaultValue: 5 }, { updatedValue: 5 }],
+  ['text', { isDisabled: true, name: 'mobile', defaultValue: 5 }, { updatedValue: 5 }],
   ['text', { regex: [{ key: '' }, { key: '^a', message: 'm' }, {}] }, { regex: [{ key: '^a', message: 'm' }] }],
   ['text', { regex: [{ key: ' ' }] }, { regex: undefined }],
   ['terms-condition', { defaultValue: 'false' }, { updatedValue: '' }],

@@ -100,6 +100,8 @@ export function getAuthorizationToken(kind = 'get') {
 /** Answers the caller's public address as plain text. */
 export const ipEchoUrl = settings.ipEchoUrl
 export const { updateUrl } = settings
+/** What the build was given; a phone knows its own. */
+export const givenBuildNumber = settings.buildNumber
 
 /** The app's page in its store. The sandbox is in none of them. */
 export const storeUrl =

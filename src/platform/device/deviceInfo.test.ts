@@ -1,8 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { getIPAddress } from './deviceInfo'
+import { SANDBOX } from '../../../settings/build'
+import { buildNumber, getIPAddress } from './deviceInfo'
 
 const ask = vi.fn<typeof fetch>()
 vi.stubGlobal('fetch', ask)
+
+test('a browser tells the number that its build was given', () => {
+  expect(buildNumber).toBe(SANDBOX.buildNumber)
+})
 
 test.each([
   ['203.0.113.7\n', 200, '203.0.113.7'],

@@ -2,7 +2,7 @@ import { getInstallationTimeAsync, getLastUpdateTimeAsync, nativeBuildVersion } 
 import Constants from 'expo-constants'
 import * as Device from 'expo-device'
 import { logger } from '@/core/log/logger'
-import { ipEchoUrl } from '../app/build'
+import { givenBuildNumber, ipEchoUrl } from '../app/build'
 import { withTimeLimit } from '../app/timeLimit'
 import { readUniqueId } from './uniqueId'
 
@@ -13,11 +13,11 @@ export const deviceOs = () => (isApple() ? 'IOS' : 'ANDROID')
 
 export const appVersion = () => Constants.expoConfig?.version ?? ''
 
-/** Phones count the builds of a version; a browser doesn't. */
-export const buildNumber = nativeBuildVersion ?? ''
+/** Newer scripts may run in an older build, which only the phone itself can tell. A browser has no such number. */
+export const buildNumber = nativeBuildVersion ?? givenBuildNumber
 
 /** Version and build in one text, such as "1.2.0.45". */
-export const readableVersion = () => [appVersion(), buildNumber].filter(Boolean).join('.')
+export const readableVersion = () => `${appVersion()}.${buildNumber}`
 
 /** What the user calls the device. */
 export const deviceName = () => Device.deviceName ?? ''

@@ -1,5 +1,4 @@
 import * as Location from 'expo-location'
-import { Platform } from 'react-native'
 import { logger } from '@/core/log/logger'
 import { within } from '../app/timeLimit'
 
@@ -11,22 +10,17 @@ type LatestLocation = Readonly<{
   location?: Position
 }>
 
-/** Browsers would tell where the user was when first asked. The package hands this on, though its types don't know it. */
-const FRESH = Platform.OS === 'web' ? { maximumAge: 0 } : {}
+/** For the search, in milliseconds. It begins once the user has allowed it: some think for a while. */
+const SEARCH_TIME = 60_000
 
 export const LocationService = {
-  /** Asks the user if need be. `limit`, in milliseconds, counts for the question and the search together. */
-  async getLatestLocation(limit = 60_000): Promise<LatestLocation> {
-    let status: LatestLocation['status'] = 'denied'
-    const find = async () => {
-      const { granted } = await Location.requestForegroundPermissionsAsync()
-      if (!granted) return undefined
-      status = 'granted'
-      return Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High, ...FRESH })
-    }
+  /** Asks the user if need be. */
+  async getLatestLocation(): Promise<LatestLocation> {
     try {
-      const found = await within(limit, find())
-      return { status, location: found?.coords }
+      const { granted } = await Location.requestForegroundPermissionsAsync()
+      if (!granted) return { status: 'denied' }
+      const found = await within(SEARCH_TIME, Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.High }))
+      return { status: 'granted', location: found?.coords }
     } catch (error) {
       logger('The place is not known', String(error))
       return { status: 'denied' }

@@ -1,14 +1,13 @@
 import { transactionIdOf } from '@/banking/steps/rules'
 import type { Step } from '@/banking/steps/rules'
 import { Configuration } from '@/core/constants'
-import { readText } from '@/core/values/readers'
+import { readId, readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
 import type { PageConfiguration } from '@/forms/page/types'
 import { AppCache } from '@/store/preferences'
-import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { toLogin } from './endings'
 
@@ -18,7 +17,7 @@ function withProof({ request, before }: Step) {
   if (before.length === 0 || before.length > 2) return request
   const known = { ...request, transactionId: transactionIdOf(number) }
   if (!code) return known
-  const uniqueNumber = readText(readOwn(code.data, 'uniqueNumber')) ?? ''
+  const uniqueNumber = readId(readOwn(code.data, 'uniqueNumber')) ?? ''
   return { ...known, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
 }
 
@@ -36,10 +35,7 @@ const recovery = {
   sends: withProof,
   ends: toLogin,
   newSecret: () => undefined,
-  options: ({ sent, accessToken }) => ({
-    isSubmitApiCall: true,
-    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0]), accessToken),
-  }),
+  options: () => ({ isSubmitApiCall: true }),
   /** Links of the page, and its other requests, are about this number. */
   follow({ sent: [number] }) {
     AppCache.set({ Key_UserIdentifier: readText(number?.request.userIdentifier) ?? '' })
@@ -59,8 +55,8 @@ export const forgotPIN: StepRow = {
   page: Configuration.ForgotPin,
   requests: 'FORGOTPIN',
   done: 'changePin.successMsg',
-  options: (actions) => ({
-    ...recovery.options(actions),
+  options: () => ({
+    ...recovery.options(),
     savedData: { UserAccount: getValueUsingKey('data.UserAccount', AppCache.get('KEY_LAST_GETUSERDETAIL_DATA')) },
   }),
 }

@@ -27,22 +27,23 @@ const pageWith = (page_submit_configuration: object) => parseResponse({ page_sub
 
 beforeEach(() => AppCache.set({ LOGINUSERNAME: '0925', MOBILENO: '0926', Key_Temp_Username: '0927' }))
 
-const number: Sent = { request: { userIdentifier: '0991' }, data: { transactionId: 'T1' } }
+const number: Sent = { request: { userIdentifier: '0991' }, data: { transactionId: 660012300 } }
 const code: Sent = { request: { otp: '1' }, data: { uniqueNumber: 'U1' } }
 const mobile: Sent = { request: { mobile: '0993', day: 1 } }
 const verify = 'users/verifySecurityQuestion'
 
 test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   ['forgotPassword', 'a', [], false, { typed: 1 }],
-  ['forgotPassword', 'a', [number], false, { typed: 1, transactionId: 'T1' }],
+  ['forgotPassword', 'a', [number], false, { typed: 1, transactionId: 660012300 }],
   [
     'forgotPIN',
     'a',
     [number, code],
     true,
-    { typed: 1, transactionId: 'T1', userIdentifier: '0991', uniqueNumber: 'U1' },
+    { typed: 1, transactionId: 660012300, userIdentifier: '0991', uniqueNumber: 'U1' },
   ],
   ['forgotPIN', '', [number], false, undefined],
+  ['resetMPIN', '/', [], true, { typed: 1 }],
   ['changePIN', 'a', [], false, { typed: 1, userIdentifier: '0925' }],
   ['resetMPIN', 'a', [], true, { typed: 1 }],
   ['changeLoginPassword', 'a', [], true, { typed: 1, userIdentifier: '0925' }],

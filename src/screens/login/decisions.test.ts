@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { leadOn, readStepAnswer } from './decisions'
 
-const wanted = { twoFactorEnable: 'true', transactionId: 'T1' }
+const wanted = { twoFactorEnable: 'true', transactionId: 660012300 }
+const isAsked = { needsCode: true, transactionId: 660012300 }
 
 test.each([
-  ['a code is on its way', { ...wanted, access_token: 'a' }, false, { needsCode: true, authorization: 'Bearer a' }],
+  ['a code is on its way', { ...wanted, access_token: 'a' }, false, { ...isAsked, authorization: 'Bearer a' }],
   ['the last step asks for no other', wanted, true, { needsCode: false }],
   ['only the text "true" asks for a code', { ...wanted, twoFactorEnable: true }, false, { needsCode: false }],
   ['nor does "1"', { ...wanted, twoFactorEnable: '1' }, false, { needsCode: false }],
@@ -26,7 +27,7 @@ test.each([
 })
 
 test('an activation gets what the login knows', () => {
-  const savedData = { request: { username: '0925' }, UserAccount: [] }
+  const savedData = { request: { data: { username: '0925' } }, UserAccount: [] }
   expect(leadOn({ UserAccountIdentifier: '0925' }, savedData, 'GBIN2').params).toEqual({
     savedData,
     previousRoute: 'LoginScreen',

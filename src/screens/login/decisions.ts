@@ -1,4 +1,4 @@
-import { readText } from '@/core/values/readers'
+import { readId, readText } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 import type { SavedData } from '@/forms/page/types'
 import { isActive } from '@/store/account'
@@ -12,7 +12,7 @@ export function readStepAnswer(data: unknown, isLast: boolean) {
     authorization: readText(token) && `Bearer ${readText(token)}`,
     /** A code is on its way to the user, and the next step asks for it. */
     needsCode: !isLast && twoFactorEnable === 'true',
-    transactionId: readText(transactionId) ?? '',
+    transactionId: readId(transactionId) ?? '',
     /** How the bank wants to hear of this device. */
     deviceAction: readText(deviceAction),
   }

@@ -18,11 +18,8 @@ export const findAddresses = () => ({ ip: getIPAddress(), pushToken: getPushToke
 
 type Known = Readonly<{ username: string; isNew: boolean; addresses: ReturnType<typeof findAddresses> }>
 
-/** In milliseconds, with the time in which the user reads the question. */
-const PATIENCE = 20_000
-
 async function findPlace() {
-  const { location } = await LocationService.getLatestLocation(PATIENCE)
+  const { location } = await LocationService.getLatestLocation()
   return location ? `${location.latitude} ${location.longitude}` : '0 0'
 }
 

@@ -19,8 +19,14 @@ async function speakTo(language: string | undefined) {
   if (entry && entry.locale !== AppCache.get('KEY_Locale')) await applyLanguage(entry, { beforeLogin: false })
 }
 
-/** From a device that the bank knows to the first screen inside. False if the login has to begin again. */
-export async function enter(user: Readonly<{ username: string; password: string }>, request: FormRequest) {
+/**
+ * From a device that the bank knows to the first screen inside. False if the login has to begin again. `request` is what
+ * the last step has sent: the bank's pages for an activation read it by "previousData.request.data".
+ */
+export async function enter(
+  user: Readonly<{ username: string; password: string }>,
+  request: Readonly<{ data: FormRequest }>,
+) {
   // If the bank doesn't take it, it hears of it at the next login: nobody is kept from their money by a language.
   if (hasChoice()) await tellLanguage(user.username, AppCache.get('KEY_Locale'))
   const answer = await fetchAccount(user.username)

@@ -1,5 +1,6 @@
 import { Configuration } from '@/core/constants'
 import { readText } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { overlay } from '@/core/values/objects'
 import type { FormRequest, PageConfiguration } from '@/forms/page/types'
 import { findText } from '@/localisation/strings'
@@ -28,7 +29,7 @@ export type Login = Readonly<{
   /** What each step sent; nothing, if it was passed over. The next one is drawn. */
   sent: readonly FormRequest[]
   /** Of the code that the drawn step asks for. */
-  transactionId?: string
+  transactionId?: Id
   /** How the bank wants to hear of this device, once the code is right. */
   deviceAction?: string
   addresses?: ReturnType<typeof findAddresses>
@@ -75,13 +76,10 @@ export async function takeStep(
     return login
   }
 
-  const all = overlay(...sent)
+  const { transactionId = '' } = login
+  const data: FormRequest = { ...overlay(...sent), appVersion: appVersion(), ...(!isFirst && { transactionId }) }
   const wasOnline = await isOnline()
-  const answer = await run(
-    'POST_LOGIN_CONFIGURATION',
-    { ...all, appVersion: appVersion(), ...(!isFirst && { transactionId: login.transactionId ?? '' }) },
-    { method, accessToken: isLast ? getUserToken() : '' },
-  )
+  const answer = await run('POST_LOGIN_CONFIGURATION', data, { method, accessToken: isLast ? getUserToken() : '' })
   if (!answer) return login
   if (!validateResponse(answer)) {
     if (Number(answer.errCode) === WRONG_CREDENTIALS) await secretRefused(request.password)
@@ -92,15 +90,15 @@ export async function takeStep(
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
 
-  const { authorization, needsCode, transactionId, ...given } = readStepAnswer(answer.data, isLast)
+  const { authorization, needsCode, ...given } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
   if (isFirst) askEarly('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const addresses = login.addresses ?? findAddresses()
   const deviceAction = login.deviceAction ?? given.deviceAction
-  if (needsCode) return { sent, transactionId, deviceAction, addresses }
+  if (needsCode) return { sent, transactionId: given.transactionId, deviceAction, addresses }
   if (!getUserToken()) return giveUp()
 
-  const username = readText(all.username) ?? ''
+  const username = readText(data.username) ?? ''
   const device = await tellDevice(username, deviceAction, addresses)
   if (!device.isAccepted) return beginAgain()
   if (device.needsCode) {
@@ -109,5 +107,5 @@ export async function takeStep(
     const before = Array.from({ length: count - 1 }, (_, place) => sent[place] ?? {})
     return { sent: before, transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
   }
-  return (await enter({ username, password: readText(all.password) ?? '' }, all)) ? login : beginAgain()
+  return (await enter({ username, password: readText(data.password) ?? '' }, { data })) ? login : beginAgain()
 }

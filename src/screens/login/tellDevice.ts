@@ -1,5 +1,5 @@
 import { DeviceAction } from '@/core/constants'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { validateResponse } from '@/navigation/session'
 import { callAPI } from '@/network/callAPI'
@@ -26,6 +26,6 @@ export async function tellDevice(
   return {
     isAccepted: validateResponse(answer),
     needsCode: twoFactorEnable === '1',
-    transactionId: readText(transactionId),
+    transactionId: readId(transactionId),
   }
 }

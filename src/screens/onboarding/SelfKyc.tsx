@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react'
-import { isAllowed } from '@/banking/kyc/profileAccount'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -13,13 +12,18 @@ import type { Profile } from './useProfile'
 
 const { Profile: OWN, KYC } = UseForOnBoard
 
-type Props = { profile: Profile; title?: string; allowFor?: string }
+type Props = {
+  profile: Profile
+  title?: string
+  /** The status of an account whose user may prove it, as the bank writes it. */
+  allowFor?: string
+}
 
 /** Lets users prove who they are, unless they have done so. The form takes the place of this page. */
-export function SelfKyc({ profile, title, allowFor }: Props) {
+export function SelfKyc({ profile, title, allowFor = '0' }: Props) {
   const { status, reason, retry, account, userIdentifier, profileConfigData } = profile
   const decide = useEffectEvent(async () => {
-    if (account.status !== undefined && isAllowed(account.status, allowFor)) {
+    if (account.status === allowFor) {
       const { userDetails } = account
       const type = `${OWN},${KYC}`
       return navigateInPlace('OnBoardScreen', {

@@ -73,6 +73,7 @@ export function register(given: Given, key: string): StepRow {
     fill: (page) => ({ ...page, page_submit_configuration: { ...page.page_submit_configuration, isDialog: false } }),
     fillLater: (page, before) => fill(page, before, given),
     forgets: true,
+    handsOn: true,
     sends({ request, before }) {
       const transactionId = transactionIdOf(lastAnswered(before))
       return transactionId ? { ...request, transactionId } : request

@@ -31,7 +31,7 @@ const pageWith = (page_submit_configuration: object) => parseResponse({ page_sub
 
 beforeEach(() => AppCache.set({ LOGINUSERNAME: '0925' }))
 
-const number: Sent = { request: { mpin: '0991' }, data: { transactionId: 'T1' } }
+const number: Sent = { request: { mpin: '0991' }, data: { transactionId: 660012300 } }
 const code: Sent = { request: { otp: '1234' }, data: { transactionId: 'T2' } }
 const unasked: Sent = { request: { more: 1 } }
 const select = {
@@ -41,8 +41,8 @@ const select = {
 }
 
 test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
-  ['signUp', 'a', [number], false, { typed: 1, transactionId: 'T1' }],
-  ['signUp', 'a', [number, code], false, { typed: 1, transactionId: 'T1' }],
+  ['signUp', 'a', [number], false, { typed: 1, transactionId: 660012300 }],
+  ['signUp', 'a', [number, code], false, { typed: 1, transactionId: 660012300 }],
   ['signUp', 'a', [number, code], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
   ['signUp', '', [number], false, undefined],
   [
@@ -57,8 +57,10 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
   ['register', 'a', [number, { request: {}, data: {} }], true, { typed: 1 }],
   ['register', '/', [number], true, undefined],
   ['updateCustomerKyc', 'a', [], false, { typed: 1, userIdentifier: '0925' }],
-  ['updateCustomerKyc', 'a', [number], false, { typed: 1, transactionId: 'T1', userIdentifier: '0925' }],
+  ['updateCustomerKyc', 'a', [number], false, { typed: 1, transactionId: 660012300, userIdentifier: '0925' }],
   ['updateCustomerKyc', 'a', [number, code], true, { typed: 1, userIdentifier: '0925' }],
+  ['updateCustomerKyc', '/', [number, code], true, undefined],
+  ['signUp', '/', [number, code], true, { typed: 1, oldtransactionPin: '1234', userIdentifier: '0991' }],
 ])('%s sends to "%s" after %j, as the last step: %j', (name, page_submit_url, before, isLast, data) => {
   const fields = [select] as never
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before, fields }

@@ -8,7 +8,6 @@ import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/
 import { chosenLabel } from '@/forms/request/readFields'
 import { callAPI } from '@/network/callAPI'
 import { getAuthorizationToken } from '@/platform/app/build'
-import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
@@ -49,10 +48,7 @@ export const signUp = {
   },
   done: 'signUp.successMessage',
   doneSoFar: 'otp.successMsg',
-  options: ({ sent, accessToken }) => ({
-    isSubmitApiCall: true,
-    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0]), accessToken),
-  }),
+  options: () => ({ isSubmitApiCall: true }),
   leave: leaveSignUp,
 } satisfies StepRow
 
@@ -67,5 +63,5 @@ export const signUpAtOnce: StepRow = {
     return withProof(operatorValue ? { ...step, request: { ...step.request, operatorValue } } : step)
   },
   ends: (submitted, _hasDialog, passed) => toAccount(submitted, passed),
-  options: (actions) => ({ ...signUp.options(actions), renewsCaptcha: true }),
+  options: () => ({ ...signUp.options(), renewsCaptcha: true }),
 }

@@ -10,7 +10,6 @@ import { mapFields } from '@/forms/page/mapFields'
 import type { PageConfiguration } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { AppCache } from '@/store/preferences'
-import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { accountIn } from './answers'
 
@@ -60,6 +59,7 @@ function toForm(route: string, { sent, layout }: Passed) {
 export const updateCustomerKyc: StepRow = {
   page: '',
   requests: 'CUSTOMERKYC',
+  handsOn: true,
   sends: ({ request, before }) => ({
     ...request,
     ...(before.length === 1 && { transactionId: transactionIdOf(before[0]) }),
@@ -73,9 +73,6 @@ export const updateCustomerKyc: StepRow = {
   fillLater: showAccount,
   ends: ({ page_submit_on_mobile_success_url: route = '' }, _hasDialog, passed) => toForm(route, passed),
   done: 'common.successful',
-  options: ({ sent }) => ({
-    isSubmitApiCall: true,
-    onPressResend: (url, method) => resendCode({ url, method }, transactionIdOf(sent[0])),
-  }),
+  options: () => ({ isSubmitApiCall: true }),
   hasHome: true,
 }

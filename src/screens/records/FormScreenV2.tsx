@@ -5,6 +5,7 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
+import type { Id } from '@/core/values/readers'
 import { readSchedule } from '@/banking/records/schedule'
 import { hasReadableFields } from '@/forms/page/parseResponse'
 import type { SavedData } from '@/forms/page/types'
@@ -54,8 +55,8 @@ function RecordPage({ params, schedule }: Props) {
   )
 }
 
-function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: string }) {
-  const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', scheduleId)
+function SchedulePage({ params, scheduleId }: { params: Params; scheduleId: Id }) {
+  const loaded = useLoaded('GET_SCHEDULED_TRANSACTION', String(scheduleId))
   const record = useMemo(() => readSchedule(loaded.answer, scheduleId), [loaded.answer, scheduleId])
   // Whoever comes back from a change sees it, and begins the next one with it. What is filled in here stays.
   useRefresh('Key_RefreshRecentTransaction', () => params.isViewComponent && !params.isEditComponent && loaded.reload())
@@ -68,7 +69,7 @@ export function FormScreenV2() {
   const { scheduleId, ScheduledData } = params
   return (
     <SafeView>
-      {scheduleId && !ScheduledData ? (
+      {scheduleId !== undefined && !ScheduledData ? (
         <SchedulePage params={params} scheduleId={scheduleId} />
       ) : (
         <RecordPage params={params} />

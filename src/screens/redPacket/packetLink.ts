@@ -3,6 +3,7 @@ import { base64ToString, stringToBase64 } from '@/core/secrets/protection'
 import { maskString } from '@/core/text/formats'
 import { replacePlus } from '@/core/text/links'
 import { oneLine } from '@/core/text/oneLine'
+import { asText } from '@/core/values/convert'
 
 const encode = (value = '') => encodeURIComponent(stringToBase64(value))
 
@@ -24,7 +25,7 @@ export const writePacketLink = (
   senderName: string,
 ) =>
   `${address}?w=${encode(remarks)}&n=${encode(senderName)}` +
-  `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(batchId)}`
+  `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(asText(batchId))}`
 
 /** What stands in such a link, which anybody may have written. Its values may have been decoded on the way already. */
 export const readPacketLink = ({ w, n, p, b }: Readonly<{ w?: string; n?: string; p?: string; b?: string }>) => ({

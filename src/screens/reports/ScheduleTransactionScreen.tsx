@@ -1,5 +1,5 @@
 import { Configuration, ReportComponentType } from '@/core/constants'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
 import { readPlainRows } from '@/banking/report/ownRows'
 import { navigate } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
@@ -17,7 +17,7 @@ const schedules: ListPreset = {
       navigate('FormScreenV2', {
         page_id: Configuration.ViewScheduled,
         isViewComponent: true,
-        scheduleId: readText(scheduleId),
+        scheduleId: readId(scheduleId),
       }),
     delete: { url, asks: true },
   }),

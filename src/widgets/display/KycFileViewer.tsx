@@ -7,6 +7,7 @@ import { useTheme } from '@/components/theme'
 import { newFileName } from '@/core/files/outFile'
 import { plainWords } from '@/core/text/markup'
 import { fromBase64 } from '@/core/values/base64'
+import type { Id } from '@/core/values/readers'
 import { useText } from '@/localisation/strings'
 import { frontOpening } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
@@ -17,7 +18,7 @@ import type { StoredFile } from '@/store/storedFile'
 
 type Props = {
   /** The name by which the bank keeps the file; without one there is nothing to see. */
-  file: string | undefined
+  file: Id | undefined
   label?: string
   /** Shows a picture, where it would be saved otherwise. */
   isView?: boolean
@@ -38,7 +39,7 @@ const save = (name: string, { address, extension, type }: StoredFile) =>
     'download',
   )
 
-function FileLink({ file, label = '', isView = false }: Props & { file: string }) {
+function FileLink({ file, label = '', isView = false }: Props & { file: Id }) {
   const { touch } = useTheme()
   const text = useText()
   const [isLoading, setLoading] = useState(false)

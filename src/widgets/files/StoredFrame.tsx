@@ -4,7 +4,7 @@ import { FieldFrame } from '@/components/fields/FieldFrame'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { asText } from '@/core/values/convert'
+import { readId } from '@/core/values/readers'
 import { fileState } from '@/forms/page/fileState'
 import { useText } from '@/localisation/strings'
 import { KycFileViewer } from '../display/KycFileViewer'
@@ -37,7 +37,7 @@ export function StoredFrame({ style, children }: WidgetProps & { children: React
           <TextView isWording ink="quiet" testLabel="tvFileCount">
             {text('fileUpload.fileCount', { count: '1' })}
           </TextView>
-          <KycFileViewer file={asText(options.updatedValue)} label={options.label} isView />
+          <KycFileViewer file={readId(options.updatedValue)} label={options.label} isView />
         </View>
       )}
       {children}

@@ -1,6 +1,6 @@
 import type { PickedFile } from '@/core/files/pickedFile'
 import { isRecord } from '@/core/values/objects'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { chooseAction } from '@/navigation/overlays/actionSheet'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -40,7 +40,7 @@ async function upload({ callAPI }: Bank, file: PickedFile) {
   if (call) {
     const answer = await callAPI(call)
     if (!answer || !validateResponse(answer)) return undefined
-    const name = isRecord(answer.data) ? readText(answer.data.fileUniqueId) : undefined
+    const name = isRecord(answer.data) ? readId(answer.data.fileUniqueId) : undefined
     if (name) return name
   }
   showToast(text('common.somethingWentWrong'))

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useMemo } from 'react'
+import { newestIdOf } from '@/banking/steps/rules'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { useBackPress } from '@/navigation/back'
 import { ReceiptContext } from '../receipt/context'
 import { Registered } from './Registered'
+import { resendCode } from './resendCode'
 import { StepForms, stepName } from './StepForms'
 import { StepPage } from './StepPage'
 import { StepResult } from './StepResult'
@@ -33,17 +35,21 @@ export function OpenFlow({ row, ...loaded }: Props) {
   // What was sent stays, also in the steps that lie ahead again. A step that was left before that starts afresh.
   const isKept = (key: number) => (row.forgets ? key === place : key < Math.max(sent.length, place + 1))
   const keyOf = (step: number) => `${timesDone} ${step}`
-  const forms = pages.map((page, key) => ({
-    key: keyOf(key),
-    page,
-    isKept: isKept(key),
-    name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
-    isGuarded: true,
-    options: {
-      ...row.options?.({ sent: sent.slice(0, key), accessToken, callLink: (url, data) => callLink(page, url, data) }),
-      onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
-    },
-  }))
+  const forms = pages.map((page, key) => {
+    const before = sent.slice(0, key)
+    return {
+      key: keyOf(key),
+      page,
+      isKept: isKept(key),
+      name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
+      isGuarded: true,
+      options: {
+        onPressResend: (url: string, method: string) => resendCode({ url, method }, newestIdOf(before), accessToken),
+        ...row.options?.({ sent: before, accessToken, callLink: (url, data) => callLink(page, url, data) }),
+        onSubmit: (payload: FormSubmitPayload) => submit(page, payload),
+      },
+    }
+  })
   return (
     <ReceiptContext value={row.surroundings ?? none}>
       <StepForms steps={forms.filter((form) => form.isKept)} shown={keyOf(place)}>

@@ -28,11 +28,12 @@ beforeAll(() => openStore(() => {}))
 beforeEach(() => {
   asked = []
   answers = { default_layout_PAGE0: { responseCode: 0, data: { layout_data: page } } }
-  vi.stubGlobal('fetch', async (url: string) => {
+  const fetch = vi.fn<(url: string) => Promise<Response>>(async (url) => {
     const path = url.split('/').at(-1)!
     asked.push(path)
     return Response.json((await answers[path]) ?? { responseCode: 0, errCode: '1', data: { access_token: 'T' } })
   })
+  vi.stubGlobal('fetch', fetch)
 })
 afterEach(closeOverlays)
 
@@ -95,6 +96,29 @@ test('a step that was sent keeps what was typed, and one that was left before th
   fireEvent.click(screen.getByRole('button', { name: 'back' }))
   await waitFor(() => expect(screen.queryByLabelText('two')).toBeNull())
   expect(screen.getByLabelText<HTMLInputElement>('one').value).toBe('sent')
+})
+
+test('another code is asked for by the id of the last one', async () => {
+  const step = (input: object, page_submit_url: string) => ({
+    step_data: {
+      page_field_configuration: [input, field('button', 'Go')],
+      page_submit_configuration: { page_submit_url },
+    },
+  })
+  const code = {
+    input_type: 'otp',
+    options: { name: 'otp', resendButton: true, onResendURL: 'again', resendMethod: 'POST' },
+  }
+  answers.default_layout_PAGE0 = {
+    responseCode: 0,
+    data: { layout_data: [step(field('text', 'secret'), 'change'), step({ row: [code] }, 'confirm')] },
+  }
+  answers.change = { responseCode: 0, data: { transactionId: 17 } }
+  open()
+  fireEvent.click(await screen.findByRole('button', { name: 'Go' }))
+  fireEvent.click(await screen.findByRole('button', { name: 'Resend OTP' }))
+  await waitFor(() => expect(asked).toContain('again'))
+  expect(JSON.stringify(vi.mocked(fetch).mock.lastCall)).toContain('transactionId\\":17')
 })
 
 test('a step waits for what it needs, and asks again only if that was refused', async () => {

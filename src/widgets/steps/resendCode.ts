@@ -1,3 +1,4 @@
+import type { Id } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
@@ -12,7 +13,7 @@ import { callAPI } from '@/network/callAPI'
  */
 export async function resendCode(
   { url, method }: Readonly<{ url: string; method: string }>,
-  transactionId = '',
+  transactionId: Id = '',
   accessToken = '',
 ) {
   if (!url) return showFailure('error.message.serverError2')

@@ -1,5 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
@@ -51,4 +51,4 @@ export const bodyOf = ({ page, transaction }: Walker) =>
     request: { data: transaction.request },
   })
 
-export const idIn = (answer: ApiResponse) => readText(getValueUsingKey('data.transactionId', answer))
+export const idIn = (answer: ApiResponse) => readId(getValueUsingKey('data.transactionId', answer))

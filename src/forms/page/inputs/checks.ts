@@ -1,6 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { isEmpty, validRegex, validRegexArray } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
+import { sameValue } from '../choices'
 import type { FieldOptions } from '../types'
 import type { FindOptions } from './row'
 
@@ -32,6 +33,6 @@ export function checkComparison(options: FieldOptions, find: FindOptions) {
   const { isCompare, isMatch = false, compareWith, compareWithMessage, regex } = options
   if (!isCompare || typeof compareWith !== 'string' || (!isMatch && regex === undefined)) return undefined
   const other = find(compareWith)
-  if (!other || (prefixed(options) === prefixed(other)) === isMatch) return undefined
+  if (!other || sameValue(prefixed(options), prefixed(other)) === isMatch) return undefined
   return compareWithMessage ?? text('validation.passwordMatch')
 }

@@ -83,7 +83,7 @@ export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions)
  * Without the commas of an amount, without the prefix that stands before the number already, and without signs that would
  * have an input show other digits than it sends.
  */
-function keepText(value: unknown, options: FieldOptions) {
+function plainText(value: unknown, options: FieldOptions) {
   const { name = '', allowInputCase, prefixConfig = {} } = options
   const given = (mayHoldMobile(options) ? plainDigits : withoutTurns)(textOf(value))
   const plain = isAmount(name) ? removeCommas(given) : given
@@ -92,6 +92,15 @@ function keepText(value: unknown, options: FieldOptions) {
     letterCase === 'uppercase' ? plain.toUpperCase() : letterCase === 'lowercase' ? plain.toLowerCase() : plain
   const showsPrefix = prefixConfig.enabled && prefixConfig.bindInRequest && prefixConfig.key !== undefined
   return (showsPrefix && subscriberNumber(cased)) || cased
+}
+
+const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type?.trim().toLowerCase() !== 'hidden'
+
+/** Where nobody types, the bank gets its own value back as it came, such as a number. */
+function keepText(value: unknown, options: FieldOptions) {
+  const plain = plainText(value, options)
+  const isOwn = typeof value !== 'object' && !isTypedInto(options) && plain === String(value)
+  return isOwn ? value : plain
 }
 
 export const textInput: InputRow = {

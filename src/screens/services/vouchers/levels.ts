@@ -1,4 +1,4 @@
-import { readList, readRecord, readText } from '@/core/values/readers'
+import { readId, readList, readRecord, readText } from '@/core/values/readers'
 import { toDecimal } from '@/core/money/amounts'
 import { isRecord, parseArray, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -11,14 +11,14 @@ import { ApiEndpoints } from '@/network/endpoints'
 export type Level = RouteParams['ServiceListScreenV2']
 
 const readCategory = readRecord({
-  id: readText,
+  id: readId,
   categoryName: readText,
   roundIcon: readText,
   grayIcon: readText,
   whiteIcon: readText,
   logoIcon: readText,
-  externalId: readText,
-  serviceId: readText,
+  externalId: readId,
+  serviceId: readId,
 })
 export type Category = NonNullable<ReturnType<typeof readCategory>> & { isPackage?: boolean }
 
@@ -48,7 +48,7 @@ export const LAST_STEP = 3
 export function categoryPath(level: Level) {
   const { page_id = ApiEndpoints.getEvoucherMasterCategory, parentId = '0' } = level
   const rest = isTelevision(level) ? 'serviceType=2' : 'page=0&perpage=50'
-  return `${page_id.trim()}?parentId=${encodeURIComponent(parentId)}&${rest}`
+  return `${page_id.trim()}?parentId=${encodeURIComponent(String(parentId))}&${rest}`
 }
 
 export const categoriesOf = (answer: unknown) => readCategories(getValueUsingKey('data', answer)) ?? []

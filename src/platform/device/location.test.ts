@@ -1,0 +1,23 @@
+import * as Location from 'expo-location'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { LocationService } from './location.ts'
+
+vi.mock(import('expo-location'), { spy: true })
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const later = <Value>(seconds: number, value: Value) =>
+  new Promise<Value>((resolve) => setTimeout(() => resolve(value), 1000 * seconds))
+
+const coords = { latitude: 16.8, longitude: 96.1 }
+
+test.each([
+  ['thinks for long before they allow it', 90, 30, coords],
+  ['is in a cellar', 1, 90, undefined],
+])('a phone whose user %s looks for its place for a minute', async (_, asked, searched, location) => {
+  vi.mocked(Location.requestForegroundPermissionsAsync).mockReturnValue(later(asked, { granted: true } as never))
+  vi.mocked(Location.getCurrentPositionAsync).mockImplementation(() => later(searched, { coords } as never))
+  const found = LocationService.getLatestLocation()
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(await found).toEqual({ status: 'granted', location })
+})
