@@ -168,6 +168,26 @@ test('what the bank says of a payment waits until another alert is closed', asyn
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'You have paid.' } }]))
 })
 
+test.each([
+  [
+    'by language',
+    { locale: { en: 'Closed today', mm: 'ယနေ့ပိတ်' } },
+    { locale: { en: 'See you' } },
+    'Closed today',
+    'See you',
+  ],
+  ['as keys', 'common.redPacketExpired', 'common.cancel', '(This packet is already expired)', 'Cancel'],
+])('a closed service says why, and what to press, if both are written %s', async (_, message, title, why, button) => {
+  const buttonConfiguration = { enabled: true, title }
+  const closed = { type: '6', validateDialog: { message, buttonConfiguration } }
+  const conditions = [{ responseParam: 'data.isOpen', operator: 'eq', conditionValue: true, OnFailedAction: closed }]
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const service = createService(readFlow({ onLoadAPICall, stepData: [{ step_data: {} }] }), {}, '0 0')
+  service.open()
+  void service.begin({ statusCode: 200, responseCode: 0, data: { isOpen: false } })
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: why, positiveText: button } }]))
+})
+
 test('what is sent once more is the same payment as long as nobody knows how it went, and then another one', async () => {
   const service = createService(
     readFlow({ stepData: [asking({ type: '2', showMessage: { message: 'Done' } })] }),
