@@ -7,7 +7,7 @@ import { readReceiptLines } from '@/forms/options/receiptOptions'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
-import { readAny, readData, readFlag, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
+import { readAny, readData, readFlag, readId, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
 
 /** Every route that the bank, a push message or the app itself may name. */
@@ -316,7 +316,7 @@ const params = {
   /** As a red packet's link has them, each still encoded: wishes, name and number of the sender, id of the packet. */
   RedPacketClaimScreen: takes({ w: readText, n: readText, p: readText, b: readText }),
   RedPacketDetailsScreen: takes({
-    batchId: readText,
+    batchId: readId,
     /** The user has just claimed a share. Home lies behind that. */
     isClaimed: readTrue,
     /** What they won, unless the bank has yet to say so. */

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { ApiEndpoints } from '@/network/endpoints'
 import { get, post, put, remove, segment, withQuery } from '@/network/call'
@@ -7,6 +8,8 @@ import type { RequestRow } from './requestRow'
 
 /** What stands in a body's `data`, without that name or another around it. */
 type Data = Readonly<Record<string, unknown>> & { readonly data?: never; readonly payload?: never }
+/** The bank wants to read of whom a request is, although the token tells it, too. */
+type Named = Readonly<{ userIdentifier: string }>
 type Submit = { payload: Data | FormData; method: string }
 type AppSubmit = Submit & { accessToken?: string }
 type Configured = { payload: Data; methodType?: string; methodName?: string }
@@ -645,7 +648,7 @@ export const requests = {
     into: ['packets', 'isLoadingPackets', 'packetsError'],
     creator: 'getRedPackets',
     credential: 'user',
-    send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.redpackethistrory, payload),
+    send: ({ payload }: { payload: Named }) => post(ApiEndpoints.redpackethistrory, payload),
     changes: false,
   },
   GET_RED_PACKET: {
@@ -653,7 +656,7 @@ export const requests = {
     into: ['packet', 'isLoadingPacket', 'packetError'],
     creator: 'getRedPacket',
     credential: 'user',
-    send: ({ payload }: { payload: { batchUniqueId: string } }) => post(ApiEndpoints.getpacketinfo, payload),
+    send: ({ payload }: { payload: Named & { batchUniqueId: Id } }) => post(ApiEndpoints.getpacketinfo, payload),
     changes: false,
   },
   GET_RED_PACKET_CLAIMS: {
@@ -661,7 +664,7 @@ export const requests = {
     into: ['claims', 'isLoadingClaims', 'claimsError'],
     creator: 'getRedPacketClaims',
     credential: 'user',
-    send: ({ payload }: { payload: { ReferenceTransactionId: string } }) =>
+    send: ({ payload }: { payload: Named & { ReferenceTransactionId: Id } }) =>
       post(ApiEndpoints.redpacketleaderboardhistrory, payload),
     changes: false,
   },
@@ -670,7 +673,7 @@ export const requests = {
     into: ['claimed', 'isClaiming', 'claimError'],
     creator: 'claimRedPacket',
     credential: 'user',
-    send: ({ payload }: { payload: Data }) => post(ApiEndpoints.redpacketredeem, payload),
+    send: ({ payload }: { payload: Named & Data }) => post(ApiEndpoints.redpacketredeem, payload),
     changes: true,
   },
 } as const satisfies Record<string, RequestRow>

@@ -1,5 +1,5 @@
-import { readList, readRecord, readText, readTrue } from '../values/readers'
-import type { Read, Reader, Shape } from '../values/readers'
+import { readId, readList, readRecord, readText, readTrue } from '../values/readers'
+import type { Id, Read, Reader, Shape } from '../values/readers'
 
 /** A single record stands for a list of one. */
 const readRows = <Members extends Shape>(shape: Members): Reader<readonly Read<Members>[]> => {
@@ -10,7 +10,7 @@ const readRows = <Members extends Shape>(shape: Members): Reader<readonly Read<M
 /** The user has created or claimed a packet. */
 const entry = {
   /** That of the packet. */
-  TransactionId: readText,
+  TransactionId: readId,
   /** "DR" for one that the user has created, "CR" for a share. */
   TransactionType: readText,
   TransactionTime: readText,
@@ -51,7 +51,7 @@ const packet = {
   senderName: readText,
   amount: readText,
   password: readText,
-  batchId: readText,
+  batchId: readId,
   status: readText,
   /** Opened from the packet's details, not by its creation. */
   isFromList: readTrue,
@@ -60,7 +60,7 @@ export type RedPacketSummary = Read<typeof packet>
 export const readPacket = readRecord(packet)
 
 /** What the bank tells of a packet. */
-export function readBatch(batches: unknown, batchId: string): RedPacketSummary {
+export function readBatch(batches: unknown, batchId: Id): RedPacketSummary {
   const [first] = Array.isArray(batches) ? (batches as unknown[]) : []
   const { BatchExtraParameter: told = {}, StateExternalId: status } = batch(first) ?? {}
   const { Amount: amount, OTP: password, Remarks: remarks, UserCount: userCount } = told

@@ -4,7 +4,7 @@ import { maskString } from '@/core/text/formats'
 import { replacePlus } from '@/core/text/links'
 import { oneLine } from '@/core/text/oneLine'
 
-const encode = (value = '') => encodeURIComponent(stringToBase64(value))
+const encode = (value: string | number = '') => encodeURIComponent(stringToBase64(String(value)))
 
 /** Empty for whatever `encode` hasn't written. */
 function decode(value = '') {
