@@ -412,14 +412,14 @@ const params = {
     page_id: readText,
     /** The record that led here, and the one above it. */
     parentId: readText,
-    productId: readText,
+    productId: readId,
     categoryName: readText,
     parentCategoryName: readText,
     isPackage: readTrue,
     grayIcon: readText,
     whiteIcon: readText,
     logoIcon: readText,
-    serviceId: readText,
+    serviceId: readId,
   }),
   SuccessFailureScreen: byAppAlone({
     /** A name, number or word that `stateNameOf` knows; a success, unless given. */

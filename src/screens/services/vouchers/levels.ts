@@ -1,4 +1,4 @@
-import { readList, readRecord, readText } from '@/core/values/readers'
+import { readId, readList, readRecord, readText } from '@/core/values/readers'
 import { toDecimal } from '@/core/money/amounts'
 import { isRecord, parseArray, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -17,8 +17,8 @@ const readCategory = readRecord({
   grayIcon: readText,
   whiteIcon: readText,
   logoIcon: readText,
-  externalId: readText,
-  serviceId: readText,
+  externalId: readId,
+  serviceId: readId,
 })
 export type Category = NonNullable<ReturnType<typeof readCategory>> & { isPackage?: boolean }
 

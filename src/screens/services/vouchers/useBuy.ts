@@ -1,7 +1,8 @@
 import { Configuration } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
+import { readId } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { navigate } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
@@ -25,7 +26,7 @@ function pageOf(level: Level) {
 export function useBuy(level: Level) {
   const { callAPI } = useRun()
 
-  const askRate = (product: Product, serviceId: string) =>
+  const askRate = (product: Product, serviceId: Id) =>
     callAPI({
       url: ApiEndpoints.getvoucherrate,
       method: 'POST',
@@ -43,7 +44,7 @@ export function useBuy(level: Level) {
     })
 
   return async (product: Product) => {
-    const serviceId = serviceOf(level, { serviceId: readText(product.serviceId) }) ?? ''
+    const serviceId = serviceOf(level, { serviceId: readId(product.serviceId) }) ?? ''
     const rate = isTelevision(level) ? undefined : await withProgress(askRate(product, serviceId))
     if (rate ? !validateResponse(rate) : !isTelevision(level)) return
     const price = rate ? voucherPrice(rate) : televisionPrice(product)
