@@ -253,6 +253,16 @@ test('whoever asks for a loan hears what comes next', async () => {
   await button(page, 'Menu').waitFor()
 })
 
+test('a closed service says why, and leads home', async () => {
+  const bank = await startSandbox()
+  Object.assign(bank.switches, { moreServices: true, lendsMoney: false })
+  const { page } = await openInside({ bank })
+  await tile(page, 'Loan').click()
+  await page.getByText('We lend no money today.').waitFor()
+  await button(page, 'Close').click()
+  await button(page, 'Menu').waitFor()
+})
+
 test('agents take cash in for a customer', async () => {
   const { bank, page } = await openInside({ flavour: 'partner', phone: '09250000004' })
   await tile(page, 'Cash in').click()

@@ -176,6 +176,14 @@ test('a code that calls somebody by the name of a shop is found out', async () =
   await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Min Thu')
 })
 
+test('the payer fills in the number that a shop of this bank leaves open', async () => {
+  const { page } = await openScanner()
+  await button(page, 'Scan').click()
+  await pick(page, png(shopCode({ ...teaShop, phone: '***' })))
+  await fill(page, { 'Mobile number': SHOP })
+  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
+})
+
 test.each([true, false])('a shop of this bank is paid with "Scan", for the national scheme: %s', async (isScheme) => {
   const bank = await startSandbox()
   bank.switches.scansNationalScheme = isScheme

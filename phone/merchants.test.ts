@@ -11,6 +11,8 @@ test.each(['android', 'ios'] as const)(
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Scan')
     await phone.scan(noodles!)
+    const url = `${phone.bank.url}/scheme/terms/en`
+    await phone.tellOfPage('Terms & Conditions', 'topLoadingFinish', { url, canGoBack: false })
     await phone.press('Agree')
     await phone.type('Transaction PIN', '135790')
     await phone.press('Next')

@@ -16,7 +16,12 @@ test('a packet is parted equally, one share for each user, and the rest comes ba
     tokens[AYE_CHAN],
   )
   const claim = async (user: keyof typeof tokens, batchPassword = packet.password) => {
-    const request = { toUser: { userIdentifier: user }, batchUniqueId: packet.batchId, batchPassword }
+    const request = {
+      userIdentifier: user,
+      toUser: { userIdentifier: user },
+      batchUniqueId: packet.batchId,
+      batchPassword,
+    }
     const { errCode, data } = await post('adapter/v1/redpacketredeem', request, tokens[user])
     return errCode ?? data.itemAmount
   }
@@ -24,7 +29,8 @@ test('a packet is parted equally, one share for each user, and the rest comes ba
   expect([await claim(MIN_THU), await claim(MIN_THU), await claim(MA_SANDAR)]).toEqual([33.34, '-160001', 33.33])
 
   const told = async (user: keyof typeof tokens) => {
-    const answer = await post('adapter/v1/getstockbatchlist', { batchUniqueId: packet.batchId }, tokens[user])
+    const request = { userIdentifier: user, batchUniqueId: packet.batchId }
+    const answer = await post('adapter/v1/getstockbatchlist', request, tokens[user])
     return JSON.stringify(answer.data)
   }
   expect(await told(AYE_CHAN)).toContain(packet.password)

@@ -32,6 +32,8 @@ type Answering =
 /** One path of the bank. Its request is signed, unless it takes an upload form. */
 export type Row = Answering & {
   takesForm?: true
+  /** The app has to say of whom it speaks, although the token tells it, too. */
+  isNamed?: true
   /** The field by which agents and the bank's staff may name a customer, who then takes the place of the `user`. */
   customer?: 'userIdentifier' | 'mobile'
 }

@@ -19,6 +19,8 @@ const first = {
   walkthrough: false,
   /** Whether customers see all categories of services, not only the first one. */
   moreServices: false,
+  /** Whether the bank lends money; else "Loan" is closed. */
+  lendsMoney: true,
   /** Whether "Scan" opens the page for the codes of the national scheme, and not that for the bank's own. */
   scansNationalScheme: true,
   /** Where "Create account" leads: also "SignUpScreen", or "SignUpScreenV3?page_id=SGNV3". */

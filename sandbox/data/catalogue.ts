@@ -10,10 +10,10 @@ const kinds: Record<string, Kind> = { QBHWK: 'customer', '2SGJV': 'shop', DXJZS:
 /** By the bank's code for the kind of user; all others work for the bank outside of it. */
 export const kindOf = (userType: string | null): Kind => kinds[userType ?? ''] ?? 'agent'
 
-/** `externalId` is the service's name in the history. */
-export const entry = (externalId: string, names: Names, icon: string, screen_name: string) => ({
+/** `externalId` is the service's name in the history. Its title may be a key of the text table. */
+export const entry = (externalId: string, names: Names | string, icon: string, screen_name: string) => ({
   externalId,
-  title: texts(...names),
+  title: typeof names === 'string' ? names : texts(...names),
   icon,
   screen_name,
   enabled: true,
@@ -43,7 +43,7 @@ const upgrade = {
 
 /** The side menu opens it. Here it lends its name to the history. */
 const redPacket = (icon: string) => ({
-  ...entry('RED_PACKET', ['Red Packet', 'အံပေါင်း'], icon, 'RedPacketScreen'),
+  ...entry('RED_PACKET', 'common.redPacketTitle', icon, 'RedPacketScreen'),
   enabled: false,
 })
 
@@ -70,7 +70,7 @@ const forCustomers = ({ walkthrough, moreServices }: Switches, address: string) 
     },
     entry('CASH_OUT', ['Cash out', 'ငွေထုတ်'], 'ic_cashout_ca', 'FormScreenNew?page_id=J9Y6D'),
     entry('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်'], 'ic_creditcard_ca', 'FormScreenNew?page_id=CARDL'),
-    entry('QR_CODE', ['My QR code', 'QR ကုဒ်'], 'ic_qr_ca', 'FormScreenNew?page_id=49141'),
+    entry('QR_CODE', 'dashboard.myQrCode', 'ic_qr_ca', 'FormScreenNew?page_id=49141'),
     {
       ...entry('TOP_UP', ['Top-up', 'ဖုန်းဘေလ်'], 'ic_topup_ca', 'FormScreenNew?page_id=TOPUP'),
       ...explained(walkthrough, ['Buy air time for any phone.', 'မည်သည့်ဖုန်းအတွက်မဆို ဖုန်းဘေလ် ဝယ်ပါ။']),

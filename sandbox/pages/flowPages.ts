@@ -1,8 +1,13 @@
 import { codeField, field, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
-import { answered, goTo, hasMore, openScreen, rules, runRule, tell, testNext } from './rules.ts'
+import { answered, goTo, hasMore, isSo, openScreen, rules, runRule, tell, testNext } from './rules.ts'
 
-export const step = (page_title: Texts, fields: readonly Field[], more: Readonly<Record<string, unknown>> = {}) => ({
+/** The title may be a key of the text table. */
+export const step = (
+  page_title: Texts | string,
+  fields: readonly Field[],
+  more: Readonly<Record<string, unknown>> = {},
+) => ({
   page_title,
   page_field_configuration: fields.map((one) => ({ row: [one] })),
   ...more,
@@ -247,7 +252,25 @@ const cashIn = flow(
 )
 
 const loan = flow(
-  { page_id: 'LOAN', page_title: texts('Loan', 'ချေးငွေ') },
+  {
+    page_id: 'LOAN',
+    page_title: texts('Loan', 'ချေးငွေ'),
+    onLoadAPICall: {
+      enabled: true,
+      config: {
+        url: 'adapter/v1/lending',
+        method: 'POST',
+        request: [],
+        conditions: [
+          isSo(
+            'data.isOpen',
+            goTo(1),
+            tell(texts('We lend no money today.', 'ယနေ့ ငွေမချေးပါ။'), 'DashboardScreen', 'common.close'),
+          ),
+        ],
+      },
+    },
+  },
   step(
     texts('Loan', 'ချေးငွေ'),
     [amount, button('apply', 'Apply', 'လျှောက်ထားမည်')],
@@ -278,7 +301,7 @@ const register = flow(
     ),
   ),
   step(
-    texts('Verify Code', 'ကုဒ် အတည်ပြုပါ'),
+    'common.twoFAAuth',
     [codeField('adapter/v1/resendregistrationotp'), next],
     rules({
       path: 'verifyregistrationotp',

@@ -14,16 +14,16 @@ export const testNext = (condition: number): Action => ({
   type: '5',
   validateCondition: { conditionIndex: String(condition) },
 })
-/** Says something, and leads on from there. */
-export const tell = (message: Texts, redirectScreen: string): Action => ({
+/** Says something, and leads on from there. The button's `title` is a key of the text table. */
+export const tell = (message: Texts, redirectScreen: string, title?: string): Action => ({
   type: '6',
   validateDialog: {
     message,
-    buttonConfiguration: { enabled: true, onSubmitAction: { enabled: true, redirectScreen } },
+    buttonConfiguration: { enabled: true, title, onSubmitAction: { enabled: true, redirectScreen } },
   },
 })
 
-const test = (responseParam: string, operator: string, conditionValue: string, yes: Action, no: Action) => ({
+const test = (responseParam: string, operator: string, conditionValue: string | boolean, yes: Action, no: Action) => ({
   responseParam,
   operator,
   conditionValue,
@@ -33,6 +33,9 @@ const test = (responseParam: string, operator: string, conditionValue: string, y
 
 /** Whether the answer has more than this there. */
 export const hasMore = (path: string, than: string, yes: Action, no: Action) => test(path, 'gt', than, yes, no)
+
+/** Whether the answer says yes there. */
+export const isSo = (path: string, yes: Action, no: Action) => test(path, 'eq', true, yes, no)
 
 const mapped = (request: Readonly<Record<string, Value>>) =>
   Object.entries(request).map(([key, value]) => ({ key, ...(typeof value === 'string' ? { value } : value) }))

@@ -117,11 +117,10 @@ const activationPaths: Rows = {
   },
 }
 
-/** The app has to say whose secret it means, although the token tells it, too. */
 const named = (answer: (call: UserCall) => void): Row => ({
   caller: 'user',
+  isNamed: true,
   answer: (call) => {
-    if (call.data.userIdentifier === undefined) throw invalid('userIdentifier: expected the user of the token')
     answer(call)
     return accepted({}, DONE)
   },

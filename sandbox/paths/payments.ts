@@ -94,6 +94,7 @@ export const paymentPaths: Rows = {
       return accepted(paid)
     }),
   },
+  'POST adapter/v1/lending': { caller: 'user', answer: ({ bank }) => accepted({ isOpen: bank.switches.lendsMoney }) },
   /** Nobody is paid yet: the bank calls the user. */
   'POST adapter/v1/loan': {
     caller: 'user',

@@ -69,6 +69,7 @@ export const redPacketPaths: Rows = {
   /** What the user has created and claimed, the newest first. */
   'POST adapter/v1/redpackethistrory': {
     caller: 'user',
+    isNamed: true,
     answer: ({ bank, user }) => {
       const entries = bank.packets.flatMap(({ id, sender, amount, at, claims }) => [
         ...(sender === user.phone ? [entry(id, 'DR', at, amount)] : []),
@@ -80,6 +81,7 @@ export const redPacketPaths: Rows = {
   },
   'POST adapter/v1/getstockbatchlist': {
     caller: 'user',
+    isNamed: true,
     answer: ({ bank, user, data }) => {
       const packet = findPacket(bank, 'batchUniqueId', data.batchUniqueId)
       const { sender, amount, users, wishes, password } = packet
@@ -100,6 +102,7 @@ export const redPacketPaths: Rows = {
   /** Who has won most stands first. */
   'POST adapter/v1/redpacketleaderboardhistrory': {
     caller: 'user',
+    isNamed: true,
     answer: ({ bank, data }) => {
       const packet = findPacket(bank, 'ReferenceTransactionId', data.ReferenceTransactionId)
       const winners = packet.claims.toSorted((one, other) => other.amount - one.amount)
@@ -115,6 +118,7 @@ export const redPacketPaths: Rows = {
   },
   'POST adapter/v1/redpacketredeem': {
     caller: 'user',
+    isNamed: true,
     answer: ({ bank, user, data }) => {
       const { toUser, batchUniqueId, batchPassword } = data
       if (!isRecord(toUser) || toUser.userIdentifier !== user.phone) {

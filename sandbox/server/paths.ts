@@ -109,9 +109,10 @@ function read({ takesForm }: Row, { verb, body, form }: BankRequest) {
 }
 
 /** Whom the request is about: the user of the token, or the customer whom that user serves. */
-function findSubject({ users }: Bank, { customer }: Row, user: User, data: Record<string, unknown>) {
+function findSubject({ users }: Bank, { customer, isNamed }: Row, user: User, data: Record<string, unknown>) {
   const field = customer ?? 'userIdentifier'
   const named = data[field]
+  if (isNamed && named === undefined) throw invalid(`${field}: expected the user of the token`)
   if (named === undefined || named === user.phone || (customer && named === '')) return user
   const found = customer && servesCustomers(user) ? findUser(users, field, named) : undefined
   if (found?.category === 'CUSTOMER_CATEGORY') return found

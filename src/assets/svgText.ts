@@ -18,3 +18,14 @@ export function svgText(key: SvgKey | undefined, themed?: Inks) {
   const [name, palette, inks] = svgs[key]
   return compose(drawings[name], { ...palettes[palette], ...(palette === 'theme' && themed), ...inks }, name)
 }
+
+/** The same on a coloured ground, in one ink: what is white elsewhere shows the ground, and light fills are left out. */
+export function svgOnGround(key: SvgKey | undefined, ink: string, ground: string) {
+  if (!key || svgs[key][1] === 'white') return svgText(key, { a: ink, b: ink })
+  const [name, palette, inks] = svgs[key]
+  const laid = Object.entries({ ...palettes[palette], ...inks }).map(([letter, colour]) => [
+    letter,
+    colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? ground : ink,
+  ])
+  return compose(drawings[name], Object.fromEntries(laid) as Inks)
+}

@@ -8,6 +8,8 @@ import type { RequestRow } from './requestRow'
 
 /** What stands in a body's `data`, without that name or another around it. */
 type Data = Readonly<Record<string, unknown>> & { readonly data?: never; readonly payload?: never }
+/** The bank wants to read of whom a request is, although the token tells it, too. */
+type Named = Readonly<{ userIdentifier: string }>
 type Submit = { payload: Data | FormData; method: string }
 type AppSubmit = Submit & { accessToken?: string }
 type Configured = { payload: Data; methodType?: string; methodName?: string }
@@ -647,7 +649,7 @@ export const requests = {
     into: ['packets', 'isLoadingPackets', 'packetsError'],
     creator: 'getRedPackets',
     credential: 'user',
-    send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.redpackethistrory, payload),
+    send: ({ payload }: { payload: Named }) => post(ApiEndpoints.redpackethistrory, payload),
     changes: false,
   },
   GET_RED_PACKET: {
@@ -655,7 +657,7 @@ export const requests = {
     into: ['packet', 'isLoadingPacket', 'packetError'],
     creator: 'getRedPacket',
     credential: 'user',
-    send: ({ payload }: { payload: { batchUniqueId: Id } }) => post(ApiEndpoints.getpacketinfo, payload),
+    send: ({ payload }: { payload: Named & { batchUniqueId: Id } }) => post(ApiEndpoints.getpacketinfo, payload),
     changes: false,
   },
   GET_RED_PACKET_CLAIMS: {
@@ -663,7 +665,7 @@ export const requests = {
     into: ['claims', 'isLoadingClaims', 'claimsError'],
     creator: 'getRedPacketClaims',
     credential: 'user',
-    send: ({ payload }: { payload: { ReferenceTransactionId: Id } }) =>
+    send: ({ payload }: { payload: Named & { ReferenceTransactionId: Id } }) =>
       post(ApiEndpoints.redpacketleaderboardhistrory, payload),
     changes: false,
   },
@@ -672,7 +674,7 @@ export const requests = {
     into: ['claimed', 'isClaiming', 'claimError'],
     creator: 'claimRedPacket',
     credential: 'user',
-    send: ({ payload }: { payload: Data }) => post(ApiEndpoints.redpacketredeem, payload),
+    send: ({ payload }: { payload: Named & Data }) => post(ApiEndpoints.redpacketredeem, payload),
     changes: true,
   },
 } as const satisfies Record<string, RequestRow>

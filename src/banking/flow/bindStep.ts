@@ -1,7 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
 import { bindFields } from '@/forms/page/bindFields'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
+import { getTitle } from '@/localisation/localised'
 import { fillLoaded } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
@@ -19,7 +19,7 @@ export function bindStep(
   return {
     ...page,
     // A title may be the path of one.
-    page_title: readText(getValueUsingKey(page.page_title, known)) ?? page.page_title,
+    page_title: getTitle(getValueUsingKey(page.page_title, known)) || page.page_title,
     page_field_configuration: fillLoaded(rows, onLoadAPICall, known.loadResponse),
   }
 }

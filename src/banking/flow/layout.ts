@@ -5,7 +5,7 @@ import type { Read } from '@/core/values/readers'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, parseLocale } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
 import { readConditions, readPreCheck, ruleAction } from './rules'
 
@@ -72,7 +72,7 @@ function readStep(step: unknown): FlowStep {
 /** A service of several steps as the bank configured it, in the user's present language. */
 export function readFlow(layout: unknown) {
   const steps = readOwn(layout, 'stepData')
-  const call = readOwn(layout, 'onLoadAPICall')
+  const call = parseLocale(readOwn(layout, 'onLoadAPICall'))
   return {
     page_title: getTitle(readOwn(layout, 'page_title')),
     steps: Array.isArray(steps) ? steps.map(readStep) : [],

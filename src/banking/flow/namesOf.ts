@@ -1,4 +1,5 @@
 import type { SavedData } from '@/forms/page/types'
+import { namesOfScreen } from '@/forms/request/namesOfScreen'
 import type { ApiResponse } from '@/network/types'
 import { shownStep } from './flow'
 import type { Flow } from './flow'
@@ -7,6 +8,7 @@ import type { FlowNames } from './runRules'
 type Opened = Readonly<{
   /** What the screen was opened with. */
   params: SavedData
+  geoLocation: string
   page_id: string
   userIdentifier: string
   previousData: SavedData
@@ -16,16 +18,12 @@ type Opened = Readonly<{
   onLoadAPICallResponse?: ApiResponse
 }>
 
-/** The flow under the names that the bank's configuration knows: "state.activeStep", "props.route.params.page_id". */
-export const namesOf = (flow: Flow, { params, ...known }: Opened): FlowNames => ({
-  state: {
-    ...params,
+export const namesOf = (flow: Flow, { params, geoLocation, ...known }: Opened): FlowNames =>
+  namesOfScreen(params, geoLocation, {
     ...known,
     activeStep: shownStep(flow),
     stepStack: flow.trail,
     submittedSteps: flow.way.filter((position) => flow.requests[position + 1]),
     requestObjStepWise: flow.requests,
     responseObjStepWise: flow.answers,
-  },
-  props: { ...params, route: { params } },
-})
+  })

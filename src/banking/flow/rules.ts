@@ -1,13 +1,16 @@
-import { readAny, readFlag, readList, readRecord, readText, readTrue, readWord } from '@/core/values/readers'
+import { readFlag, readList, readRecord, readText, readTrue, readValue, readWord } from '@/core/values/readers'
 import type { Read, Reader } from '@/core/values/readers'
 import { isSendable, readMappingList } from '@/forms/options/requestMapping'
 
-/** What follows a test. Rules, conditions and steps are named by numbers from 1. */
+/**
+ * What follows a test. Rules, conditions and steps are named by numbers from 1. All words are in the user's language by
+ * now, as is the rest of the layout.
+ */
 export const ruleAction = {
   /** "1" goes to a step, "2" says something, "3" opens a screen, "4" runs a rule, "5" tests a condition, "6" asks. */
   type: readWord,
   actionStep: readText,
-  showMessage: readRecord({ message: readText, isFromResponse: readTrue }),
+  showMessage: readRecord({ message: readText, isFromResponse: readFlag }),
   redirection: readRecord({ redirectScreen: readText }),
   validateRule: readRecord({ ruleIndex: readText }),
   validateCondition: readRecord({ conditionIndex: readText }),
@@ -29,7 +32,7 @@ const ruleTest = {
   /** Path of the tested value. Of several, parted by "|", a length check counts those that are found. */
   responseParam: readText,
   operator: readText,
-  conditionValue: readAny,
+  conditionValue: readValue,
   isLengthCheck: readFlag,
   OnSuccessAction: readRecord(ruleAction),
   OnFailedAction: readRecord(ruleAction),

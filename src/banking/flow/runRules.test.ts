@@ -11,7 +11,7 @@ const toCondition = (conditionIndex: string): RuleAction => ({ type: '5', valida
 
 const when = (
   responseParam: string,
-  conditionValue: unknown,
+  conditionValue: string,
   OnSuccessAction?: RuleAction,
   OnFailedAction?: RuleAction,
 ): RuleCondition => ({ responseParam, operator: 'eq', conditionValue, OnSuccessAction, OnFailedAction })

@@ -7,8 +7,8 @@ export type PacketLink = Readonly<{ batchId: string; wishes: string }>
 
 /** Claims the user's share of a red packet. The answer comes, whether its screen still stands or not. */
 export async function claimShare({ batchId, wishes }: PacketLink, batchPassword: string) {
-  const toUser = { userIdentifier: AppCache.get('LOGINUSERNAME') }
-  const request = { toUser, batchUniqueId: batchId, batchPassword, remarks: wishes }
+  const user = { userIdentifier: AppCache.get('LOGINUSERNAME') }
+  const request = { ...user, toUser: user, batchUniqueId: batchId, batchPassword, remarks: wishes }
   const answer = await run('CLAIM_RED_PACKET', request)
   const status = paymentStatusOf(answer)
   if (status !== 'failed') moneyMoved()

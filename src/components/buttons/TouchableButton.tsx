@@ -12,6 +12,8 @@ export type TouchableButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'a
   onPress?: () => void
   /** A press counts only after 2.5 seconds without one, not 0.3. */
   isDisableAfterClick?: boolean
+  /** Each press counts, however quick: it only ever does a little more of the same. */
+  isRepeatable?: boolean
   /** Whether a touch dims the content. */
   type?: 'TouchableWithoutFeedback' | 'TouchableOpacity'
   testLabel?: string
@@ -30,12 +32,13 @@ const pressedBySpace = new Set<Role>(['checkbox', 'combobox', 'radio', 'switch',
 
 /**
  * Everything that can be pressed. It is never smaller than a finger, and a second tap right after the first does
- * nothing.
+ * nothing, unless it says otherwise.
  */
 export function TouchableButton({
   label,
   onPress,
   isDisableAfterClick = false,
+  isRepeatable = false,
   type,
   role = 'button',
   testLabel,
@@ -49,7 +52,7 @@ export function TouchableButton({
     const now = performance.now()
     const isRepeated = now - lastPress.current < (isDisableAfterClick ? 2500 : 300)
     lastPress.current = now
-    if (!isRepeated) onPress?.()
+    if (isRepeatable || !isRepeated) onPress?.()
   }
 
   const pressByHand = ({ currentTarget }: GestureResponderEvent) => {

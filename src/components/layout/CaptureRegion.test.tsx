@@ -18,7 +18,9 @@ test('only what differs in a picture is drawn anew, and it comes back if there i
   render(
     <CaptureRegion ref={region}>
       <Row />
-      <CopyButton />
+      <CaptureRegion ref={createRef()}>
+        <CopyButton />
+      </CaptureRegion>
     </CaptureRegion>,
   )
   const copy = () => screen.queryByRole('button', { name: 'Copy' })

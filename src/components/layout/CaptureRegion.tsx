@@ -25,15 +25,18 @@ type Props = {
   ref: Ref<{ capture: Capture }>
   /** Made to be printed and put up: the picture has a white edge, at night, too. */
   isCard?: boolean
+  /** What surrounds it keeps its sides free, so the picture needs some room of its own. */
+  isPart?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
 /** What it holds can leave the app as a picture. */
-export function CaptureRegion({ ref, isCard = false, style, children }: Props) {
+export function CaptureRegion({ ref, isCard = false, isPart = false, style, children }: Props) {
   const { inks, space } = useTheme()
   const view = useRef<ComponentRef<typeof View>>(null)
   const [isCapturing, setCapturing] = useState(false)
+  const isWithin = useCapturing()
 
   useImperativeHandle(ref, () => ({
     async capture() {
@@ -54,9 +57,13 @@ export function CaptureRegion({ ref, isCard = false, style, children }: Props) {
       ref={view}
       collapsable={false} // else Android has no view to take a picture of
       // A picture needs a ground of its own. On the screen it would hide what lies behind.
-      style={[isCapturing && { backgroundColor: isCard ? inks.white : inks.page, paddingVertical: space(4) }, style]}
+      style={[
+        isCapturing && { backgroundColor: isCard ? inks.white : inks.page, paddingVertical: space(4) },
+        isCapturing && isPart && { paddingHorizontal: space(4) },
+        style,
+      ]}
     >
-      <Capturing value={isCapturing}>{children}</Capturing>
+      <Capturing value={isWithin || isCapturing}>{children}</Capturing>
     </View>
   )
 }

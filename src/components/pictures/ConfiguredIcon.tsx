@@ -4,6 +4,7 @@ import type { Icon } from '@/assets/resolveIcon'
 import { Picture } from './Picture'
 import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
+import { useTheme } from '../theme'
 
 /** Vector icons follow the theme and their state. */
 type Props = IconState & {
@@ -17,8 +18,11 @@ type Props = IconState & {
 
 /** The icon that the bank's configuration names, or nothing. */
 export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
+  const { inks } = useTheme()
   if (!icon) return null
-  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} {...state} />
+  // White ones stand on a coloured bar.
+  const ground = state.isWhiteColor ? inks.ground : undefined
+  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} ground={ground} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
   const ownTint = Object.hasOwn(logos, icon.image) ? undefined : tint
   return <Picture source={images[icon.image]} width={width} height={height} tint={ownTint} />

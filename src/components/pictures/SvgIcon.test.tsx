@@ -4,6 +4,7 @@ import { compose } from '@/assets/drawing'
 import { svgs } from '@/assets/svgs'
 import type { SvgKey } from '@/assets/svgs'
 import { lightColours, palettes } from '@/core/theme/colours'
+import { ConfiguredIcon } from './ConfiguredIcon'
 import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
 
@@ -31,6 +32,14 @@ test.each<[IconState, string]>([
   const colours = drawn('moon-Bill-payment', state).match(/#[\da-f]+/gi)
   expect([...new Set(colours)]).toEqual([colour])
   expect(drawn('ic_insurance_ca', state)).toBe(drawn('ic_insurance_ca'))
+})
+
+test('on a coloured bar an icon with colours of its own has the ink of the bar', () => {
+  const icon = { svg: 'ic_cashout_ca' } as const
+  const { container } = render(<ConfiguredIcon icon={icon} width={20} height={20} isWhiteColor />)
+  const text = decodeURIComponent(container.querySelector('img')!.src)
+  expect(text).toContain(lightColours.white)
+  expect([drawn('ic_cashout_ca'), text].map((one) => one.includes('#ec008c'))).toEqual([true, false])
 })
 
 test('a name counts however it is written, and one that means nothing shows a question mark', () => {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { findSvg } from '@/assets/svgs'
 import type { SvgKey } from '@/assets/svgs'
-import { svgText } from '@/assets/svgText'
+import { svgOnGround, svgText } from '@/assets/svgText'
 import { dimens } from '@/core/theme/dimensions'
 import { Svg } from '@/platform/views/svg'
 import { useTheme } from '../theme'
@@ -14,6 +14,8 @@ type Props<Name> = IconState & {
   name?: Name & (string extends Name ? unknown : SvgKey)
   width?: number
   height?: number
+  /** The colour that it stands on, where icons with colours of their own could hardly be seen: it has one ink there. */
+  ground?: string
 }
 
 function inksOf({ colors, inks }: Theme, { enable, selected, isWhiteColor }: IconState) {
@@ -24,10 +26,13 @@ function inksOf({ colors, inks }: Theme, { enable, selected, isWhiteColor }: Ico
 }
 
 /** An icon by its key. The theme and the state colour those that have no colours of their own. */
-export function SvgIcon<const Name>({ name, width, height, ...state }: Props<Name>) {
+export function SvgIcon<const Name>({ name, width, height, ground, ...state }: Props<Name>) {
   const theme = useTheme()
   const [a, b] = inksOf(theme, state)
-  const text = useMemo(() => svgText(findSvg(name), { a, b }), [name, a, b])
+  const text = useMemo(
+    () => (ground === undefined ? svgText(findSvg(name), { a, b }) : svgOnGround(findSvg(name), a, ground)),
+    [name, a, b, ground],
+  )
   const usual = theme.size(dimens.serviceIconHeightWidth)
   return <Svg text={text} width={width ?? usual} height={height ?? usual} />
 }

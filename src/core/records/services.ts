@@ -1,4 +1,4 @@
-import { readAny, readFlag, readList, readRecord, readText } from '../values/readers'
+import { readAny, readFlag, readList, readLocalizedText, readRecord, readText, readValue } from '../values/readers'
 import type { Read, Reader } from '../values/readers'
 import { isRecord } from '../values/objects'
 
@@ -8,10 +8,9 @@ const readRaw: Reader<Readonly<Record<string, unknown>>> = (value) => (isRecord(
 const serviceItem = {
   /** Several are joined by "|". */
   externalId: readText,
-  /** Texts may still be records by language. */
-  title: readAny,
-  name: readAny,
-  subTitle: readAny,
+  title: readLocalizedText,
+  name: readLocalizedText,
+  subTitle: readLocalizedText,
   icon: readText,
   /** A route name that "?key=value&…" may follow, or one of the menu's own commands. */
   screen_name: readText,
@@ -27,9 +26,9 @@ const serviceItem = {
   display_order: readText,
   /** Path into the state of the login, and the values there, joined by commas, that let the user see the item. */
   allowedUserKey: readText,
-  allowedUserValue: readText,
-  servicePromotionTag: readRecord({ promotionTagText: readAny }),
-  displayWalkthrough: readRecord({ enabled: readAny, message: readAny }),
+  allowedUserValue: readValue,
+  servicePromotionTag: readRecord({ promotionTagText: readLocalizedText }),
+  displayWalkthrough: readRecord({ enabled: readAny, message: readLocalizedText }),
   /** In the bottom menu: the screen that is open now. */
   default: readAny,
   isLargeIcon: readFlag,
@@ -41,7 +40,7 @@ export const readServiceItems = readList(readRecord(serviceItem))
 export const readBanners = readList(readRecord({ ...serviceItem, image: readText, userType: readText }))
 
 const serviceCategory = {
-  title: readAny,
+  title: readLocalizedText,
   enabled: readAny,
   /** Tiles in a row. */
   columns: readText,

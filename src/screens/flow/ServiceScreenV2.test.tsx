@@ -142,3 +142,19 @@ test('a service that has logged in for itself gives the user’s token back befo
   navigation.listeners.get('beforeRemove')?.()
   expect(getUserToken()).toBe('Bearer OWN')
 })
+
+test('a step that is a sheet has its picture, and can be printed, shared and saved', async () => {
+  const image = 'https://bank.test/seats.png'
+  const utilities = { name: 'keep', isPrint: true, isShare: true, isDownload: true }
+  const ticket = step('Your seat', 'utilities', utilities).step_data
+  const stepData = [{ step_data: { ...ticket, isModalScreen: true, image } }]
+  vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { layout_data: { stepData } } }))
+  render(
+    <Provider store={store}>
+      <ServiceScreenV2 />
+    </Provider>,
+  )
+  await screen.findByRole('dialog', { name: 'Your seat' })
+  for (const name of ['Print', 'Share', 'Download']) screen.getByRole('button', { name })
+  expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull()
+})

@@ -3,14 +3,21 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { Sheet } from '@/components/overlays/Frames'
+import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { useScreenTitle } from '@/navigation/params'
 
-const makeStyles = ({ space }: Theme) =>
+const makeStyles = ({ radius, space }: Theme) =>
   StyleSheet.create({
+    picture: {
+      ...StyleSheet.absoluteFill,
+      overflow: 'hidden',
+      borderTopStartRadius: radius.sheet,
+      borderTopEndRadius: radius.sheet,
+    },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: space(1) },
     title: { flex: 1 },
     /** As wide as the sheet, so that cards keep their shadows. */
@@ -22,18 +29,25 @@ type Props = {
   title: string
   /** At least so high; else as high as its fields. */
   height?: number
+  /** Address of a picture behind the fields. */
+  image?: string
   onClose: () => void
   children: ReactNode
 }
 
 /** A step over the screen below. Its fields scroll if they don't fit. */
-export function StepSheet({ title, height, onClose, children }: Props) {
+export function StepSheet({ title, height, image, onClose, children }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   useScreenTitle(title)
   return (
     <KeyboardAvoidingView>
       <Sheet aria-label={title} onPressOutside={onClose}>
+        {image !== undefined && (
+          <View style={styles.picture}>
+            <Picture source={image} width="100%" height="100%" fit="cover" />
+          </View>
+        )}
         <View style={styles.head}>
           <TextView isWording kind="heading" weight="bold" role="heading" style={styles.title}>
             {title}

@@ -32,7 +32,7 @@ export function StepView({ form, title, step, service, accepted }: Props) {
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (
-      <StepSheet title={title} height={modalHeight} onClose={service.back}>
+      <StepSheet title={title} height={modalHeight} image={image} onClose={service.back}>
         <FormComponent form={form} isPart />
       </StepSheet>
     )

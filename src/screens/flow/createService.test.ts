@@ -5,6 +5,8 @@ import { openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
+import { actions } from '@/store/actions'
+import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
 import { getUserToken, setUserToken } from '@/store/userToken'
@@ -166,6 +168,73 @@ test('what the bank says of a payment waits until another alert is closed', asyn
   service.press(said)
   closeOverlays()
   await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'You have paid.' } }]))
+})
+
+test.each([
+  [
+    'by language',
+    { locale: { en: 'Closed today', mm: 'ယနေ့ပိတ်' } },
+    { locale: { en: 'See you' } },
+    'Closed today',
+    'See you',
+  ],
+  ['as keys', 'common.redPacketExpired', 'common.cancel', '(This packet is already expired)', 'Cancel'],
+])('a closed service says why, and what to press, if both are written %s', async (_, message, title, why, button) => {
+  const buttonConfiguration = { enabled: true, title }
+  const closed = { type: '6', validateDialog: { message, buttonConfiguration } }
+  const conditions = [{ responseParam: 'data.isOpen', operator: 'eq', conditionValue: true, OnFailedAction: closed }]
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const service = createService(readFlow({ onLoadAPICall, stepData: [{ step_data: {} }] }), {}, '0 0')
+  service.open()
+  void service.begin({ statusCode: 200, responseCode: 0, data: { isOpen: false } })
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: why, positiveText: button } }]))
+})
+
+test.each([
+  ['16.8 96.1', '1', { level: 'HKYC', latitude: 16.8 }],
+  ['0 0', '2', { level: 'HKYC' }],
+])('a rule reads the account of the user and their place, which is %s', async (geoLocation, step, sent) => {
+  store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ KycLevel: 'HKYC' }] } }))
+  const level = 'getUserAccountData.getUserAccountData.data.UserAccount.0.KycLevel'
+  const latitude = 'latestLocation.location.latitude'
+  const test = { enabled: true, type: '3', operator: 'eq' }
+  const goTo = (actionStep: string) => ({ type: '1', actionStep })
+  const request = Object.entries({ level, latitude }).map(([key, path]) => ({ key, value: `state.${path}` }))
+  const rules = [
+    {
+      ruleIndex: '1',
+      preCondition: { ...test, responseParam: level, conditionValue: 'HKYC', OnFailedAction: goTo('3') },
+      preCheck: { url: 'ask', method: 'POST', request },
+      conditions: [
+        {
+          responseParam: 'responseCode',
+          operator: 'eq',
+          conditionValue: '0',
+          OnSuccessAction: { type: '4', validateRule: { ruleIndex: '2' } },
+        },
+      ],
+    },
+    {
+      ruleIndex: '2',
+      preCondition: {
+        ...test,
+        responseParam: latitude,
+        conditionValue: 16.8,
+        isContinueToRule: false,
+        OnSuccessAction: goTo('2'),
+        OnFailedAction: goTo('3'),
+      },
+    },
+  ]
+  const step_data = { preCheckValidate: { enabled: true, rules } }
+  const service = createService(readFlow({ stepData: [{ step_data }, {}, {}] }), {}, geoLocation)
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: {} })
+  const { data } = (await bank.request().json()) as { data: object }
+  expect(data).toEqual({ ...sent, userIdentifier: expect.any(String), timestamp: expect.any(Number) })
+  expect(String(shownStep(service.state.get().flow))).toBe(step)
 })
 
 test('what is sent once more is the same payment as long as nobody knows how it went, and then another one', async () => {

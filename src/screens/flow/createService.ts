@@ -94,6 +94,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const names = () =>
     namesOf(flow(), {
       params: { ...params, notificationData: notice },
+      geoLocation,
       page_id: pageOf(params),
       userIdentifier,
       previousData: previousData(),

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { LocationService } from '@/platform/device/location'
+import { actions } from '@/store/actions'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
 import { FormScreenNew } from './FormScreenNew'
@@ -62,6 +64,25 @@ test('a form shows once the bank has said what stands in it, and keeps what was 
   await act(async () => calls[1]!.answer({ responseCode: 0, data: { due: '900' } }))
   expect(await screen.findByLabelText('Amount')).toHaveProperty('value', '900')
   expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Rice')
+})
+
+test('what a page asks for may depend on the account of the user, and on their place', async () => {
+  const location = { latitude: 16.8, longitude: 96.1 }
+  vi.spyOn(LocationService, 'getLatestLocation').mockResolvedValue({ status: 'granted', location })
+  store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount: [{ KycLevel: 'HKYC' }] } }))
+  const request = [
+    { key: 'level', value: 'state.getUserAccountData.getUserAccountData.data.UserAccount.0.KycLevel' },
+    { key: 'place', value: 'state.latestLocation.location' },
+    { key: 'page', value: 'props.route.params.page_id' },
+  ]
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [amount],
+    onLoadAPICall: { enabled: true, config: { url: 'limits', request } },
+  })
+  await waitFor(() =>
+    expect(calls).toMatchObject([{ sent: { data: { level: 'HKYC', place: location, page: 'PAY00' } } }]),
+  )
 })
 
 test('the scanner comes up once its codes lead on', async () => {

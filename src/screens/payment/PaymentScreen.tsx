@@ -35,12 +35,13 @@ type Props = {
 
 /** A payment from its form to its receipt. */
 export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
-  const { page, savedData, load, setCode, renewId } = usePaymentPage(layout, params, geoLocation, kind.layField)
+  const { page, savedData, names, load, setCode, renewId } = usePaymentPage(layout, params, geoLocation, kind.layField)
   const isLoading = load.status === 'loading'
   const [payment] = useState(() => createPayment(page, params, kind, setCode))
   const form = useForm(page, {
     savedData,
     userIdentifier: params.userIdentifier,
+    classAlias: names,
     showDeleteButton: params.showDeleteButton,
     route: params,
     isPreliminary: isShownAgain(page),

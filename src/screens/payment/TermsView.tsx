@@ -32,7 +32,13 @@ export function TermsView({ onAgree }: { onAgree: () => void }) {
       />
       {state === 'loading' && <ListLoader style={styles.waiting} />}
       <View style={styles.strip}>
-        <Button title={text('common.mmqr.agree')} onPress={onAgree} testLabel="AgreeC" style={styles.button} />
+        <Button
+          title={text('common.mmqr.agree')}
+          disabled={state !== 'loaded'}
+          onPress={onAgree}
+          testLabel="AgreeC"
+          style={styles.button}
+        />
       </View>
     </View>
   )

@@ -91,14 +91,17 @@ test('whoever goes back from the page of a card is told to look whether it has p
 
 const scans = { qr_code_configuration: { isQRCode: true, page_field_configuration: [{ row: [field('text', 'to')] }] } }
 
-test.each<[string, page: Loose, params: Loose, expected: string[]]>([
+const withoutFields = { qr_code_configuration: { isQRCode: true } }
+
+test.each<[string, page: Loose, params: Loose, expected: string[], kind?: typeof usualPayment]>([
   ['waits for a code', scans, {}, ['scanner']],
-  ['has no field for a code', { qr_code_configuration: { isQRCode: true } }, {}, ['form']],
+  ['has no field for a code', withoutFields, {}, ['form']],
+  ['has none, but takes the codes of shops', withoutFields, {}, ['scanner'], merchantPayment],
   ['sends money', { ...scans, page_id: 'OUOBX' }, {}, ['form']],
   ['starts by itself', { ...scans, ...filled }, {}, []],
   ['was opened by another scanner', scans, { isFromMMQR: true }, ['form']],
-])('a page that %s begins as people expect', (_, page, params, expected) => {
-  expect(open(page, params).shown()).toEqual(expected)
+])('a page that %s begins as people expect', (_, page, params, expected, kind) => {
+  expect(open(page, params, kind).shown()).toEqual(expected)
 })
 
 test('whoever declines a payment that starts by itself is led back', async () => {

@@ -7,6 +7,7 @@ import { fillPage } from '@/banking/payment/fillPage'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import { namesOfScreen } from '@/forms/request/namesOfScreen'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/overlays/value'
 import { randomBytes } from '@/platform/storage/random'
@@ -37,7 +38,8 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...(params.request?.data as SavedData | undefined),
     ...(code?.text && { qrCodeString: code.text }),
   }
-  const load = useOnLoadCall(empty.onLoadAPICall, given, { state: { userIdentifier: payerOf(params) } })
+  const names = namesOfScreen(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
+  const load = useOnLoadCall(empty.onLoadAPICall, given, names)
   const { answer: loadResponse } = load
 
   const filled = useMemo(
@@ -50,6 +52,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     page,
     // The screen before may have handed on what its own page was answered.
     savedData: { ...given, ...(loadResponse && { loadResponse }) } satisfies SavedData,
+    names,
     load,
     /** Lays a scanned code over the page, or takes it away. */
     setCode: scanned.set,

@@ -33,7 +33,9 @@ function scansFirst(page: PaymentPage, { isFromMMQR }: PaymentParams, { isForMer
     Configuration.P2PTransfer,
     ...(isForMerchants ? [Configuration.MerchantTransfer] : []),
   ]
-  const hasUse = (flow.isQRCode && codeForm.page_field_configuration.length > 0) || flow.isNFC.enabled === true
+  // What a shop's code says leads on by itself. On other pages it would have no place to go.
+  const takesCodes = isForMerchants || codeForm.page_field_configuration.length > 0
+  const hasUse = (flow.isQRCode && takesCodes) || flow.isNFC.enabled === true
   return hasUse && !isFromMMQR && !startsByItself(page) && !never.includes(page_id)
 }
 

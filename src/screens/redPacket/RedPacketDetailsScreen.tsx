@@ -59,14 +59,15 @@ export function RedPacketDetailsScreen() {
   const { batchId = '', isClaimed = false, userClaimedAmount } = useParams('RedPacketDetailsScreen')
   const styles = useStyles(makeStyles)
   const text = useText()
-  const info = useLoaded('GET_RED_PACKET', { batchUniqueId: batchId })
-  const shares = useLoaded('GET_RED_PACKET_CLAIMS', { ReferenceTransactionId: batchId })
+  const userIdentifier = AppCache.get('LOGINUSERNAME')
+  const info = useLoaded('GET_RED_PACKET', { userIdentifier, batchUniqueId: batchId })
+  const shares = useLoaded('GET_RED_PACKET_CLAIMS', { userIdentifier, ReferenceTransactionId: batchId })
   // The claim itself has told the win, so that it waits for nothing else.
   const [isWinShown, setWinShown] = useState(isClaimed && userClaimedAmount !== undefined)
   const loaded = asOne(info, shares)
   const packet = readBatch(getValueUsingKey('data.StockBatchList', info.answer), batchId)
   const claims = readPacketClaims(getValueUsingKey('data.TransactionHistoryList', shares.answer)) ?? []
-  const isSender = packet.senderMobile === AppCache.get('LOGINUSERNAME')
+  const isSender = packet.senderMobile === userIdentifier
   // Behind a claim stands only its form.
   const leave = isClaimed ? goHome : goBack
   useBackPress(leave)

@@ -5,7 +5,7 @@ import { replacePlus } from '@/core/text/links'
 import { oneLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
 
-const encode = (value = '') => encodeURIComponent(stringToBase64(value))
+const encode = (value: string | number = '') => encodeURIComponent(stringToBase64(String(value)))
 
 /** Empty for whatever `encode` hasn't written. */
 function decode(value = '') {

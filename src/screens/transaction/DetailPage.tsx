@@ -11,6 +11,7 @@ import type { Theme } from '@/components/theme'
 import { overlay } from '@/core/values/objects'
 import { titleIn } from '@/banking/report/detailLayout'
 import type { TransactionDetailLayout } from '@/banking/report/detailLayout'
+import { namesOfScreen } from '@/forms/request/namesOfScreen'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { useParams } from '@/navigation/params'
 import { isSuccess } from '@/network/answer'
@@ -32,7 +33,8 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const { header_configuration: header = {}, body_configuration: body = {}, footer_configuration: footer } = layout
   const params = useParams('TransactionDetailScreen')
   const user = AppCache.get('LOGINUSERNAME')
-  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, { state: { userIdentifier: user } })
+  const names = namesOfScreen(params, '', { userIdentifier: user })
+  const { status, answer, retry } = useOnLoadCall(layout.onLoadAPICall, params, names)
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)

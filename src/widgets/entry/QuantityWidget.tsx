@@ -28,7 +28,7 @@ type StepProps = { sign: string; label: string; disabled: boolean; onPress: () =
 function QuantityStepButton({ sign, disabled, ...rest }: StepProps) {
   const styles = useStyles(makeStyles)
   return (
-    <TouchableButton {...rest} disabled={disabled} style={[styles.button, disabled && styles.disabled]}>
+    <TouchableButton {...rest} isRepeatable disabled={disabled} style={[styles.button, disabled && styles.disabled]}>
       <TextView kind="figure" weight="bold" ink={disabled ? 'off' : 'white'}>
         {sign}
       </TextView>

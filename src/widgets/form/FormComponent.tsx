@@ -60,12 +60,17 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
         ))}
     </View>
   )
+  const surroundings = { capture: () => region.current!.capture(), ...receipt }
   if (isPart) {
     return (
-      <View>
-        {fields}
-        {buttons}
-      </View>
+      <ReceiptContext value={surroundings}>
+        <View>
+          <CaptureRegion ref={region} isPart>
+            {fields}
+          </CaptureRegion>
+          {buttons}
+        </View>
+      </ReceiptContext>
     )
   }
   const list = form.groups.flatMap((group) => group.list.flatMap(({ row }) => row)).find(isList)
@@ -77,7 +82,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
     )
   }
   return (
-    <ReceiptContext value={{ capture: () => region.current!.capture(), ...receipt }}>
+    <ReceiptContext value={surroundings}>
       <KeyboardAvoidingView>
         <ScrollView
           ref={attach}

@@ -10,6 +10,7 @@ import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
 import type { PaymentPage } from '../types'
+import { ASKS_PAYER } from './merchantCode'
 import type { CodeContent } from './sortCode'
 
 /** A code, as the fields of the page get it. */
@@ -22,9 +23,6 @@ export type ReadCode = Readonly<{
 
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
   rows.flatMap(({ row }) => row)
-
-/** So a code says that the payer is to fill in a field. */
-const ASKS_PAYER = '***'
 
 /** What codes say in a field of this name. An odd amount counts as none, and so does 0: nobody could pay or change it. */
 export const codeValue = (name: string, given: unknown) =>

@@ -1,6 +1,9 @@
 import { decode } from '@/core/secrets/emvQrDecoder'
 import type { EmvDataObjects } from '@/core/secrets/emvQrDecoder'
 
+/** So a code says that the payer is to fill in a field. */
+export const ASKS_PAYER = '***'
+
 /** Stands in each code of the national scheme: the payer may fill in the amount, or finds it there. */
 export const isMerchantCode = (text: string) => /01021[12]/.test(text)
 

@@ -33,10 +33,16 @@ test.each([
   expect({ content: undefined, ...sortCode(code, byPhone, true) }).toMatchObject(expected)
 })
 
-test('a merchant of this bank is handed on as the bank itself would tell it', () => {
-  const road = sortCode(merchantCode(OWN, object('54', '1500'), phone, name), byPhone, true)
-  const payee = { ToUser: '09250000005', ToUserName: 'Golden Tea Shop', ToUserBusinessName: 'Golden Tea Shop' }
-  expect(road).toEqual({ to: 'transfer', content: { data: { qrCodeJson: { Amount: '1500', ...payee } } } })
+const teaShop = { ToUser: '09250000005', ToUserName: 'Golden Tea Shop', ToUserBusinessName: 'Golden Tea Shop' }
+const open = '***'
+
+test.each([
+  ['all', '1500', phone, { Amount: '1500', ...teaShop }],
+  ['all but the amount', open, phone, teaShop],
+  ['not even the number', '1500', object('62', object('02', open)), { Amount: '1500' }],
+])('a merchant of this bank whose code says %s is handed on as the bank itself would tell it', (_, sum, whom, told) => {
+  const road = sortCode(merchantCode(OWN, object('54', sum), whom, name), byPhone, true)
+  expect(road).toEqual({ to: 'transfer', content: { data: { qrCodeJson: told } } })
 })
 
 test("what another bank's merchant says goes by its places in the code", () => {

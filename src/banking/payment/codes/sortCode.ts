@@ -8,7 +8,7 @@ import { text } from '@/localisation/strings'
 import type { Verdict } from '@/network/judge'
 import { AppConfig } from '@/platform/app/build'
 import type { Flow } from '../getFlowConfiguration'
-import { isMerchantCode, readMerchantCode } from './merchantCode'
+import { ASKS_PAYER, isMerchantCode, readMerchantCode } from './merchantCode'
 import type { MmqrFieldMap } from './merchantCode'
 
 /** What stands in a code: a record that the small form's paths are read in, or a text for its first field. */
@@ -41,11 +41,16 @@ function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap) {
 }
 
 /** In the form of the bank's own answers about codes. */
-const payeeOf = ({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) => ({
-  data: {
-    qrCodeJson: { Amount: MMQRID54, ToUser: MMQRID6202, ToUserBusinessName: MMQRID59, ToUserName: MMQRID59 },
-  },
-})
+function payeeOf({ MMQRID54, MMQRID59, MMQRID6202 }: MmqrFieldMap) {
+  const Amount = MMQRID54 === ASKS_PAYER ? undefined : MMQRID54
+  // The name must not stand beside whatever number the payer fills in.
+  const payee = MMQRID6202 !== ASKS_PAYER && {
+    ToUser: MMQRID6202,
+    ToUserBusinessName: MMQRID59,
+    ToUserName: MMQRID59,
+  }
+  return { data: { qrCodeJson: { Amount, ...payee } } }
+}
 
 const isBase64 = (code: string) =>
   /^([A-Za-z0-9+/]{4})*([A-Za-z0-9+/]{2}==|[A-Za-z0-9+/]{3}=)?$/.test(code.replace(/^data:.*;base64,/, ''))

@@ -4,7 +4,7 @@ import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { asText } from '@/core/values/convert'
+import { getTitle } from '@/localisation/localised'
 import { CompanyLogo } from './CompanyLogo'
 import { Coupon } from './Coupon'
 import type { Level, Product } from './levels'
@@ -36,7 +36,7 @@ export function ProductList({ level, products, onPress }: Props) {
       </View>
       <View style={styles.products}>
         {products.map((product, place) => {
-          const name = asText(product.Name ?? '')
+          const name = getTitle(product.Name)
           return (
             <View key={place} style={styles.cell}>
               <CardView

@@ -43,6 +43,10 @@ test.each([
   expect(categoryPath(level)).toBe(expected)
 })
 
+test('what the bank knows a company by goes back to it as it came', () => {
+  expect(categoriesOf({ data: [{ externalId: 5, serviceId: 17 }] })).toMatchObject([{ externalId: 5, serviceId: 17 }])
+})
+
 test('products keep the service and the pictures of the level above them', () => {
   const company = { id: '11', externalId: 'C', categoryName: 'Star', serviceId: 'OWN', logoIcon: 'star' }
   const below = levelBelow({ stepIndex: 1, categoryName: 'Games', serviceId: 'ALL', page_id: 'cms/v1/own' }, company)

@@ -1,0 +1,15 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { field, openForm } from '@/forms/open/samples.testing'
+import { FormComponent } from '../form/FormComponent'
+
+test('each of ten quick taps counts, up to the most that can be bought', () => {
+  const { form, values } = openForm([field('quantity', 'seats', { quantity: { maxQuantity: 8 } })])
+  render(<FormComponent form={form} />)
+  const tap = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+  for (let taps = 0; taps < 10; taps++) tap('One more')
+  expect(values('seats')).toEqual(['8'])
+  tap('One less')
+  tap('One less')
+  expect(values('seats')).toEqual(['6'])
+})
