@@ -20,6 +20,9 @@ import { TableDay } from './TableRow'
 /** A picture of more rows wouldn't fit into a cheap phone's memory, and would freeze the screen for seconds. */
 export const MOST_IN_PICTURE = 50
 
+/** Rows that can be swiped take long to draw, and meanwhile the finger waits: half as many at once as usual. */
+const fewAtOnce = { initialNumToRender: 5, maxToRenderPerBatch: 5 }
+
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     list: { flex: 1, overflow: 'hidden' },
@@ -130,6 +133,7 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, re
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => draw(item)}
         windowSize={5}
+        {...(remove && fewAtOnce)}
         showsVerticalScrollIndicator={false}
         {...(!press && !remove && tabStop(true))}
         contentContainerStyle={inset}
