@@ -23,8 +23,8 @@ export type Source = Readonly<{
   theme: Theme
 }>
 
-/** They fill a sheet, but for a few that need a second line. */
-const ROWS_PER_PAGE = 35
+/** In Burmese, too, some of them may need a second line. */
+const ROWS_PER_PAGE = 30
 
 const readColumns = ({ columns }: Source) =>
   columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value }))
