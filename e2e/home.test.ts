@@ -77,14 +77,13 @@ test('another kind of agent never sees the services of the first', async () => {
   await button(page, 'Ask for an amount').waitFor()
 })
 
-test('home asks for what it needs side by side', async () => {
+test('home asks side by side for what it needs, but not again for the services of a moment ago', async () => {
   const { bank, page } = await openPage()
   await passBanners(page)
-  const first = [LAYOUT, SETTINGS, BALANCE_LAYOUT]
-  const before = asked(bank, SETTINGS)
+  const first = [LAYOUT, BALANCE_LAYOUT, SETTINGS]
   for (const path of first) bank.faults.hold(path)
   await logIn(page)
-  await expect.poll(() => first.map((path) => asked(bank, path))).toEqual([1, before + 1, 1])
+  await expect.poll(() => first.map((path) => asked(bank, path))).toEqual([1, 1, 1])
   // What the start has learned is there already.
   await button(page, 'Passbook').waitFor()
 })

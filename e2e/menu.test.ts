@@ -51,6 +51,16 @@ test('the menu shows both wallets and their total, and logs out only when asked 
 
 // Without motion the menu is drawn in another way.
 test.each([true, false])(
+  'the menu is drawn before anybody opens it, and out of sight; motion: %s',
+  async (hasMotion) => {
+    const { page } = await openInside({ hasMotion })
+    const logout = page.getByTestId('btnLogoutDrawer')
+    await logout.waitFor({ state: 'attached' })
+    expect([await logout.isVisible(), await button(page, 'Logout').count()]).toEqual([false, 0])
+  },
+)
+
+test.each([true, false])(
   'keys reach either home or its menu, and Escape and Back lead home; motion: %s',
   async (hasMotion) => {
     const { page } = await openInside({ hasMotion })

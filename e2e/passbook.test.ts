@@ -1,10 +1,11 @@
+import { PDFDocument } from '@cantoo/pdf-lib'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { asked, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
 import { confirm, toConfirmation, toMinThu, typeCode } from './payments.ts'
-import { button, download, kitPage, logIn, loginButton, push, untilToast } from './steps.ts'
+import { button, download, kitPage, logIn, loginButton, push, saved, untilToast } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
 const LIST = 'adapter/v1/viewTransactionHistoryV2'
@@ -156,6 +157,19 @@ test('a picture and a table hold all rows, also those never scrolled to', async 
     return image.naturalHeight / devicePixelRatio
   }, picture.content.toString('base64'))
   expect(shown).toBeGreaterThan(30 * height)
+})
+
+test('a long list is shared whole, as a table on sheets of paper', async () => {
+  const { page } = await openPassbook()
+  await openFilter(page)
+  await option(page, 'Last 3 months').click()
+  await button(page, 'Submit').click()
+  await button(page, 'Last 3 months').waitFor()
+  const { name, content } = await saved(page, () => button(page, 'Share').click())
+  expect(name).toMatch(/^Report_\d+\.pdf$/)
+  const sheets = (await PDFDocument.load(content)).getPages().map((sheet) => Math.round(sheet.getHeight()))
+  expect(sheets.length).toBeGreaterThan(5)
+  expect([...new Set(sheets)]).toEqual([842])
 })
 
 test('a list below another screen is old once money has moved', async () => {

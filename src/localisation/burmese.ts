@@ -130,6 +130,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'dashboard.myQrCode': 'ကျွန်ုပ်၏ QR ကုဒ်',
   'passbook.Refunded': 'ပြန်အမ်းပြီး',
   'passbook.Fully Refunded': 'အပြည့်အဝ ပြန်အမ်းပြီး',
+  'passbook.firstOf': 'မှတ်တမ်း {total} ခုအနက် ပထမ {count} ခု',
   'chart.transactions': 'မှတ်တမ်း {count} ခု',
 }
 

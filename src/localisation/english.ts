@@ -355,6 +355,7 @@ const texts = {
   'passbook.filter': 'Filter',
   'passbook.in': 'In',
   'passbook.out': 'Out',
+  'passbook.firstOf': 'The first {count} of {total}',
   'passbook.quantity': 'Quantity',
   'passbook.fees': 'Fees',
   'passbook.credited': 'Credited',

@@ -7,7 +7,10 @@ import { useTheme } from '../theme'
 
 const Capturing = createContext(false)
 
-/** Whether a picture is being taken. Then lists draw all their rows, and buttons hide that mean nothing in a picture. */
+/**
+ * Whether a picture is being taken. Then lists draw rows that are out of sight, and buttons hide that mean nothing in a
+ * picture.
+ */
 export const useCapturing = () => use(Capturing)
 
 /** Gives a JPEG picture of the region as a data address. */

@@ -10,16 +10,16 @@ export type CsvColumn = Readonly<{ label: string; value: string }>
 const quote = (cell: string) => (/[",;\t\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell)
 const line = (cells: readonly string[]) => `${cells.map(quote).join(',')}\n`
 
+/** What stands in the cells of a row, each in one line. */
+export const readCells = (columns: readonly CsvColumn[], row: unknown) =>
+  columns.map(({ value: path }) => {
+    const value = getValueUsingKey(path, row)
+    return isEmpty(value) ? '' : oneLine(asText(value))
+  })
+
 /** A backtick before each value has programs take it for a text: no number loses a zero, and no formula is run. */
 export const toCsv = (columns: readonly CsvColumn[], rows: readonly unknown[]) =>
   [
     line(columns.map(({ label }) => label)),
-    ...rows.map((row) =>
-      line(
-        columns.map(({ value: path }) => {
-          const value = getValueUsingKey(path, row)
-          return `\`${isEmpty(value) ? '' : oneLine(asText(value))}`
-        }),
-      ),
-    ),
+    ...rows.map((row) => line(readCells(columns, row).map((cell) => `\`${cell}`))),
   ].join('')

@@ -48,9 +48,12 @@ export function parseMarkup(wording: Wording): readonly Run[] {
 
 /** The words alone, for whoever doesn't draw them: screen readers, the clipboard, other apps. */
 export const plainWords = (wording: Wording) =>
-  parseMarkup(wording)
-    .map(({ text }) => text)
-    .join('')
+  // Thousands of rows ask for the names of services, which hardly ever hold any.
+  typeof wording === 'string' && !hasMarkup(wording)
+    ? wording
+    : parseMarkup(wording)
+        .map(({ text }) => text)
+        .join('')
 
 /** Puts data into wording. Whatever they look like, they are drawn letter for letter. */
 export function fillWording(wording: Wording, fill: (text: string) => string): Wording {

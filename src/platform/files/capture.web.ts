@@ -1,5 +1,5 @@
 import type * as phone from './capture'
-import { DOTS_PER_PIXEL, drawMarkup } from './drawMarkup'
+import { DOTS_PER_PIXEL, drawMarkup, QUALITY } from './drawMarkup'
 import { readBase64 } from './readBase64'
 
 /** A PNG picture as a data address: within a picture, some browsers draw any other kind too late. */
@@ -96,5 +96,6 @@ export const captureView: typeof phone.captureView = async (view) => {
   // The browser waits for a font only if it stands first somewhere, and has the first letter there.
   const letters = fonts.map(({ name }) => make('p', `position: absolute; opacity: 0; font-family: "${name}"`, '\u1000'))
   page.prepend(make('style', '', styles.join('\n')), ...letters)
-  return drawMarkup(new XMLSerializer().serializeToString(page), { width, height })
+  const canvas = await drawMarkup(new XMLSerializer().serializeToString(page), { width, height })
+  return canvas.toDataURL('image/jpeg', QUALITY)
 }

@@ -10,8 +10,10 @@ const UNWRITABLE = /[\0-\x08\x0b\x0c\x0e-\x1f\ufffe\uffff]/g
 
 type Size = Readonly<{ width: number; height: number }>
 
+export const QUALITY = 0.92
+
 /**
- * A JPEG picture of markup, as a data address. Browsers draw markup only where it stands in an SVG picture: no script
+ * A picture of markup, to be made a JPEG file. Browsers draw markup only where it stands in an SVG picture: no script
  * runs there, and nothing is loaded from outside.
  */
 export async function drawMarkup(markup: string, { width, height }: Size) {
@@ -27,5 +29,5 @@ export async function drawMarkup(markup: string, { width, height }: Size) {
   canvas.width = width * scale
   canvas.height = height * scale
   canvas.getContext('2d')!.drawImage(image, 0, 0, canvas.width, canvas.height)
-  return canvas.toDataURL('image/jpeg', 0.92)
+  return canvas
 }

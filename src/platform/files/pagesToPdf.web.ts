@@ -1,40 +1,50 @@
 import { A4, wholePage } from '@/core/files/writtenPages'
 import { picturesToPdf } from '@/core/files/pdf'
-import { fromBase64 } from '@/core/values/base64'
-import { drawMarkup } from './drawMarkup'
+import { drawMarkup, QUALITY } from './drawMarkup'
 import type * as phone from './pagesToPdf'
 
-/** The height of each page as the browser would draw it: a long note makes its page higher. */
-async function measure(html: string) {
+/** Tells how high the browser would draw a page: a long note makes its page higher. */
+async function openRuler(style: string) {
   const frame = document.createElement('iframe')
   frame.style.cssText = `position: absolute; width: ${A4.width}px; height: 0; border: 0; visibility: hidden`
   frame.ariaHidden = 'true'
   frame.setAttribute('sandbox', 'allow-same-origin')
-  frame.srcdoc = html
+  frame.srcdoc = wholePage({ style, pages: [] })
   const isLoaded = new Promise((resolve) => frame.addEventListener('load', resolve))
   document.body.append(frame)
-  try {
-    await isLoaded
-    await frame.contentDocument?.fonts.ready
-    return [...(frame.contentDocument?.querySelectorAll('.page') ?? [])].map((page) => page.scrollHeight)
-  } finally {
-    frame.remove()
+  await isLoaded
+  return {
+    async measure(page: string) {
+      const { body, fonts } = frame.contentDocument!
+      body.innerHTML = page
+      const height = () => body.firstElementChild?.scrollHeight ?? 0
+      // Only a page that has been laid out asks for its fonts.
+      height()
+      await fonts.ready
+      return height()
+    },
+    close: () => frame.remove(),
   }
 }
 
 /** A browser can't write a PDF by itself, but it can draw its pages. */
 async function draw(style: string, page: string, height: number) {
   const markup = `<div xmlns="http://www.w3.org/1999/xhtml"><style>${style}</style>${page}</div>`
-  const picture = await drawMarkup(markup, { width: A4.width, height })
-  return fromBase64(picture.split(',')[1] ?? '')
+  const canvas = await drawMarkup(markup, { width: A4.width, height })
+  // Written in pieces, so that the screen doesn't stand still.
+  const file = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', QUALITY))
+  if (!file) throw new Error('The page could not be drawn')
+  return new Uint8Array(await file.arrayBuffer())
 }
 
-export const pagesToPdf: phone.PagesToPdf = async (pages) => {
-  const heights = await measure(wholePage(pages))
+export const pagesToPdf: phone.PagesToPdf = async ({ style, pages }) => {
+  const ruler = await openRuler(style)
   const pictures: Uint8Array[] = []
-  // One after another: each takes some 14 MB while it is drawn.
-  for (const [place, page] of pages.pages.entries()) {
-    pictures.push(await draw(pages.style, page, Math.max(A4.height, heights[place] ?? 0)))
+  try {
+    // One after another: each takes some 14 MB while it is drawn, and hundreds at once would freeze the screen.
+    for (const page of pages) pictures.push(await draw(style, page, Math.max(A4.height, await ruler.measure(page))))
+  } finally {
+    ruler.close()
   }
   return picturesToPdf(pictures)
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { Activity, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Drawer } from 'react-native-drawer-layout'
 import { useStyles } from '@/components/theme'
@@ -36,17 +36,24 @@ function Menu({ isOpen }: { isOpen: boolean }) {
   )
 }
 
-/** The home screen, and beside it the side menu, which is made when it is first opened. */
+/**
+ * The home screen, and beside it the side menu. That is drawn out of sight whenever home leaves time for it, and asks the
+ * bank for nothing until it is first opened.
+ */
 export function DashboardScreen() {
   const styles = useStyles(makeStyles)
   const isOpen = useValue(drawer)
-  const [hasMenu, setHasMenu] = useState(isOpen)
+  const [wasOpen, setWasOpen] = useState(isOpen)
   const [isStill] = useState(isMotionReduced)
-  if (isOpen && !hasMenu) setHasMenu(true)
+  if (isOpen && !wasOpen) setWasOpen(true)
   useEffect(() => closeDrawer, [])
   useStatusAdvice()
 
-  const menu = hasMenu && <Menu isOpen={isOpen} />
+  const menu = (
+    <Activity mode={wasOpen ? 'visible' : 'hidden'}>
+      <Menu isOpen={isOpen} />
+    </Activity>
+  )
   const home = (
     <Layer isCovered={isOpen} style={styles.fill}>
       <Home />
@@ -65,7 +72,7 @@ export function DashboardScreen() {
       open={isOpen}
       onOpen={openDrawer}
       onClose={closeDrawer}
-      onGestureStart={() => setHasMenu(true)}
+      onGestureStart={() => setWasOpen(true)}
       drawerType="slide"
       direction={isRightToLeft() ? 'rtl' : 'ltr'}
       drawerStyle={styles.menu}

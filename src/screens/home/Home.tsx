@@ -10,7 +10,7 @@ import { Configuration } from '@/core/constants'
 import { openKept } from '@/navigation/kept'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { getUserType } from '@/store/bindings'
-import { loadSiteSettings } from '@/store/siteSettings'
+import { renewSiteSettings } from '@/store/siteSettings'
 import { BalanceHeader } from '@/widgets/wallet/BalanceHeader'
 import { BottomMenu } from './BottomMenu'
 import { HomeBody } from './HomeBody'
@@ -32,8 +32,8 @@ export function Home() {
   const { status, answer, reason, reload } = useLoaded('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const catalogue = useCatalogue()
   const userType = getUserType()
-  // The start has asked already, but an agent's own kind was unknown then.
-  useEffect(() => void loadSiteSettings(), [userType])
+  // The start has asked already, but perhaps days ago, and an agent's own kind was unknown then.
+  useEffect(() => void renewSiteSettings(), [userType])
   useEffect(() => void openKept(), [])
   useNotice()
   useWorkflowState()

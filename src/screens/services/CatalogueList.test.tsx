@@ -10,13 +10,15 @@ vi.mock(import('@/assets/resolveIcon'), { spy: true })
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
 
-test('one more letter in the search draws none of five hundred tiles anew that stay', () => {
+test('of five hundred tiles those in sight are drawn, and none of them anew after one more letter', () => {
   const dataList = Array.from({ length: 500 }, (_, place) => ({ title: `Service ${place}`, icon: 'x', enabled: true }))
   const given = [{ title: 'All', enabled: true, dataList }]
   const { rerender } = render(<CatalogueList given={given} search="serv" />, { wrapper })
-  expect(resolveTileIcon).toHaveBeenCalledTimes(500)
+  const drawn = vi.mocked(resolveTileIcon).mock.calls.length
+  expect(drawn).toBeGreaterThan(20)
+  expect(drawn).toBeLessThan(50)
   rerender(<CatalogueList given={given} search="servi" />)
-  expect(resolveTileIcon).toHaveBeenCalledTimes(500)
+  expect(resolveTileIcon).toHaveBeenCalledTimes(drawn)
 })
 
 test('a press folds one category, even if another has its name', () => {

@@ -1,16 +1,30 @@
-import { useCallback, useMemo, useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { useCallback, useDeferredValue, useMemo, useState } from 'react'
+import { FlatList } from 'react-native'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
 import { Separator } from '@/components/layout/Separator'
 import type { ServiceCategory, ServiceItem } from '@/core/records/services'
+import { inRows } from '@/core/values/inRows'
 import { useText } from '@/localisation/strings'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
 import { loadSiteSettings } from '@/store/siteSettings'
-import { ServiceGrid } from '@/widgets/services/ServiceGrid'
+import { GridTiles, GridTitle } from '@/widgets/services/ServiceGrid'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
 import { enabledServices, searchServices } from './searchServices'
+import type { FoundCategory } from './searchServices'
+
+/** A category's title, or a row of its tiles. */
+type Line = Readonly<{ key: string; category: FoundCategory; tiles?: readonly ServiceItem[] }>
+
+const linesOf = (category: FoundCategory, isFolded: boolean): readonly Line[] => [
+  { key: `${category.id}`, category },
+  ...(isFolded ? [] : inRows(category.items, category.columns)).map((tiles, row) => ({
+    key: `${category.id} ${row}`,
+    category,
+    tiles,
+  })),
+]
 
 type Props = {
   /** The bank's whole catalogue, unless given. */
@@ -19,7 +33,7 @@ type Props = {
   search?: string
 }
 
-/** The bank's services by category. Each can be folded. */
+/** The bank's services by category. Each can be folded. Only what is on the screen is drawn. */
 export function CatalogueList({ given, search = '' }: Props) {
   const { status: bankStatus, searchData } = useCatalogue()
   const text = useText()
@@ -28,7 +42,10 @@ export function CatalogueList({ given, search = '' }: Props) {
   // Titles follow the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const enabled = useMemo(() => enabledServices(catalogue ?? []), [catalogue, text])
-  const found = useMemo(() => searchServices(enabled, search), [enabled, search])
+  // A key doesn't wait for what it finds.
+  const words = useDeferredValue(search)
+  const found = useMemo(() => searchServices(enabled, words), [enabled, words])
+  const lines = useMemo(() => found.flatMap((category) => linesOf(category, folded.has(category.id))), [found, folded])
   const open = useCallback((item: ServiceItem) => onPressDynamicNavigation(item, catalogue), [catalogue])
   const fold = (id: number) =>
     setFolded((now) => new Set(now.has(id) ? [...now].filter((other) => other !== id) : [...now, id]))
@@ -37,21 +54,23 @@ export function CatalogueList({ given, search = '' }: Props) {
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad onRetry={() => void loadSiteSettings()} />
   if (found.length === 0) return <ListEmptyComponent />
+  const draw = ({ category: { id, name, columns }, tiles }: Line, place: number) =>
+    tiles ? (
+      <GridTiles items={tiles} numColumns={columns} onPress={open} />
+    ) : (
+      <>
+        {place > 0 && <Separator />}
+        <GridTitle title={name} isFolded={folded.has(id)} onFold={() => fold(id)} />
+      </>
+    )
   return (
-    <ScrollView showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
-      {found.map(({ id, name, columns, items }, place) => (
-        <View key={id}>
-          {place > 0 && <Separator />}
-          <ServiceGrid
-            title={name}
-            items={items}
-            numColumns={columns}
-            onPress={open}
-            isFolded={folded.has(id)}
-            onFold={() => fold(id)}
-          />
-        </View>
-      ))}
-    </ScrollView>
+    <FlatList
+      data={lines}
+      keyExtractor={({ key }) => key}
+      renderItem={({ item, index }) => draw(item, index)}
+      windowSize={5}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+    />
   )
 }

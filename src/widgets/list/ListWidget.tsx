@@ -8,6 +8,7 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { useTheme } from '@/components/theme'
 import type { OutFile } from '@/core/files/outFile'
 import { parseIntVal } from '@/core/values/convert'
+import { inRows } from '@/core/values/inRows'
 import type { ListLine } from '@/forms/records/recordLines'
 import { useText } from '@/localisation/strings'
 import { useField } from '../field'
@@ -49,9 +50,6 @@ function useItems(records: Records) {
   }
   return { items, draw, columns, widths }
 }
-
-const inRows = (items: readonly Item[], count: number) =>
-  Array.from({ length: Math.ceil(items.length / count) }, (_, row) => items.slice(row * count, (row + 1) * count))
 
 /** The records of a field among others: all of them are drawn. */
 export function ListWidget({ style }: WidgetProps) {

@@ -2,20 +2,14 @@ import { images } from '@/assets/images'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { svgText } from '@/assets/svgText'
 import type { Theme } from '@/components/theme'
-import { cssValue, writeRules } from '@/components/web/css'
-import { generateAssetsFontCss } from '@/components/web/fontCss'
-import { newFileName } from '@/core/files/outFile'
+import { cssValue } from '@/components/web/css'
+import type { Rules } from '@/components/web/css'
+import { makeTableFile } from '@/components/web/tableFile'
 import type { OutFile } from '@/core/files/outFile'
-import { A4, wholePage } from '@/core/files/writtenPages'
-import type { WrittenPages } from '@/core/files/writtenPages'
-import * as packaged from '@/core/theme/fonts'
 import { escapeHtml } from '@/core/text/escapeHtml'
 import { oneLine } from '@/core/text/oneLine'
 import type { ListCell, ListLine } from '@/forms/records/recordLines'
-import { pagesToPdf } from '@/platform/files/pagesToPdf'
 import { readAsset } from '@/platform/files/readAsset'
-import { isRightToLeft } from '@/platform/screen/direction'
-import { getFonts } from '@/store/bindings'
 import { amountWords } from './ListCellGrid'
 import { classedStyle } from '../wordsStyle'
 
@@ -93,21 +87,8 @@ async function drawRecord({ group, cells }: ListLine, place: number, columns: nu
   return `<tbody>${head && `<tr><td colspan="${columns}">${head}</td></tr>`}${lines.join('')}</tbody>`
 }
 
-async function writeStyle({ inks, text: { body } }: Theme) {
-  // Names and notes may be written in either script.
-  const fonts = new Map([getFonts(), packaged.getFonts('en'), packaged.getFonts('mm')].map((set) => [set.Regular, set]))
-  const rules = {
-    '.page': {
-      'min-height': A4.height,
-      padding: 32,
-      color: inks.ink,
-      background: inks.page,
-      'font-family': [...fonts.keys()].join(','),
-      'font-size': 14,
-      // Fonts that are tall by themselves would make ten records longer than a sheet.
-      'line-height': String(body.lineHeight / body.fontSize),
-    },
-    table: { width: '100%', 'border-collapse': 'collapse' },
+function writeRules({ inks }: Theme): Rules {
+  return {
     tbody: { 'break-inside': 'avoid' },
     td: { padding: 4, 'vertical-align': 'middle' },
     '.glyph': {
@@ -127,17 +108,6 @@ async function writeStyle({ inks, text: { body } }: Theme) {
     '.separator': { 'border-top': `1px solid ${inks.line}`, margin: 4 },
     '.group': { 'text-align': 'center', padding: 6, 'border-radius': 8, background: inks.tint },
   }
-  const faces = await Promise.all([...fonts.values()].map(({ Regular, Bold }) => generateAssetsFontCss(Regular, Bold)))
-  return faces.join('') + writeRules(rules)
-}
-
-async function writePages(lines: readonly ListLine[], columns: number, theme: Theme): Promise<WrittenPages> {
-  const records = await Promise.all(lines.map((line, place) => drawRecord(line, place % ROWS_PER_PAGE, columns, theme)))
-  const pages = Array.from({ length: Math.ceil(records.length / ROWS_PER_PAGE) }, (_, page) => {
-    const rows = records.slice(page * ROWS_PER_PAGE, (page + 1) * ROWS_PER_PAGE).join('')
-    return `<div class="page" dir="${isRightToLeft() ? 'rtl' : 'ltr'}"><table>${rows}</table></div>`
-  })
-  return { style: await writeStyle(theme), pages }
 }
 
 /** The records as a table: a PDF that can be saved or shared, or a page to print. */
@@ -147,8 +117,7 @@ export async function makeListFile(
   columns: number,
   theme: Theme,
 ): Promise<OutFile> {
-  const pages = await writePages(lines, columns, theme)
-  const name = newFileName('Receipt')
-  if (way === 'html') return { name: `${name}.html`, type: 'text/html', content: wholePage(pages) }
-  return { name: `${name}.pdf`, type: 'application/pdf', content: await pagesToPdf(pages) }
+  const rows = await Promise.all(lines.map((line, place) => drawRecord(line, place % ROWS_PER_PAGE, columns, theme)))
+  const table = { prefix: 'Receipt', rows, rowsPerPage: ROWS_PER_PAGE, rules: writeRules(theme) }
+  return makeTableFile(way, table, theme)
 }

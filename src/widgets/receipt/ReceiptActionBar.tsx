@@ -4,7 +4,7 @@ import type { ImageKey } from '@/assets/images'
 import type { SvgKey } from '@/assets/svgs'
 import { Button } from '@/components/buttons/Button'
 import type { Capture } from '@/components/layout/CaptureRegion'
-import { useStyles } from '@/components/theme'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { downloadChoices, exportColumns, receiptActions } from '@/banking/receipt/receiptActions'
 import type { FileKind, ReceiptAction, ReceiptHandlers, ReceiptKind } from '@/banking/receipt/receiptActions'
@@ -43,6 +43,8 @@ type Props = ReceiptKind & {
   prefix?: string
   /** What a table is made of. */
   rows?: readonly unknown[]
+  /** The picture doesn't hold all of them: where it can, a table takes its place. */
+  isLong?: boolean
   /** Without one, nothing is repeated, tried again or given back. */
   handlers?: ReceiptHandlers
   style?: StyleProp<ViewStyle>
@@ -50,11 +52,12 @@ type Props = ReceiptKind & {
 
 /** What can be done with a receipt or a report. */
 export function ReceiptActionBar(props: Props) {
-  const { utilities = {}, capture, prefix = 'Receipt', rows = [], handlers = {}, style } = props
+  const { utilities = {}, capture, prefix = 'Receipt', rows = [], isLong = false, handlers = {}, style } = props
+  const theme = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
 
-  const source = { capture, prefix, rows, columns: exportColumns(utilities) }
+  const source = { capture, prefix, columns: exportColumns(utilities), rows, isLong, theme }
   async function download() {
     const choices = downloadChoices(utilities)
     const actions = choices.map((choice) => ({ icon: icons[choice.kind], text: choice.text }))
@@ -67,8 +70,8 @@ export function ReceiptActionBar(props: Props) {
     else save()
   }
   const usual: Partial<Record<ReceiptAction, () => void>> = {
-    print: () => void deliver(makeFile.image(source), 'print'),
-    share: () => void deliver(makeFile.image(source), 'share'),
+    print: () => void deliver(makeFile.print(source), 'print'),
+    share: () => void deliver(makeFile.share(source), 'share'),
     download: () => void download(),
   }
 

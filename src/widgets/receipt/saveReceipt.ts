@@ -1,9 +1,12 @@
-import { toCsv } from '@/core/files/csv'
+import type { Theme } from '@/components/theme'
+import { makeTableFile } from '@/components/web/tableFile'
+import { readCells, toCsv } from '@/core/files/csv'
 import { newFileName, pictureFile } from '@/core/files/outFile'
 import type { OutFile } from '@/core/files/outFile'
 import { picturesToPdf } from '@/core/files/pdf'
 import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/options/receiptOptions'
+import { escapeHtml } from '@/core/text/escapeHtml'
 import { plainWords } from '@/core/text/markup'
 import { getTitle } from '@/localisation/localised'
 
@@ -15,20 +18,59 @@ export type Source = Readonly<{
   prefix: string
   columns: readonly ExportColumn[]
   rows: readonly unknown[]
+  /** The picture doesn't hold all rows. */
+  isLong: boolean
+  theme: Theme
 }>
 
-export const makeFile: Readonly<Record<FileKind, (source: Source) => Promise<OutFile>>> = {
-  image: async ({ capture, prefix }) => pictureFile(prefix, await capture()),
-  pdf: async ({ capture, prefix }) => {
-    const { name, content } = pictureFile(prefix, await capture())
-    return { name: name.replace(/jpg$/, 'pdf'), type: 'application/pdf', content: await picturesToPdf([content]) }
-  },
-  csv: async ({ columns, rows }) => ({
+/** In Burmese, too, some of them may need a second line. */
+const ROWS_PER_PAGE = 30
+
+const readColumns = ({ columns }: Source) =>
+  columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value }))
+
+function makeTable(way: 'pdf' | 'html', source: Source) {
+  const { prefix, rows, theme } = source
+  const { line, tint } = theme.inks
+  const columns = readColumns(source)
+  const write = (tag: string, cells: readonly string[]) =>
+    `<tr>${cells.map((cell) => `<${tag}>${escapeHtml(cell)}</${tag}>`).join('')}</tr>`
+  const table = {
+    prefix,
+    head: write(
+      'th',
+      columns.map(({ label }) => label),
+    ),
+    rows: rows.map((row) => write('td', readCells(columns, row))),
+    rowsPerPage: ROWS_PER_PAGE,
+    rules: {
+      'th, td': { padding: '4px 6px', 'font-size': 12, 'text-align': 'start', 'overflow-wrap': 'anywhere' },
+      th: { background: tint },
+      td: { 'border-bottom': `1px solid ${line}` },
+    },
+  }
+  return makeTableFile(way, table, theme)
+}
+
+const picture = async ({ capture, prefix }: Source) => pictureFile(prefix, await capture())
+
+async function pictureAsPdf(source: Source) {
+  const { name, content } = await picture(source)
+  return { name: name.replace(/jpg$/, 'pdf'), type: 'application/pdf', content: await picturesToPdf([content]) }
+}
+
+/** Without columns, the picture has to do, which says what it leaves out. */
+const isTable = ({ isLong, columns }: Source) => isLong && columns.length > 0
+
+/** What is saved as a kind of file, shared or printed. A list that is too long for a picture leaves as a table. */
+export const makeFile: Readonly<Record<FileKind | 'share' | 'print', (source: Source) => Promise<OutFile>>> = {
+  image: picture,
+  pdf: (source) => (isTable(source) ? makeTable('pdf', source) : pictureAsPdf(source)),
+  share: (source) => (isTable(source) ? makeTable('pdf', source) : picture(source)),
+  print: (source) => (isTable(source) ? makeTable('html', source) : picture(source)),
+  csv: async (source) => ({
     name: `${newFileName('Report')}.csv`,
     type: 'text/csv',
-    content: toCsv(
-      columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value })),
-      rows,
-    ),
+    content: toCsv(readColumns(source), source.rows),
   }),
 }

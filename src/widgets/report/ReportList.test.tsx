@@ -1,11 +1,15 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { layoutOf } from '@/banking/report/samples.testing'
+import { captureView } from '@/platform/files/capture'
+import { printFile } from '@/platform/files/deliver'
 import { ReportList } from './ReportList'
 import { passbookTexts } from './transactionTexts'
 
 vi.mock(import('./transactionTexts'), { spy: true })
+vi.mock(import('@/platform/files/capture'))
+vi.mock(import('@/platform/files/deliver'))
 
 const layout = layoutOf(undefined, {
   field_configuration: { id: 'id', header: 'date', serviceName: 'name', amount: 'amount' },
@@ -37,6 +41,39 @@ test('a long list begins with as few rows as a short one', () => {
   const short = drawn()
   render(list({ rows: rowsOf(500) }))
   expect(drawn()).toEqual(short)
+})
+
+const press = (name: string) => act(() => void fireEvent.click(screen.getByRole('button', { name })))
+const names = (page: string) => Array.from(page.matchAll(/Row \d+/g), ([name]) => name)
+
+test.each([
+  ['a list that fits into a picture', 50, '', 50],
+  ['a longer one', 51, 'The first 50 of 51', 50],
+])('%s is in it as far as it goes, and the picture says so', async (_what, count, words, shown) => {
+  let picture = ''
+  vi.mocked(captureView).mockImplementation(async ({ current }) => {
+    picture = (current as unknown as HTMLElement).textContent
+    return ''
+  })
+  render(list({ rows: rowsOf(count), layout: { ...layout, utilities: { isDownload: { enabled: true } } } }))
+  press('Download')
+  await waitFor(() => expect(names(picture)).toHaveLength(shown))
+  expect(picture).toMatch(new RegExp(`^${words}01 Jan 2024`))
+})
+
+test('a long list is printed whole, as a table of its columns on pages of their own', async () => {
+  const exportFileColumn = [{ label: 'Who & what', value: 'name' }]
+  const utilities = { isPrint: { enabled: true }, isDownload: { exportFileColumn } }
+  render(list({ rows: rowsOf(100), layout: { ...layout, utilities } }))
+  press('Print')
+  await waitFor(() => expect(printFile).toHaveBeenCalledOnce())
+  const [{ type, content }] = vi.mocked(printFile).mock.calls[0]!
+  expect(type).toBe('text/html')
+  const pages = String(content).split('class="page"').slice(1)
+  expect(pages.length).toBeGreaterThan(1)
+  for (const page of pages) expect(page).toContain('<th>Who &#38; what</th>')
+  expect(names(pages.join(''))).toEqual(rowsOf(100).map(({ name }) => name))
+  expect(captureView).not.toHaveBeenCalled()
 })
 
 test('folding a day draws none of the other rows anew, nor does the screen round the list', () => {

@@ -13,7 +13,7 @@ import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
 import { ReceiptActionBar } from '../receipt/ReceiptActionBar'
 import { groupByDay } from './groupByDay'
-import { RowList } from './RowList'
+import { MOST_IN_PICTURE, RowList } from './RowList'
 import type { RowActs } from './RowList'
 
 export type AddButton = Readonly<{ title: string; onPress: () => void }>
@@ -78,6 +78,7 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
             capture={async () => (await list.current?.capture()) ?? ''}
             prefix="Report"
             rows={rows}
+            isLong={rows.length > MOST_IN_PICTURE}
           />
         </>
       )}

@@ -3,10 +3,12 @@ import type { ReactNode, Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { CaptureRegion, useCapturing } from '@/components/layout/CaptureRegion'
 import type { Capture } from '@/components/layout/CaptureRegion'
-import { useStyles } from '@/components/theme'
+import { TextView } from '@/components/text/TextView'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
+import { useText } from '@/localisation/strings'
 import { tabStop } from '@/platform/screen/moveFocus'
 import { DayHeader } from './DayHeader'
 import { readRole } from './groupByDay'
@@ -14,6 +16,12 @@ import type { ListDay, ListRow, Roles, RowProps } from './groupByDay'
 import { rowTypeOf } from './rowTable'
 import { SwipeRow } from './SwipeRow'
 import { TableDay } from './TableRow'
+
+/** A picture of more rows wouldn't fit into a cheap phone's memory, and would freeze the screen for seconds. */
+export const MOST_IN_PICTURE = 50
+
+/** Rows that can be swiped take long to draw, and meanwhile the finger waits: half as many at once as usual. */
+const fewAtOnce = { initialNumToRender: 5, maxToRenderPerBatch: 5 }
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -43,6 +51,19 @@ function useSteady(act: Act | undefined): Act | undefined {
 
 const InPicture = ({ children }: { children: () => ReactNode }) => (useCapturing() ? children() : null)
 
+/** Whoever gets the picture can't see that it isn't the whole list. */
+function PictureNote({ days }: { days: readonly ListDay[] }) {
+  const text = useText()
+  const { space } = useTheme()
+  const total = days.reduce((sum, { rows }) => sum + rows.length, 0)
+  if (total <= MOST_IN_PICTURE) return null
+  return (
+    <TextView weight="bold" style={{ textAlign: 'center', padding: space(4) }}>
+      {text('passbook.firstOf', { count: MOST_IN_PICTURE, total })}
+    </TextView>
+  )
+}
+
 const Line = memo(function Line({ componentType, ...props }: RowProps & { componentType: string }) {
   const { Row } = rowTypeOf(componentType)
   const { item, roles, onDelete } = props
@@ -62,11 +83,11 @@ type Props = RowActs & {
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
-  /** Takes a picture of all rows. */
+  /** Takes a picture of the first rows. If it leaves any out, it says so. */
   ref: Ref<{ capture: Capture }>
 }
 
-/** Draws only what is on the screen, and all of it for a picture. */
+/** Draws only what is on the screen, and what has gone out of sight for a picture. */
 export function RowList({ componentType, days, roles, fields, folded, onFold, ref, ...acts }: Props) {
   const styles = useStyles(makeStyles)
   const press = useSteady(acts.onListItemPress)
@@ -88,16 +109,21 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, re
     if (kind === 'dated') return <DayHeader day={item.day} isFirst={item.isFirst} />
     return <DayHeader day={item.day} isFirst={item.isFirst} isFolded={folded.has(item.day)} onPress={onFold} />
   }
-  const drawAll = () => (
+  const drawPicture = () => (
     <View style={inset}>
-      {days.map((day) => (
-        <Fragment key={day.key}>
-          {kind && day.day ? draw(day) : null}
-          {day.rows.map((row) => (
-            <Fragment key={row.key}>{draw(row)}</Fragment>
-          ))}
-        </Fragment>
-      ))}
+      <PictureNote days={days} />
+      {days.map((day) => {
+        const rows = day.rows.filter(({ place }) => place < MOST_IN_PICTURE)
+        if (rows.length === 0) return null
+        return (
+          <Fragment key={day.key}>
+            {kind && day.day ? draw(day) : null}
+            {rows.map((row) => (
+              <Fragment key={row.key}>{draw(row)}</Fragment>
+            ))}
+          </Fragment>
+        )
+      })}
     </View>
   )
   return (
@@ -107,12 +133,13 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, re
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => draw(item)}
         windowSize={5}
+        {...(remove && fewAtOnce)}
         showsVerticalScrollIndicator={false}
         {...(!press && !remove && tabStop(true))}
         contentContainerStyle={inset}
       />
       <CaptureRegion ref={ref} style={styles.picture}>
-        <InPicture>{drawAll}</InPicture>
+        <InPicture>{drawPicture}</InPicture>
       </CaptureRegion>
     </View>
   )

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { DateTimeUtils } from '@/core/time/dateTime'
 import { groupByDay } from './groupByDay'
 
 const roles = { id: 'id', header: 'date' }
@@ -27,6 +28,15 @@ test.each([
   const grouped = groupByDay(rows(...dates), roles)
   expect(grouped.map(({ day, rows: own }) => `${day}: ${own.map(({ place }) => place).join(' ')}`)).toEqual(days)
   expect(new Set(grouped.map(({ key }) => key)).size).toBe(grouped.length)
+})
+
+test('a thousand payments of two days read two dates, but a time in another zone may be of another day', () => {
+  const read = vi.spyOn(DateTimeUtils, 'rewriteDate')
+  const payments = Array.from({ length: 1000 }, (_, place) => `2024-01-1${place % 2} 14:05:${10 + (place % 50)}`)
+  groupByDay(rows(...payments), roles)
+  expect(read).toHaveBeenCalledTimes(2)
+  const [earlier, later] = groupByDay(rows('2024-01-12 00:10:00-11:00', '2024-01-12 00:10:00+13:00'), roles)
+  expect(earlier!.day).not.toBe(later!.day)
 })
 
 test('rows are known by their record, wherever they stand', () => {

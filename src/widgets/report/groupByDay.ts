@@ -53,14 +53,29 @@ function createKeys() {
   }
 }
 
+/** "2024-03-05 14:07:09.0": without a zone, the day says all. */
+const LOCAL = /^([\d/-]{10}) [\d:.]+$/
+
+/** Such as "05 Mar 2024". Reading a date takes long, and thousands of rows share a few days. */
+function createDayNames() {
+  const names = new Map<string, string>()
+  return (header: string) => {
+    const day = LOCAL.exec(header)?.[1] ?? header
+    const name = names.get(day) ?? DateTimeUtils.rewriteDate(day, 'DD MMM YYYY')
+    names.set(day, name)
+    return name
+  }
+}
+
 /** The rows by their `header`. One without a date belongs to the day before it. */
 export function groupByDay(rows: readonly HistoryRow[], roles: Roles): readonly ListDay[] {
   const days: { key: string; day: string; isFirst: boolean; rows: ListRow[] }[] = []
   const keyOf = createKeys()
+  const nameOf = createDayNames()
   rows.forEach((row, place) => {
     const header = readRole(row, roles, 'header')
     const last = days.at(-1)
-    const day = header === undefined ? (last?.day ?? '') : DateTimeUtils.rewriteDate(asText(header), 'DD MMM YYYY')
+    const day = header === undefined ? (last?.day ?? '') : nameOf(asText(header))
     const isNew = last?.day !== day
     if (isNew) days.push({ key: keyOf(day), day, isFirst: days.length === 0, rows: [] })
     const key = keyOf(`${asText(readRole(row, roles, 'id') ?? '')} ${asText(row.Unit ?? '')}`)

@@ -32,10 +32,9 @@ const makeStyles = ({ size, space }: Theme) =>
     },
   })
 
-type Fold = { isFolded?: boolean; onFold?: () => void }
+type TitleProps = { title?: string; isFolded?: boolean; onFold?: () => void }
 
-type Props = Fold & {
-  title?: string
+type TilesProps = {
   /** In the order in which they are drawn. */
   items: readonly ServiceItem[]
   numColumns?: number
@@ -45,8 +44,9 @@ type Props = Fold & {
 }
 
 /** A title that can be pressed hides the tiles below it. */
-function GridTitle({ title, isFolded, onFold }: Fold & { title: string }) {
+export function GridTitle({ title = '', isFolded, onFold }: TitleProps) {
   const styles = useStyles(makeStyles)
+  if (isEmpty(title)) return <View style={styles.untitled} />
   const words = (
     <TextView isWording role="heading" kind="heading" weight="bold" style={styles.words} testLabel={`tv${title}`}>
       {title}
@@ -61,19 +61,22 @@ function GridTitle({ title, isFolded, onFold }: Fold & { title: string }) {
   )
 }
 
-/** A category of the bank's services. It doesn't scroll by itself. */
-export function ServiceGrid({ title, items, numColumns = 3, onPress, tiles, isFolded, onFold }: Props) {
+/** Row by row. */
+export function GridTiles({ items, numColumns = 3, onPress, tiles }: TilesProps) {
   const styles = useStyles(makeStyles)
   return (
-    <View style={isEmpty(title) && styles.untitled}>
-      {!isEmpty(title) && <GridTitle title={title} isFolded={isFolded} onFold={onFold} />}
-      {!isFolded && (
-        <View style={numColumns === 2 ? styles.wides : styles.tiles}>
-          {items.map((item, index) => (
-            <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} tiles={tiles} />
-          ))}
-        </View>
-      )}
+    <View style={numColumns === 2 ? styles.wides : styles.tiles}>
+      {items.map((item, index) => (
+        <ServiceTile key={index} item={item} numColumns={numColumns} onPress={onPress} tiles={tiles} />
+      ))}
     </View>
   )
 }
+
+/** A category of the bank's services. It doesn't scroll by itself. */
+export const ServiceGrid = ({ title, ...tiles }: TilesProps & Pick<TitleProps, 'title'>) => (
+  <View>
+    <GridTitle title={title} />
+    <GridTiles {...tiles} />
+  </View>
+)

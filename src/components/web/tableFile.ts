@@ -1,0 +1,55 @@
+import { newFileName } from '@/core/files/outFile'
+import type { OutFile } from '@/core/files/outFile'
+import { A4, wholePage } from '@/core/files/writtenPages'
+import * as packaged from '@/core/theme/fonts'
+import { inRows } from '@/core/values/inRows'
+import { pagesToPdf } from '@/platform/files/pagesToPdf'
+import { isRightToLeft } from '@/platform/screen/direction'
+import { getFonts } from '@/store/bindings'
+import type { Theme } from '../theme'
+import { writeRules } from './css'
+import type { Rules } from './css'
+import { generateAssetsFontCss } from './fontCss'
+
+type Table = Readonly<{
+  /** Begins the file's name. */
+  prefix: string
+  /** Stands above the rows of each page. */
+  head?: string
+  /** Written as XML wants them. */
+  rows: readonly string[]
+  rowsPerPage: number
+  /** How it looks, beside what all tables have in common. */
+  rules: Rules
+}>
+
+async function writeStyle({ inks, text: { body } }: Theme, rules: Rules) {
+  // Names and notes may be written in either script.
+  const fonts = new Map([getFonts(), packaged.getFonts('en'), packaged.getFonts('mm')].map((set) => [set.Regular, set]))
+  const page = {
+    'min-height': A4.height,
+    padding: 32,
+    color: inks.ink,
+    background: inks.page,
+    'font-family': [...fonts.keys()].join(','),
+    'font-size': 14,
+    // Fonts that are tall by themselves would make ten records longer than a sheet.
+    'line-height': String(body.lineHeight / body.fontSize),
+  }
+  const table = { width: '100%', 'border-collapse': 'collapse' }
+  const faces = await Promise.all([...fonts.values()].map(({ Regular, Bold }) => generateAssetsFontCss(Regular, Bold)))
+  return faces.join('') + writeRules({ '.page': page, table, ...rules })
+}
+
+/** A table on pages of A4: a PDF that can be saved or shared, or a page to print. */
+export async function makeTableFile(way: 'pdf' | 'html', table: Table, theme: Theme): Promise<OutFile> {
+  const { prefix, head = '', rows, rowsPerPage, rules } = table
+  const direction = isRightToLeft() ? 'rtl' : 'ltr'
+  const pages = inRows(rows, rowsPerPage).map(
+    (own) => `<div class="page" dir="${direction}"><table>${head}${own.join('')}</table></div>`,
+  )
+  const written = { style: await writeStyle(theme, rules), pages }
+  const name = newFileName(prefix)
+  if (way === 'html') return { name: `${name}.html`, type: 'text/html', content: wholePage(written) }
+  return { name: `${name}.pdf`, type: 'application/pdf', content: await pagesToPdf(written) }
+}
