@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isEditable } from '@/banking/kyc/profileAccount'
 import { Button } from '@/components/buttons/Button'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -23,7 +24,6 @@ import type { Profile } from './useProfile'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     page: { flex: 1 },
-    foot: { paddingHorizontal: space(4), paddingVertical: space(3) },
   })
 
 type Tabs = { chosen: number; onChoose: (tab: number) => void }
@@ -85,9 +85,9 @@ export function ProfileDetailScreen() {
       {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
       {status === 'ready' && <Sections {...profile} chosen={chosen} onChoose={setChosen} />}
       {canEdit && (
-        <View style={styles.foot}>
+        <PageFoot>
           <Button title={text('common.btnEdit')} onPress={edit} testLabel="btnEditProfile" />
-        </View>
+        </PageFoot>
       )}
     </SafeView>
   )
