@@ -101,11 +101,11 @@ export const erase =
     return `${mask}<g mask="url(#${id})">${beneath}</g>`
   }
 
-/** The SVG text of a drawing. */
-export function compose([width, height, ...layers]: Drawing, inks: Inks) {
+/** The SVG text of a drawing. `turn` changes the colours that it names itself. */
+export function compose([width, height, ...layers]: Drawing, inks: Inks, turn = (colour: string) => colour) {
   let ids = 0
   const pen: Pen = {
-    colour: (ink) => inks[ink] ?? ink,
+    colour: (ink) => inks[ink] ?? turn(ink),
     line: Math.max(width, height) / 16,
     area: `x="${-width}" y="${-height}" width="${3 * width}" height="${3 * height}"`,
     newId: () => `m${ids++}`,
