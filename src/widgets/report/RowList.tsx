@@ -50,7 +50,7 @@ const Line = memo(function Line({ componentType, ...props }: RowProps & { compon
   const name = ['name', 'serviceName', 'to'].map((role) => readRole(item.row, roles, role))
   return (
     <SwipeRow name={name.filter(Boolean).map(asText).join(' ')} onDelete={() => onDelete(item.row)}>
-      <Row {...props} />
+      {(open) => <Row {...props} onPress={props.onPress ?? open} />}
     </SwipeRow>
   )
 })

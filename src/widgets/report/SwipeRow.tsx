@@ -32,7 +32,8 @@ type Props = {
   /** What the row is of. */
   name: string
   onDelete: () => void
-  children: ReactNode
+  /** Is given what slides the row aside, for a press that leads nowhere else. */
+  children: (open: () => void) => ReactNode
 }
 
 /** A row that slides aside from its delete button. The button opens the row, too, once a keyboard reaches it. */
@@ -81,7 +82,7 @@ export function SwipeRow({ name, onDelete, children }: Props) {
       containerStyle={direction && { direction: 'ltr' }}
     >
       <View ref={row} style={[styles.row, direction && { direction: 'rtl' }]}>
-        {children}
+        {children(open)}
       </View>
     </ReanimatedSwipeable>
   )
