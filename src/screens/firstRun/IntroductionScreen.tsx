@@ -18,7 +18,7 @@ import { finishFirstRun } from './finishFirstRun'
 const RATIO = 844 / 390
 const SCENE = 0.8
 
-const makeStyles = ({ radius, space }: Theme) =>
+const makeStyles = ({ radius }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     slide: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -8,8 +8,6 @@ import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
 import { TabStrip } from '@/components/tabs/TabStrip'
-import { useStyles } from '@/components/theme'
-import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { UseForOnBoard } from '@/core/constants'
 import { useText } from '@/localisation/strings'
@@ -21,15 +19,11 @@ import { SelfKyc } from './SelfKyc'
 import { useProfile } from './useProfile'
 import type { Profile } from './useProfile'
 
-const makeStyles = ({ space }: Theme) =>
-  StyleSheet.create({
-    page: { flex: 1 },
-  })
+const styles = StyleSheet.create({ page: { flex: 1 } })
 
 type Tabs = { chosen: number; onChoose: (tab: number) => void }
 
 function Sections({ sections, userIdentifier, chosen, onChoose }: Profile & Tabs) {
-  const styles = useStyles(makeStyles)
   const current = Math.min(chosen, sections.length - 1)
   const section = sections[current]
   if (!section) return <ListEmptyComponent />
@@ -52,7 +46,6 @@ export function ProfileDetailScreen() {
   const isSelfKyc = given.selfKYC === '1'
   // Nobody proves who they are with the record of somebody else.
   const profile = useProfile(isSelfKyc ? { userEntityId: given.userEntityId } : given)
-  const styles = useStyles(makeStyles)
   const text = useText()
   const [chosen, setChosen] = useState(0)
   if (isSelfKyc) return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
