@@ -26,9 +26,6 @@ const plainReceipt: ReceiptConfiguration = {
   utilities: { isTryAgain: { enabled: true } },
 }
 
-/** In points. In lower windows, actions below the receipt would leave no room for what was paid. */
-const LOW = 740
-
 const makeStyles = ({ inks, space }: Theme) =>
   StyleSheet.create({
     view: { flex: 1 },
@@ -53,7 +50,8 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
     if (showsCodes) awaitPayer()
   }, [showsCodes])
   const isCard = showsCodes && isOfScheme
-  const isLow = useAppWindow().height < LOW
+  const { isLow } = useAppWindow()
+  // Actions below the receipt would leave no room for what was paid.
   const isBarWithin = isLow || isCard
   const [room, setRoom] = useState(0)
   const [length, setLength] = useState(0)
