@@ -31,10 +31,14 @@ export async function choose(page: Page, name: string, item: string) {
   await page.getByRole('radio', { name: item }).click()
 }
 
-/** Photographs a document for a field, which sends it at once. */
+/** Photographs a document or the user's face for a field, which sends it at once. */
 export async function takePhoto(page: Page, name: string) {
-  await press(page, `${name}, Choose File`)
-  await button(page, 'Take Photo').and(page.getByTestId('btnCapture')).click()
+  await button(page, new RegExp(`^${name}, (Choose File|Take Selfie)$`))
+    .filter(inSight)
+    .click()
+  await button(page, /^Take (Photo|Selfie)$/)
+    .and(page.getByTestId('btnCapture'))
+    .click()
 }
 
 /** Does so until the bank has the photo. */

@@ -184,7 +184,7 @@ test('a list below another screen is old once money has moved', async () => {
   await row(page, 'Cash in, + 7,000.00 Ks').waitFor()
 })
 
-test('a favourite is deleted by a swipe or by keyboard, after a question', async () => {
+test('a favourite is deleted by a swipe, a press or by keyboard, after a question', async () => {
   const { page } = await openInside()
   await button(page, 'Menu').click()
   await button(page, 'Remove saved payments').click()
@@ -199,11 +199,17 @@ test('a favourite is deleted by a swipe or by keyboard, after a question', async
   await page.getByText('Are you sure you want to delete this item?').waitFor()
   await button(page, 'Cancel').click()
 
+  await settle(page, 3000) // the row has closed
+  await button(page, /^Top-up To/).click()
+  await settle(page)
+  await button(page, 'Delete Top-up').click()
+  await button(page, 'Cancel').click()
+
   await button(page, 'Delete Send money Min Thu').focus()
   await page.keyboard.press('Enter')
   await button(page, 'OK').click()
   await page.getByText('The favourite has been deleted').waitFor()
-  await button(page, 'Back to home').click()
+  await button(page, 'back').last().click()
   await page.getByText('Top-up To 09250000002').waitFor()
   expect(await page.getByText('Min Thu').count()).toBe(0)
   expect(page.errors).toEqual([])

@@ -2,8 +2,9 @@ import { readFile } from 'node:fs/promises'
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
-import { openInside } from './client.ts'
-import { letPass, pause } from './clock.ts'
+import { openInside, restartInside } from './client.ts'
+import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
+import { field, press, send } from './pages.ts'
 import { toCode, typeCode } from './payments.ts'
 import { button, download, saved, untilToast } from './steps.ts'
 
@@ -63,5 +64,49 @@ test('a receipt is shared and printed as a picture, and the user hears why not',
   await untilToast(page, 'Try Again', () => button(page, 'Share').click())
   await button(page, 'Back to home').click()
   await button(page, 'Menu').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+const english = {
+  fields: ['Mobile number', 'Amount (Ks)', 'Transaction PIN'],
+  buttons: ['Next', 'Confirm', 'Submit', 'Back to home'],
+  done: 'Successful',
+} as const
+const burmese = {
+  fields: ['ဖုန်းနံပါတ်', 'ငွေပမာဏ (ကျပ်)', 'ငွေလွှဲ PIN'],
+  buttons: ['ရှေ့သို့', 'အတည်ပြုမည်', 'တင်သွင်းမည်', 'ပင်မစာမျက်နှာသို့'],
+  done: 'အောင်မြင်ပါသည်',
+} as const
+
+test.each([
+  ['en-US', english],
+  ['my-MM', burmese],
+])('on small phones in %s, a receipt shows at once how it went and what it cost', async (locale, words) => {
+  const screen = { screenName: 'FormScreenNew', params: { page_id: 'OUOBX' } }
+  const { page } = await restartInside({ locale, screen, window: { width: 320, height: 568 } })
+  const [mobile, amount, pin] = words.fields
+  const [next, confirm, submit, home] = words.buttons
+  await field(page, mobile).waitFor()
+  await send(page, { [mobile]: '09250000002', [amount]: '5000', [pin]: '135790' }, next)
+  await button(page, confirm).waitFor()
+  await letPass(page, Math.max(GUARD, LOCK))
+  await press(page, confirm)
+  await page.locator('input').filter({ visible: true }).first().click()
+  await page.keyboard.type('123456')
+  await press(page, submit)
+  await button(page, home).waitFor()
+  for (const size of [
+    { width: 320, height: 568 },
+    { width: 360, height: 640 },
+  ]) {
+    await page.setViewportSize(size)
+    await settle(page)
+    const foot = (await button(page, home).boundingBox())!
+    expect(foot.y + foot.height).toBeLessThan(size.height)
+    for (const shown of [words.done, '5,000.00', '5,020.00']) {
+      const { y, height } = (await page.getByText(shown, { exact: true }).last().boundingBox())!
+      expect(y + height).toBeLessThan(foot.y)
+    }
+  }
   expect(page.errors).toEqual([])
 })

@@ -72,7 +72,11 @@ test('a packet is created once and shared, and a friend without a login claims a
   const { password, words, link } = await createPacket(page)
   expect(words).toBe(`Red Packet is password protected and enter [ ${password} ] to claim the money.`)
   expect(password).toMatch(/^\d{6}$/)
-  await button(page, 'Back to home').click()
+  await page.setViewportSize({ width: 320, height: 568 })
+  await settle(page)
+  const [share, home] = [button(page, 'Share Packet Link'), button(page, 'Back to home')]
+  expect((await share.boundingBox())!.y).toBeLessThan((await home.boundingBox())!.y - 44)
+  await home.click()
   await button(page, 'Menu').waitFor()
   expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 244_000])
 

@@ -9,7 +9,7 @@ test.each(['android', 'ios'] as const)('on %s a meter is saved, and changed on i
   await phone.press('Save')
   await phone.see('Beneficiary Has Been Added Successfully')
   await phone.letPass(1000)
-  await phone.press('Back to home')
+  await phone.press('back')
   await phone.press(/^Name Shop/)
   await phone.press('Edit')
   await phone.type('Name', 'Store')

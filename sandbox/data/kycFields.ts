@@ -82,7 +82,11 @@ const identity = section(
   texts('Identity', 'သက်သေခံချက်'),
   // What follows the choice of a document belongs to that document.
   part('file', 'ID_FRONT', texts('Document, front', 'စာရွက်စာတမ်း အရှေ့ဘက်'), { useFor: '1,4' }),
-  part('file', 'SELFIE', texts('Photo of yourself', 'သင့်ဓာတ်ပုံ'), { useFor: '1,3,4', IsMandatory: 0 }),
+  part('file', 'SELFIE', texts('Photo of yourself', 'သင့်ဓာတ်ပုံ'), {
+    useFor: '1,3,4',
+    IsMandatory: 0,
+    isEnabledFrontCamera: true,
+  }),
   part('radio', 'NATIONALITY', texts('Document', 'စာရွက်စာတမ်း'), {
     childParameter: [
       option('NRCID', texts('Identity card', 'မှတ်ပုံတင်'), part('text', 'NRC_ID', texts('Card number', 'မှတ်ပုံတင်အမှတ်'))),

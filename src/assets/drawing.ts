@@ -101,11 +101,19 @@ export const erase =
     return `${mask}<g mask="url(#${id})">${beneath}</g>`
   }
 
-/** The SVG text of a drawing. On a page with others, its masks need its name. */
-export function compose([width, height, ...layers]: Drawing, inks: Inks, name = 'mask') {
+type Look = Readonly<{
+  /** On a page with other drawings, its masks need its name. */
+  name?: string
+  /** Changes the colours that it names itself. */
+  turn?: (colour: string) => string
+}>
+
+/** The SVG text of a drawing. */
+export function compose([width, height, ...layers]: Drawing, inks: Inks, look: Look = {}) {
+  const { name = 'mask', turn = (colour) => colour } = look
   let ids = 0
   const pen: Pen = {
-    colour: (ink) => inks[ink] ?? ink,
+    colour: (ink) => inks[ink] ?? turn(ink),
     line: Math.max(width, height) / 16,
     area: `x="${-width}" y="${-height}" width="${3 * width}" height="${3 * height}"`,
     newId: () => `${name}-${ids++}`,

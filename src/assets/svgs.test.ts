@@ -1,6 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { contrast } from '@/core/theme/contrast'
+import { inksOf } from '@/core/theme/inks'
+import { themeColors } from '@/core/theme/themeColors'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
 import { svgText } from './svgText'
@@ -8,14 +11,15 @@ import { svgText } from './svgText'
 /** For each icon its key, width, height and colours. "accent" and "second" are the theme's. */
 const expected = readFileSync(join(import.meta.dirname, 'svgs.expected.txt'), 'utf8')
 
+function coloursIn(text: string) {
+  const painted = text.replace(/<mask.*?<\/mask>/g, '') // a mask only clears
+  const found = painted.matchAll(/(?:fill|stroke|stop-color)="(?!none|url)([^"]+)"/g)
+  return [...new Set(Array.from(found, ([, colour = '']) => colour))].sort()
+}
+
 function lookOf(key: SvgKey) {
   const text = svgText(key, { a: 'accent', b: 'second' })
-  const painted = text.replace(/<mask.*?<\/mask>/g, '') // a mask only clears
-  const colours = Array.from(
-    painted.matchAll(/(?:fill|stroke|stop-color)="(?!none|url)([^"]+)"/g),
-    ([, colour = '']) => colour,
-  )
-  return [key, /viewBox="0 0 ([^"]+)"/.exec(text)?.[1], ...[...new Set(colours)].sort()].join(' ')
+  return [key, /viewBox="0 0 ([^"]+)"/.exec(text)?.[1], ...coloursIn(text)].join(' ')
 }
 
 test('icons side by side on a page clear nothing of each other', () => {
@@ -31,4 +35,15 @@ test('icons side by side on a page clear nothing of each other', () => {
 
 test('every icon has its place in the list, its canvas and its colours', () => {
   expect((Object.keys(svgs) as SvgKey[]).map(lookOf)).toEqual(expected.trim().split('\n'))
+})
+
+test('at night every icon stands out from its card by 3 to 1, and none has white areas', () => {
+  const { accent: a, second: b, card: w } = inksOf(themeColors('nightTheme', 'theme1', [], 'consumer'), true)
+  const keys = (Object.keys(svgs) as SvgKey[]).filter((key) => !['own', 'white'].includes(svgs[key][1]))
+  const faint = keys.flatMap((key) =>
+    coloursIn(svgText(key, { a, b }, { a, b, w }))
+      .filter((colour) => colour !== w && (contrast(colour, w) < 3 || colour === '#fff'))
+      .map((colour) => `${key} ${colour}`),
+  )
+  expect(faint).toEqual([])
 })

@@ -14,17 +14,19 @@ const returns = new Map([
 /** Whoever has changed a record wants to see it in its list. */
 const lists = ['BankAccountListScreen', 'PassbookScreen', 'ScheduleTransactionScreen']
 
+/** Whether the way out leads to such a list, and not home. */
+export const leadsToList = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
+  Boolean(redirectScreen) && lists.includes(fromScreen)
+
 /** Leaves the page that says how something has ended. */
-export function leaveResult(
-  status: PaymentStatus,
-  { redirectScreen, fromScreen = '', onRefresh, isLogout }: AfterResult,
-) {
+export function leaveResult(status: PaymentStatus, next: AfterResult) {
+  const { redirectScreen, fromScreen = '', onRefresh, isLogout } = next
   const closed = returns.get(fromScreen)
   if (!redirectScreen) {
     onRefresh?.()
     if (isLogout) void leaveSession()
     else goHome()
-  } else if (lists.includes(fromScreen)) {
+  } else if (leadsToList(next)) {
     if (status === 'success') onRefresh?.()
     if (!returnTo(fromScreen)) goHome()
   } else if (closed !== undefined) {

@@ -96,13 +96,23 @@ export const common = {
   coinsIntoWallet: [
     32.266,
     35,
-    outline('wallet', 'ab', [-2, 7, 33]),
+    outline('wallet', 'ab', [-2, 6, 33]),
     erase(disc(12, 11, 6.5, 'a'), disc(21, 5, 5.5, 'a')),
     ring(12, 9, 4, 'b'),
     ring(21, 4.5, 3.2, 'b'),
   ],
   notice: [22, 22, outline('notification', 'a', [-1, -1, 24], 1.8)],
-  unreadNotice: [19.746, 19.499, outline('bell', 'a.', [-2, -2, 24], 1.8), disc(15, 4, 3.5, '#ff6435')],
+  unreadNotice: [
+    19.746,
+    19.499,
+    path(
+      'M8.1 4.3H5.4a1.8 1.8 0 0 0-1.8 1.8v8.1a1.8 1.8 0 0 0 1.8 1.8h8.1a1.8 1.8 0 0 0 1.8-1.8V13.2M15.3 10.6h.01',
+      'a',
+      '.',
+      1.6,
+    ),
+    disc(14.8, 4.8, 3.5, '#ff6435'),
+  ],
   statement: [
     21.507,
     26.5,

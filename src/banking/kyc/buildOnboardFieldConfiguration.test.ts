@@ -76,6 +76,20 @@ const shownWith = (fields: Part[], userDetails: Part) =>
     .filter(({ isShown, options }) => isShown && options.label !== 'Update')
     .map(({ options }) => options.name)
 
+test.each([
+  ['1', false],
+  ['2', true],
+  ['3,4', true],
+  ['4', false],
+])('in flow %s a face is photographed by its owner: %s', (type, isEnabledFrontCamera) => {
+  const { steps } = build([section('A', [field('FACE', 7, { isEnabledFrontCamera: true }), field('PAPER', 7)])], {
+    type,
+  })
+  const cameraNote = 'Align your face within the frame'
+  expect(find(steps[0], 'FACE').options).toMatchObject({ isEnabledFrontCamera, cameraNote })
+  expect(find(steps[0], 'PAPER').options.cameraNote).toBeUndefined()
+})
+
 test('what hangs on a choice follows it, and shows with it alone, however deep it lies', () => {
   const fields = [
     field('KIND', 4, {

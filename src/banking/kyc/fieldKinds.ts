@@ -3,6 +3,7 @@ import { getKycValueBasedOnKey } from '@/core/records/user'
 import { asText } from '@/core/values/convert'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
+import { text } from '@/localisation/strings'
 import { segment } from '@/network/call'
 import { kindOf, radioChoices, selectChoices, tickOptions } from './choices'
 import type { Values } from './places'
@@ -35,6 +36,9 @@ function listSource({ externalURL, passValueExternalID }: Values, { type, userDe
   const value = asText(getKycValueBasedOnKey(userDetails, key))
   return { ...externalURL, URL: address + segment(value) }
 }
+
+/** People photograph their own face, and agents that of somebody before them. */
+const isOwn = (type: string) => [UseForOnBoard.SelfOnBoard, UseForOnBoard.Profile].some((code) => type.includes(code))
 
 const asButton = { displayAsButton: true }
 
@@ -71,9 +75,13 @@ const kinds: Readonly<Record<number, (item: Values, context: Context) => Kind>> 
     input_type: DataTypes.date,
     options: { validateAge, allowPastDate, allowFutureDate, icon: 'fa fa-calendar', iconPosition: 'right' },
   }),
-  7: (_item, { kycUploadURL }) => ({
+  7: ({ isEnabledFrontCamera: isFace }, { type, kycUploadURL }) => ({
     input_type: DataTypes.file,
-    options: { onChangeURL: kycUploadURL, changeMethod: 'POST' },
+    options: {
+      onChangeURL: kycUploadURL,
+      changeMethod: 'POST',
+      ...(isFace === true && { isEnabledFrontCamera: isOwn(type), cameraNote: text('lbl.alignFace') }),
+    },
   }),
   8: () => ({ input_type: DataTypes.link, options: {} }),
   9: () => ({ input_type: DataTypes.text, options: { type: 'password' } }),

@@ -65,9 +65,10 @@ export function Button({
   style,
   ...rest
 }: Props) {
-  const { inks, radius, size, space } = useTheme()
+  const { icon, inks, radius, size, space } = useTheme()
   const { ink, box } = useStyles(makeLooks)[disabled ? 'disabled' : variant]
   const height = size(50)
+  const hasSides = !!start || !!end
   const borderRadius = isRound ? height / 2 : radius.card
   return (
     <TouchableButton
@@ -78,6 +79,8 @@ export function Button({
       style={[
         {
           minHeight: height,
+          flexDirection: 'row',
+          gap: space(1),
           paddingHorizontal: space(3),
           alignItems: 'center',
           justifyContent: 'center',
@@ -94,20 +97,25 @@ export function Button({
           style={[StyleSheet.absoluteFill, { borderRadius }]}
         />
       )}
+      {hasSides && <View style={[styles.side, { minWidth: icon.row }]}>{start}</View>}
       <TextView
         isWording
         kind={isSmall ? 'body' : 'heading'}
         weight="bold"
         ink={ink}
         numberOfLines={2}
-        style={{ textAlign: 'center', textTransform: allCaps ? 'uppercase' : 'none', letterSpacing: 0.4 }}
+        style={[styles.title, { textTransform: allCaps ? 'uppercase' : 'none' }]}
       >
         {title}
       </TextView>
-      {!!start && <View style={[styles.side, { start: space(3) }]}>{start}</View>}
-      {!!end && <View style={[styles.side, { end: space(3) }]}>{end}</View>}
+      {hasSides && <View style={[styles.side, styles.end, { minWidth: icon.row }]}>{end}</View>}
     </TouchableButton>
   )
 }
 
-const styles = StyleSheet.create({ side: { position: 'absolute' } })
+const styles = StyleSheet.create({
+  title: { flexShrink: 1, textAlign: 'center', letterSpacing: 0.4 },
+  /** Both are equally wide, so the title stands in the middle. */
+  side: { flexGrow: 1, flexBasis: 0, alignItems: 'flex-start' },
+  end: { alignItems: 'flex-end' },
+})

@@ -4,6 +4,7 @@ import { paymentStates } from '@/banking/receipt/receiptStates'
 import type { PaymentStatus } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
 import { Button } from '../buttons/Button'
+import { PageFoot } from '../layout/PageFoot'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { TapGuard } from '../buttons/TapGuard'
 import { SpokenView } from './SpokenView'
@@ -16,7 +17,6 @@ const makeStyles = ({ space }: Theme) =>
     page: { flex: 1 },
     outcome: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3), padding: space(4) },
     message: { textAlign: 'center', maxWidth: '100%' },
-    foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
   })
 
 type Props = {
@@ -25,12 +25,14 @@ type Props = {
   /** Name of a picture in place of the usual one, or its address. */
   image?: string
   onBackPress: () => void
+  /** The way leads to the screen below, such as the list of what was changed, and not home. */
+  isToLast?: boolean
   /** Another way on. */
   more?: Readonly<{ title: string; onPress: () => void; testLabel: string }>
 }
 
 /** How something has ended, and the way on. It fills the place that it gets. */
-export function ResultView({ status = 'success', message, image, onBackPress, more }: Props) {
+export function ResultView({ status = 'success', message, image, onBackPress, isToLast = false, more }: Props) {
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -56,11 +58,16 @@ export function ResultView({ status = 'success', message, image, onBackPress, mo
           {message}
         </TextView>
       </SpokenView>
-      <View style={styles.foot}>
-        <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackPress} testLabel="btnEdit" />
+      <PageFoot>
+        <Button
+          title={text(isToLast ? 'lbl.back' : 'lbl.backToHome')}
+          variant="grey"
+          onPress={onBackPress}
+          testLabel="btnEdit"
+        />
         {more && <Button {...more} variant="text" isSmall />}
         <TapGuard />
-      </View>
+      </PageFoot>
     </View>
   )
 }

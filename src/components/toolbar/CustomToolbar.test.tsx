@@ -57,3 +57,8 @@ test('several words can be typed where the screen keeps them, and the screen can
   fireEvent.click(button('Back'))
   expect(box()?.value).toBe('')
 })
+
+test('the arrow back shows also where nothing can be fetched any more', () => {
+  render(<CustomToolbar isBack />)
+  expect(button('back').querySelector('img')?.src).toMatch(/^data:/)
+})

@@ -1,9 +1,13 @@
 import { StyleSheet, View } from 'react-native'
+import { compose } from '@/assets/drawing'
+import { messages } from '@/assets/drawings/messages'
 import type { ImageKey } from '@/assets/images'
 import { images } from '@/assets/images'
 import { resolveIcon } from '@/assets/resolveIcon'
 import type { SvgKey } from '@/assets/svgs'
 import { useText } from '@/localisation/strings'
+import { isRightToLeft } from '@/platform/screen/direction'
+import { Svg } from '@/platform/views/svg'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { Picture } from '../pictures/Picture'
 import { TextView } from '../text/TextView'
@@ -13,6 +17,7 @@ import type { Theme } from '../theme'
 
 const makeStyles = ({ inks, size, space }: Theme) =>
   StyleSheet.create({
+    mirrored: { transform: [{ scaleX: -1 }] },
     back: { flexDirection: 'row', alignItems: 'center' },
     menu: { flexDirection: 'row', alignItems: 'center', gap: space(2), paddingHorizontal: space(2) },
     search: { alignItems: 'center' },
@@ -33,7 +38,9 @@ export function BackButton({ onPress }: { onPress: () => void }) {
   const text = useText()
   return (
     <TouchableButton label={text('lbl.back')} onPress={onPress} style={styles.back} testLabel="itbLeftArrow">
-      <Picture source={images.IC_LeftArrow} width={icon.bar} height={icon.bar} tint={inks.white} isDirected />
+      <View style={isRightToLeft() && styles.mirrored}>
+        <Svg text={compose(messages.back, { a: inks.white })} width={icon.bar} height={icon.bar} />
+      </View>
       <TextView isWording weight="bold" ink="white">
         {text('lbl.back')}
       </TextView>

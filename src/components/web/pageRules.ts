@@ -83,6 +83,8 @@ export const supportRules = ({ font, ink, accent }: PageLook): Rules => {
     '.support_area': { ...family, padding: '10px 0', 'text-align': 'center', 'font-size': '12pt' },
     '.image_main_area': { 'margin-bottom': 35 },
     '.icon_main_area': { 'margin-bottom': 30 },
+    // Numbers and addresses, as high as a finger needs them.
+    '.icon_main_area a': { display: 'inline-flex', 'align-items': 'center', 'min-height': 44 },
     p: { ...family, color: ink, 'margin-bottom': '0', 'font-size': '9pt' },
     '.main_tlt': { ...family, color: accent, 'margin-bottom': '0', 'font-size': '13pt' },
     '.sb_tlt': { ...family, color: accent, 'font-weight': 'bold', 'font-size': '10pt' },

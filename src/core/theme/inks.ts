@@ -39,7 +39,7 @@ export function inksOf(colors: ThemeColors, isNight: boolean) {
     tone: readable(isDarkPage ? colors.accent : accentGround, ground),
     accent: isDarkPage ? readable(colors.accent, ground) : colors.accent,
     /** The second ink of icons. At night the two change places. */
-    second: isDarkPage ? readable(colors.accent, ground, 2) : colors.accentSecond,
+    second: isDarkPage ? readable(colors.accent, ground, 3) : colors.accentSecond,
     tint: isDarkPage ? grey.card : colors.accentThird,
     /** For what must not be misread: names, amounts, typed text, titles. */
     ink: isDarkPage ? '#ffffff' : '#1e2027',

@@ -13,7 +13,7 @@ import { behind, offeredItems, writeList } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
-import { mistakeIn } from './validateComponents'
+import { judgeAnew } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
@@ -119,7 +119,7 @@ function chooseWallet(engine: Engine, field: Field, side: SideName, item: Choice
   fields.change(() => {
     writeList(engine, { field, side }, { selectedValue: item })
     // The other wallet may still be missing.
-    if (field.options.error !== undefined) fields.write(field, { error: mistakeIn(engine, field) })
+    judgeAnew(engine, field)
   })
 }
 

@@ -24,6 +24,7 @@ import { getSubmitRequest, leavePage, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { readLines } from '../request/readLines'
 import { report } from './typing'
+import { judgeAnew } from './validateComponents'
 
 /**
  * An open page: what the bank configured, and over it what the user does. `page` comes from `parseResponse`. Nothing
@@ -128,6 +129,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   fields.hook({
     onValue(field) {
       follow(engine, field)
+      for (const judged of [field, ...fields.watchersOf(field)]) judgeAnew(engine, judged)
       engine.linked.forEach((forget) => forget())
     },
     onAppear: (field) => engine.isOpen() && start(engine, field),

@@ -1,9 +1,10 @@
 import type { Field } from './field'
 
-/** Names of the fields whose values this one looks at. */
-const lookedAt = ({ isDependent, dependency = [], displayValue }: Field['options']) => [
+/** Names of the fields whose values this one looks at, or is judged by. */
+const lookedAt = ({ isDependent, dependency = [], displayValue, compareWith, validateAge }: Field['options']) => [
   ...(isDependent ? dependency.map(({ name = '' }) => name) : []),
   ...(displayValue?.enabled ? [displayValue.bindFrom ?? ''] : []),
+  ...[compareWith, validateAge?.compareFrom].filter((name) => typeof name === 'string'),
 ]
 
 /** Made once for each page, so that a typed letter asks only the fields that look at it. */

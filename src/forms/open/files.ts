@@ -60,9 +60,6 @@ export function removeFile({ fields }: Engine, field: Field) {
 /** The photo goes to the bank at once, unless the user is to look at it first, and to press "Next". */
 export function takeFile(engine: Engine, field: Field, file: PickedFile) {
   const { fields, holdSubmit } = engine
-  fields.change(() => {
-    fields.enter(field, 'user', { value: file.fileName, file })
-    fields.write(field, { error: undefined })
-  })
+  fields.change(() => fields.enter(field, 'user', { value: file.fileName, file }))
   if (!isFullScreen(field.options)) holdSubmit(sendFiles(engine, [field]))
 }

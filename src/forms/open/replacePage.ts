@@ -3,7 +3,7 @@ import type { Field } from './field'
 import { holdersOf, listOf, sides } from './listHolder'
 import { reread } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
-import { mistakeIn } from './validateComponents'
+import { judgeAnew } from './validateComponents'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
@@ -39,7 +39,7 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
     engine.turn(page)
     engine.renewAnswers()
     for (const field of fields.all) {
-      if (field.options.error !== undefined) fields.write(field, { error: mistakeIn(engine, field) })
+      judgeAnew(engine, field)
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
       for (const holder of holdersOf(field)) if (listOf(holder).status === 'ready') reread(engine, holder)
     }

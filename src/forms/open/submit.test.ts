@@ -106,6 +106,30 @@ test('a press before the screen has finished opening the page counts', async () 
   expect(requests()).toEqual([{ page_id: 'FLD00', note: 'a' }])
 })
 
+test('what is wrong with a field goes as soon as it is right, whoever has put it right', async () => {
+  const digits = { required: true, regex: '^[0-9]{6}$' }
+  const { at, errorOf, form } = openForm([
+    field('text', 'pin', digits),
+    field('text', 'again', { isCompare: true, isMatch: true, compareWith: 'pin', defaultValue: '135790' }),
+    field('text', 'name', { required: true }),
+    field('select', 'friend', { options: [{ value: 'Aye' }], changeBindIn: 'name', changeResponseField: 'value' }),
+    field('text', 'note', { required: true }),
+  ])
+  const names = ['pin', 'again', 'name', 'note']
+  await form.submit()
+  const [missing, unequal] = ['This field is required', 'Password and Confirm Password must match']
+  expect(names.map(errorOf)).toEqual([missing, unequal, missing, missing])
+
+  at('pin').set('13579')
+  expect(names.map(errorOf)).toEqual(['Please enter valid pin', unequal, missing, missing])
+  at('pin').set('135790')
+  at('friend').choose({ value: 'Aye' })
+  expect(names.map(errorOf)).toEqual([undefined, undefined, undefined, missing])
+  // Nobody hears of a mistake before the field was judged.
+  at('pin').set('1')
+  expect(errorOf('pin')).toBeUndefined()
+})
+
 test('a complete code submits by itself, is forgotten, and may be typed again at once', async () => {
   const code = field('otp', 'otp', { maxLength: '4', isDirectSubmit: true, required: true, regex: '^[1-9]+$' })
   const { at, errorOf, form, values } = openForm([code], { onSubmit: sent })

@@ -48,7 +48,11 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   const field = fields.all.find(({ input_type, options }) =>
     hasFailed ? options.isDirectSubmit : input_type === 'otp',
   )
-  if (field) fields.change(() => fields.enter(field, 'user', { value: '' }))
+  if (!field) return
+  const { error } = field.options
+  fields.change(() => fields.enter(field, 'user', { value: '' }))
+  // It speaks of the code that has gone.
+  fields.change(() => fields.write(field, { error }))
 }
 
 const spendCaptchas = ({ fields }: Engine) =>

@@ -10,6 +10,11 @@ export const mistakeIn = ({ fields }: Engine, { input_type, options, given }: Fi
     (name) => fields.findSeen(name)?.options,
   )
 
+/** What stands under a field in red goes, or says what is still wrong, as soon as that may have changed. */
+export function judgeAnew(engine: Engine, field: Field) {
+  if (field.options.error !== undefined) engine.fields.write(field, { error: mistakeIn(engine, field) })
+}
+
 /** Writes under each field what is wrong with it, and tells whether nothing is. */
 export function validateComponents(engine: Engine): boolean {
   const { fields, given } = engine

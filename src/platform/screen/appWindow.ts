@@ -7,10 +7,13 @@ export type Place = Readonly<{ x: number; y: number; width: number; height: numb
 /** Anything drawn, as its `ref` gives it. */
 export type Drawn = { measureInWindow: (use: (x: number, y: number, width: number, height: number) => void) => void }
 
+/** In points. Lower windows, those of small phones, have no room for large pictures and rows of actions. */
+const LOW = 740
+
 /** The room that the app has: all of a phone's screen, but only a column of a wide browser. */
 export function useAppWindow() {
   const whole = useWindowDimensions()
-  return { width: appWidth(whole), height: whole.height }
+  return { width: appWidth(whole), height: whole.height, isLow: whole.height < LOW }
 }
 
 export const windowHeight = () => Dimensions.get('window').height

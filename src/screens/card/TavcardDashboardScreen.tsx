@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -22,7 +23,6 @@ const makeStyles = ({ inks, sheet, space }: Theme) =>
   StyleSheet.create({
     accent: { flexGrow: 1, backgroundColor: inks.ground },
     services: { ...sheet, flexGrow: 1, marginTop: space(2), paddingVertical: space(4) },
-    add: { marginHorizontal: space(4), marginVertical: space(4) },
   })
 
 type Props = { layout: CardLayout; card: Card; balance: ReturnType<typeof useCard>['balance']; onBalance: () => void }
@@ -51,7 +51,6 @@ function LinkedCard({ layout, card, balance, onBalance }: Props) {
 function NoCard({ noRecord, action }: CardLayout) {
   const { image, message } = noRecord ?? {}
   const { label, screen_name, page_id } = action?.add ?? {}
-  const styles = useStyles(makeStyles)
   return (
     <>
       {image?.enabled && (
@@ -61,12 +60,9 @@ function NoCard({ noRecord, action }: CardLayout) {
           iconName={image.default ? undefined : image.url}
         />
       )}
-      <Button
-        title={getTitle(label)}
-        allCaps={false}
-        onPress={() => openRoute(screen_name, { page_id })}
-        style={styles.add}
-      />
+      <PageFoot>
+        <Button title={getTitle(label)} allCaps={false} onPress={() => openRoute(screen_name, { page_id })} />
+      </PageFoot>
     </>
   )
 }

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { SelectableListItem } from '@/components/choices/SelectableListItem'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { TextView } from '@/components/text/TextView'
@@ -29,7 +30,6 @@ const makeStyles = ({ space }: Theme) =>
     },
     fill: { flex: 1 },
     list: { paddingHorizontal: space(2) },
-    submit: { margin: space(4), marginTop: space(2) },
   })
 
 /** Lets the user tick several entries of a list, and tells them to the field that asked. Nothing counts before "Submit". */
@@ -91,12 +91,13 @@ export function MultipleSelection() {
             />
           )}
         />
-        <Button
-          title={text('common.submit')}
-          disabled={disabled}
-          onPress={() => reply(items.filter((item) => ticked.includes(item)))}
-          style={styles.submit}
-        />
+        <PageFoot>
+          <Button
+            title={text('common.submit')}
+            disabled={disabled}
+            onPress={() => reply(items.filter((item) => ticked.includes(item)))}
+          />
+        </PageFoot>
       </KeyboardAvoidingView>
     </SafeView>
   )

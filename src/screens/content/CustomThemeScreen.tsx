@@ -4,6 +4,7 @@ import { images } from '@/assets/images'
 import { Button } from '@/components/buttons/Button'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { Picture } from '@/components/pictures/Picture'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -23,7 +24,6 @@ const makeStyles = ({ size, space }: Theme) =>
     mode: { alignItems: 'center', gap: space(2) },
     badge: { position: 'absolute', bottom: space(2), alignSelf: 'center' },
     accents: { flexDirection: 'row', justifyContent: 'center', gap: size(15), marginTop: space(1) },
-    button: { marginHorizontal: space(4), marginVertical: space(2) },
   })
 
 /** Light or dark, and the accent. Nothing changes before it is submitted. */
@@ -96,7 +96,9 @@ export function CustomThemeScreen() {
           </View>
         )}
       </ScrollView>
-      <Button title={text('common.submit')} onPress={submit} style={styles.button} />
+      <PageFoot>
+        <Button title={text('common.submit')} onPress={submit} />
+      </PageFoot>
     </SafeView>
   )
 }

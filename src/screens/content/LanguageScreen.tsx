@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { LoadedView } from '@/components/states/LoadedView'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -36,7 +37,6 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     rows: { paddingHorizontal: space(4), paddingVertical: space(1) },
-    button: { marginHorizontal: space(4), marginVertical: space(2) },
   })
 
 /** What the bank offers now, in the order in which the app has its texts. */
@@ -102,12 +102,9 @@ export function LanguageScreen() {
           ))}
         </ScrollView>
       </LoadedView>
-      <Button
-        title={text('common.submit')}
-        disabled={sameLanguage(chosen, present)}
-        onPress={() => void submit()}
-        style={styles.button}
-      />
+      <PageFoot>
+        <Button title={text('common.submit')} disabled={sameLanguage(chosen, present)} onPress={() => void submit()} />
+      </PageFoot>
     </SafeView>
   )
 }

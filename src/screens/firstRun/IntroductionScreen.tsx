@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { introBanner } from '@/assets/images'
 import { Button } from '@/components/buttons/Button'
 import { Picture } from '@/components/pictures/Picture'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { SideScroll } from '@/components/layout/SideScroll'
 import { useTurning } from '@/components/layout/useTurning'
@@ -17,12 +18,11 @@ import { finishFirstRun } from './finishFirstRun'
 const RATIO = 844 / 390
 const SCENE = 0.8
 
-const makeStyles = ({ radius, space }: Theme) =>
+const makeStyles = ({ radius }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     slide: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     card: { overflow: 'hidden', borderRadius: radius.card },
-    button: { margin: space(4), marginTop: space(2) },
   })
 
 const slides = [introBanner.introBanner1, introBanner.introBanner2, introBanner.introBanner3]
@@ -51,7 +51,9 @@ export function IntroductionScreen() {
             ))}
           </SideScroll>
         </View>
-        <Button title={text('common.getStarted')} onPress={() => finishFirstRun(params)} style={styles.button} />
+        <PageFoot>
+          <Button title={text('common.getStarted')} onPress={() => finishFirstRun(params)} />
+        </PageFoot>
       </View>
     </SafeView>
   )

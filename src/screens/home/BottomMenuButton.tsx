@@ -66,7 +66,7 @@ export function BottomMenuButton({ item, icon = item.icon, onPress }: Props) {
           <View style={side} />
         </>
       ) : (
-        <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.inks[ink]} enable={leadsOn} selected={isOpen} />
+        <ConfiguredIcon icon={resolveIcon(icon)} {...side} tint={theme.inks[ink]} ink={ink} />
       )}
       {!isEmpty(name) && (
         <TextView isWording kind="caption" weight="semibold" numberOfLines={1} ink={ink}>

@@ -28,6 +28,8 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     frame: { flex: 1 },
     sections: { paddingBottom: space(2) },
+    /** Tiles bring their own room above them. */
+    clear: { paddingTop: space(2) },
     card: { marginHorizontal: space(4), marginBottom: space(2) },
     waiting: { paddingVertical: space(8) },
   })
@@ -67,16 +69,17 @@ export function HomeBody({ sections, catalogue }: Props) {
     />
   )
   const shown = sections.service ? categories : []
+  const first = shown.filter(({ isFirst }) => isFirst)
   const explained = shown.flatMap(({ items }) => items).filter(isExplained)
   // Before the account is known, tiles may be missing.
   if (tour === 'waiting' && isClear && account && explained.length > 0) setTour('running')
   return (
     <View ref={frame} style={styles.frame}>
       <ScrollView {...scrollProps} showsVerticalScrollIndicator={false}>
-        <View style={[styles.sections, { minHeight: height - size(65) }]}>
+        <View style={[styles.sections, first.length === 0 && styles.clear, { minHeight: height - size(65) }]}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
           {status === 'failed' && <RetryRow onRetry={() => void loadSiteSettings()} style={styles.waiting} />}
-          {shown.filter(({ isFirst }) => isFirst).map(draw)}
+          {first.map(draw)}
           {accountStatus === 'failed' && <RetryRow onRetry={() => void reload()} />}
           <KycCard item={upgradeItem} style={styles.card} />
           {sections.adsBanner && <AdsCarousel />}

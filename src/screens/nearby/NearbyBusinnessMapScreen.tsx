@@ -83,7 +83,7 @@ export function NearbyBusinnessMapScreen() {
   const pageTitle = getTitle(getValueUsingKey('data.layout_data.page_title', answer))
   return (
     <SafeView>
-      <CustomToolbar title={pageTitle || title} isBack isCorner={false} />
+      <CustomToolbar title={pageTitle || title} isBack isCorner={false} isLogo={false} />
       {types.length > 0 && <FilterRow type={type} onPress={() => void choose()} />}
       {draw()}
     </SafeView>

@@ -2,13 +2,12 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isEditable } from '@/banking/kyc/profileAccount'
 import { Button } from '@/components/buttons/Button'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
 import { TabStrip } from '@/components/tabs/TabStrip'
-import { useStyles } from '@/components/theme'
-import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { UseForOnBoard } from '@/core/constants'
 import { useText } from '@/localisation/strings'
@@ -20,16 +19,11 @@ import { SelfKyc } from './SelfKyc'
 import { useProfile } from './useProfile'
 import type { Profile } from './useProfile'
 
-const makeStyles = ({ space }: Theme) =>
-  StyleSheet.create({
-    page: { flex: 1 },
-    foot: { paddingHorizontal: space(4), paddingVertical: space(3) },
-  })
+const styles = StyleSheet.create({ page: { flex: 1 } })
 
 type Tabs = { chosen: number; onChoose: (tab: number) => void }
 
 function Sections({ sections, userIdentifier, chosen, onChoose }: Profile & Tabs) {
-  const styles = useStyles(makeStyles)
   const current = Math.min(chosen, sections.length - 1)
   const section = sections[current]
   if (!section) return <ListEmptyComponent />
@@ -52,7 +46,6 @@ export function ProfileDetailScreen() {
   const isSelfKyc = given.selfKYC === '1'
   // Nobody proves who they are with the record of somebody else.
   const profile = useProfile(isSelfKyc ? { userEntityId: given.userEntityId } : given)
-  const styles = useStyles(makeStyles)
   const text = useText()
   const [chosen, setChosen] = useState(0)
   if (isSelfKyc) return <SelfKyc profile={profile} title={given.title} allowFor={given.allowFor} />
@@ -85,9 +78,9 @@ export function ProfileDetailScreen() {
       {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
       {status === 'ready' && <Sections {...profile} chosen={chosen} onChoose={setChosen} />}
       {canEdit && (
-        <View style={styles.foot}>
+        <PageFoot>
           <Button title={text('common.btnEdit')} onPress={edit} testLabel="btnEditProfile" />
-        </View>
+        </PageFoot>
       )}
     </SafeView>
   )

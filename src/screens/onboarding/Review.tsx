@@ -5,6 +5,7 @@ import { detailRows } from '@/banking/kyc/detailRows'
 import { Button } from '@/components/buttons/Button'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { getCardStyle } from '@/components/layout/CardView'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { FoldArrow } from '@/components/pictures/FoldArrow'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -21,7 +22,6 @@ const makeStyles = (theme: Theme) =>
     card: { ...getCardStyle(theme), paddingVertical: 0, paddingHorizontal: theme.space(3) },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
     title: { flex: 1 },
-    foot: { paddingHorizontal: theme.space(4), paddingVertical: theme.space(3) },
   })
 
 function Card({ title, fields }: { title: string; fields: readonly OpenField[] }) {
@@ -53,9 +53,9 @@ export function Review({ steps, passed, onConfirm }: Props) {
           <Card key={externalID} title={page.page_title} fields={passed[externalID] ?? []} />
         ))}
       </ScrollView>
-      <View style={styles.foot}>
+      <PageFoot>
         <Button title={text('common.confirm')} onPress={() => void onConfirm()} testLabel="btnConfirmOnBoard" />
-      </View>
+      </PageFoot>
     </View>
   )
 }

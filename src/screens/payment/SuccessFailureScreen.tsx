@@ -2,7 +2,7 @@ import { ResultView } from '@/components/states/ResultView'
 import { SafeView } from '@/components/layout/SafeView'
 import { resultOf } from '@/banking/receipt/resultOf'
 import { useBackPress } from '@/navigation/back'
-import { leaveResult } from '@/navigation/leaveResult'
+import { leadsToList, leaveResult } from '@/navigation/leaveResult'
 import { useParams } from '@/navigation/params'
 
 /** Says how something has ended that has no receipt. */
@@ -13,7 +13,13 @@ export function SuccessFailureScreen() {
   useBackPress(leave)
   return (
     <SafeView>
-      <ResultView status={usual.status} message={message || usual.message} image={image} onBackPress={leave} />
+      <ResultView
+        status={usual.status}
+        message={message || usual.message}
+        image={image}
+        onBackPress={leave}
+        isToLast={leadsToList(next)}
+      />
     </SafeView>
   )
 }

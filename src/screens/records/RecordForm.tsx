@@ -81,7 +81,7 @@ export function RecordForm({ layout, params, record }: Props) {
     return (
       <>
         <CustomToolbar description={page.page_description} isBack onBackPress={leave} />
-        <ResultView message={saved} onBackPress={leave} />
+        <ResultView message={saved} onBackPress={leave} isToLast={params.fromScreen !== 'FormScreenNew'} />
       </>
     )
   }

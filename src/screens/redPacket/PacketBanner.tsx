@@ -4,6 +4,7 @@ import type { PictureSource } from '@/components/pictures/Picture'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { RedPacketBannerImage } from '@/platform/app/build'
+import { useAppWindow } from '@/platform/screen/appWindow'
 
 const makeStyles = ({ inks, radius }: Theme) =>
   StyleSheet.create({ frame: { overflow: 'hidden', borderRadius: radius.card, backgroundColor: inks.tint } })
@@ -11,9 +12,10 @@ const makeStyles = ({ inks, radius }: Theme) =>
 /** The bank's picture, unless another one is given. */
 export function PacketBanner({ source = RedPacketBannerImage() }: { source?: PictureSource }) {
   const { size } = useTheme()
+  const { isLow } = useAppWindow()
   return (
     <View style={useStyles(makeStyles).frame}>
-      <Picture source={source} width="100%" height={size(120)} fit="cover" />
+      <Picture source={source} width="100%" height={size(isLow ? 80 : 120)} fit="cover" />
     </View>
   )
 }

@@ -4,6 +4,7 @@ import { images } from '@/assets/images'
 import { Button } from '@/components/buttons/Button'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { getCardStyle } from '@/components/layout/CardView'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { Separator } from '@/components/layout/Separator'
 import { Picture } from '@/components/pictures/Picture'
 import { SvgIcon } from '@/components/pictures/SvgIcon'
@@ -54,7 +55,6 @@ const makeStyles = (theme: Theme) => {
       justifyContent: 'center',
       borderRadius: radius.sheet,
     },
-    home: { marginHorizontal: space(4), marginBottom: space(3) },
   })
 }
 
@@ -121,9 +121,11 @@ export function RedPacketInfoScreen() {
     <PacketPage
       title={text(isFromList ? 'common.redPacketPacketInfo' : 'common.redPacketCreated')}
       onBackPress={isFromList ? goBack : undefined}
-      below={<ShareButton packet={packet} />}
       foot={
-        !isFromList && <Button title={text('lbl.backToHome')} variant="white" onPress={goHome} style={styles.home} />
+        <PageFoot>
+          <ShareButton packet={packet} />
+          {!isFromList && <Button title={text('lbl.backToHome')} variant="white" onPress={goHome} />}
+        </PageFoot>
       }
     >
       <TextView kind="title" weight="bold" ink="tone" style={styles.centred}>

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -24,7 +25,6 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     head: { paddingHorizontal: space(4), gap: space(2) },
     recent: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    create: { marginHorizontal: space(4), marginVertical: space(2) },
   })
 
 /** Gift money: what the user has sent and got, and the way to a new packet. */
@@ -79,11 +79,12 @@ export function RedPacketScreen() {
           (status === 'failed' && <CouldNotLoad reason={reason} onRetry={reload} />)
         }
       />
-      <Button
-        title={text('common.redPacketCreate')}
-        onPress={() => navigate('ServiceScreenV2', { page_id: 'XZZ8R', previousRoute: 'RedPacketScreen' })}
-        style={styles.create}
-      />
+      <PageFoot>
+        <Button
+          title={text('common.redPacketCreate')}
+          onPress={() => navigate('ServiceScreenV2', { page_id: 'XZZ8R', previousRoute: 'RedPacketScreen' })}
+        />
+      </PageFoot>
       {isExplained && <HowToSheet onClose={() => setExplained(false)} />}
     </SafeView>
   )

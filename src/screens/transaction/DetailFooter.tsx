@@ -62,6 +62,7 @@ export function DetailFooter({ footer = {}, known, capture }: Props) {
               key={place}
               title={label}
               isSmall
+              variant={place === 0 ? 'fill' : 'border'}
               onPress={() => getScreenAndParams(screen_name).screenName && openRoute(screen_name)}
               style={styles.button}
             />

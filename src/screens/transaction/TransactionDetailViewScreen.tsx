@@ -92,6 +92,7 @@ export function TransactionDetailViewScreen() {
                       key={place}
                       title={getTitle(label)}
                       isSmall
+                      variant={place === 0 ? 'fill' : 'border'}
                       onPress={() => follow(screenName)}
                       testLabel={`btn${getTitle(label)}`}
                     />

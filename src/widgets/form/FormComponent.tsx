@@ -3,6 +3,7 @@ import type { ComponentRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { MistakesContext } from '@/components/fields/Mistake'
@@ -19,7 +20,6 @@ const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     page: { flexGrow: 1 },
     fields: { flexGrow: 1, paddingTop: space(1), paddingHorizontal: space(4) },
-    footer: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4), gap: space(2) },
     logo: { alignItems: 'center', paddingVertical: space(2) },
     buttons: { paddingTop: space(1), gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
@@ -47,19 +47,15 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
 
   const fields = drawGroups(form.groups)
   const rows = form.groups.flatMap(({ list }) => list.map((row) => fieldsAt('footer', row)))
-  const buttons = rows.some((row) => row.length > 0) && (
-    <View style={isPart ? styles.buttons : styles.footer}>
-      {rows
-        .filter((row) => row.length > 0)
-        .map((row) => (
-          <View key={keyOf(row[0]!)} style={styles.row}>
-            {row.map((field) => (
-              <Cell key={keyOf(field)} field={field} style={styles.button} />
-            ))}
-          </View>
+  const buttonRows = rows
+    .filter((row) => row.length > 0)
+    .map((row) => (
+      <View key={keyOf(row[0]!)} style={styles.row}>
+        {row.map((field) => (
+          <Cell key={keyOf(field)} field={field} style={styles.button} />
         ))}
-    </View>
-  )
+      </View>
+    ))
   const surroundings = { capture: () => region.current!.capture(), ...receipt }
   if (isPart) {
     return (
@@ -68,11 +64,12 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
           <CaptureRegion ref={region} isPart>
             {fields}
           </CaptureRegion>
-          {buttons}
+          {buttonRows.length > 0 && <View style={styles.buttons}>{buttonRows}</View>}
         </View>
       </ReceiptContext>
     )
   }
+  const buttons = buttonRows.length > 0 && <PageFoot>{buttonRows}</PageFoot>
   const list = form.groups.flatMap((group) => group.list.flatMap(({ row }) => row)).find(isList)
   if (list) {
     return (

@@ -37,10 +37,13 @@ type Props = Omit<ReceiptViewProps, 'actions'> & {
   receipt: ReceiptConfiguration
   /** Nothing was paid: the user gets a code to be paid by. */
   showsCodes?: boolean
+  /** The window has little room. */
+  isLow?: boolean
 }
 
 /** All that a picture of the receipt holds. */
-export function ReceiptContent({ page, transaction, status, receipt, isOfScheme, showsCodes = false }: Props) {
+export function ReceiptContent(props: Props) {
+  const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow } = props
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
@@ -74,6 +77,7 @@ export function ReceiptContent({ page, transaction, status, receipt, isOfScheme,
             ? DateTimeUtils.convertDate(answeredAt ?? opened, 'DD MMMM YYYY - hh:mm:ss A')
             : ''
         }
+        isLow={isLow}
       />
       {avatarWithName && <UserAvatar type={UserAvatarType.GenerateQRCode} {...avatarWithName} />}
       {isCard && <MMQRReceiptCard {...transaction} />}

@@ -22,6 +22,7 @@ const makeStyles = ({ space }: Theme) => {
     top: { flexDirection: 'column' },
     bottom: { flexDirection: 'column-reverse' },
     centred: { textAlign: 'center', maxWidth: '100%' },
+    word: { flexShrink: 1 },
   })
 }
 const places = ['left', 'right', 'top', 'bottom'] as const
@@ -40,10 +41,13 @@ type Props = {
   transactionId?: string
   /** When the payment was answered, ready to be read. */
   time?: string
+  /** Leaves room for what stands below: the word beside a smaller picture. */
+  isLow?: boolean
 }
 
 /** In what state a payment is. */
-export function ReceiptStatusHeader({ options, hasTitle = false, transactionId = '', time = '', ...context }: Props) {
+export function ReceiptStatusHeader(props: Props) {
+  const { options, hasTitle = false, transactionId = '', time = '', isLow = false, ...context } = props
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -58,12 +62,13 @@ export function ReceiptStatusHeader({ options, hasTitle = false, transactionId =
     displayDateTime?.enabled ? (date ?? DateTimeUtils.convertDate(opened, displayDateTime.format)) : '',
     time,
   ].filter((line) => line !== '')
-  const side = theme.icon.outcome
+  const isBeside = isLow && place === 'top'
+  const side = isBeside ? theme.icon.tile : theme.icon.outcome
   const hasWords = !!title && (!!icon || hasTitle)
   if (!icon && !hasWords && lines.length === 0) return null
 
-  return (
-    <View role="alert" style={[styles.header, styles[place]]}>
+  const state = (
+    <>
       {icon && <ConfiguredIcon icon={icon} width={side} height={side} tint={theme.inks[ink]} />}
       {hasWords && (
         <TextView
@@ -73,12 +78,17 @@ export function ReceiptStatusHeader({ options, hasTitle = false, transactionId =
           ink={ink}
           role="heading"
           aria-level={2}
-          style={[styles.centred, ink === 'tone' && { color }]}
+          style={[styles.centred, styles.word, ink === 'tone' && { color }]}
           testLabel="tvHeaderText"
         >
           {title}
         </TextView>
       )}
+    </>
+  )
+  return (
+    <View role="alert" style={[styles.header, styles[place]]}>
+      {isBeside ? <View style={[styles.part, styles.left]}>{state}</View> : state}
       {lines.length > 0 && (
         <View>
           {lines.map((line) => (

@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { isObjectEmpty } from '@/core/values/objects'
@@ -25,14 +26,12 @@ const plainReceipt: ReceiptConfiguration = {
   utilities: { isTryAgain: { enabled: true } },
 }
 
-/** In points. In lower windows, actions below the receipt would leave no room for what was paid. */
-const LOW = 740
-
-const makeStyles = ({ space }: Theme) =>
+const makeStyles = ({ inks, space }: Theme) =>
   StyleSheet.create({
     view: { flex: 1 },
     lowest: { paddingBottom: space(4) },
-    foot: { paddingHorizontal: space(4), paddingTop: space(2), paddingBottom: space(4) },
+    /** Says that the receipt goes on below. */
+    edge: { borderTopWidth: 1, borderTopColor: inks.line },
   })
 
 /** The confirmation of a payment, and its receipt. */
@@ -51,7 +50,11 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
     if (showsCodes) awaitPayer()
   }, [showsCodes])
   const isCard = showsCodes && isOfScheme
-  const isBarWithin = useAppWindow().height < LOW || isCard
+  const { isLow } = useAppWindow()
+  // Actions below the receipt would leave no room for what was paid.
+  const isBarWithin = isLow || isCard
+  const [room, setRoom] = useState(0)
+  const [length, setLength] = useState(0)
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
@@ -64,22 +67,26 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   )
   return (
     <View style={styles.view}>
-      <ScrollView>
+      <ScrollView
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, height) => setLength(height)}
+      >
         <CaptureRegion ref={region} isCard={isCard}>
-          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} />
+          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} />
         </CaptureRegion>
         {isBarWithin && bar}
       </ScrollView>
+      {length > Math.ceil(room) && <View style={styles.edge} />}
       {!isBarWithin && bar}
       {status === 'confirm' && onConfirm && (
-        <View style={styles.foot}>
+        <PageFoot>
           <Button title={text('common.confirm')} isDisableAfterClick={false} onPress={onConfirm} />
-        </View>
+        </PageFoot>
       )}
       {isOver && !isCard && onBackToHome && (
-        <View style={styles.foot}>
+        <PageFoot>
           <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />
-        </View>
+        </PageFoot>
       )}
     </View>
   )

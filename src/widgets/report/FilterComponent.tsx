@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { CheckBox } from '@/components/choices/CheckBox'
 import { ChoiceGrid } from '@/components/choices/ChoiceGrid'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -27,7 +28,6 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     title: { paddingTop: space(2), paddingBottom: space(1) },
     options: { borderTopWidth: 1, borderColor: inks.line, paddingTop: space(1) },
     option: { minHeight: Math.max(44, size(37)) },
-    submit: { marginHorizontal: space(4), marginTop: space(2), marginBottom: space(4) },
   })
 
 type GroupProps = {
@@ -118,13 +118,14 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
             <Group key={index} category={category} chosen={draft.chosen} onPress={press(category)} />
           ))}
       </ScrollView>
-      <Button
-        title={text('common.submit')}
-        isDisableAfterClick={false}
-        onPress={() => void form.submit()}
-        testLabel="btnFilterSubmit"
-        style={styles.submit}
-      />
+      <PageFoot>
+        <Button
+          title={text('common.submit')}
+          isDisableAfterClick={false}
+          onPress={() => void form.submit()}
+          testLabel="btnFilterSubmit"
+        />
+      </PageFoot>
       {asked && (
         <DateTimeAlertDialog
           range={chosenDays(layout, draft, today) ?? { from: today, to: today }}

@@ -1,10 +1,10 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { Button } from '@/components/buttons/Button'
+import { PageFoot } from '@/components/layout/PageFoot'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
-import { useTheme } from '@/components/theme'
 import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
@@ -54,7 +54,6 @@ function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
 /** Records of the bank's, in the way of their kind. It says itself that it is waiting, empty or could not be loaded. */
 export function ReportList({ componentType, layout, status, reason, rows, onRetry, add, ...acts }: Props) {
   const { roles, fields, utilities, noRecord } = layout
-  const { space } = useTheme()
   const list = useRef<ComponentRef<typeof RowList>>(null)
   const days = useMemo(() => groupByDay(rows, roles), [rows, roles])
   // Days stay folded while the list is loaded anew.
@@ -82,7 +81,11 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
           />
         </>
       )}
-      {add && <Button {...add} style={{ marginHorizontal: space(4), marginVertical: space(2) }} />}
+      {add && (
+        <PageFoot>
+          <Button {...add} />
+        </PageFoot>
+      )}
     </>
   )
 }

@@ -70,9 +70,12 @@ const Line = memo(function Line({ componentType, ...props }: RowProps & { compon
   if (!onDelete) return <Row {...props} />
   const name = ['name', 'serviceName', 'to'].map((role) => readRole(item.row, roles, role))
   return (
-    <SwipeRow name={name.filter(Boolean).map(asText).join(' ')} onDelete={() => onDelete(item.row)}>
-      <Row {...props} />
-    </SwipeRow>
+    <SwipeRow
+      name={name.filter(Boolean).map(asText).join(' ')}
+      onDelete={() => onDelete(item.row)}
+      Row={Row}
+      row={props}
+    />
   )
 })
 

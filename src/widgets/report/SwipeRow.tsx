@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import type { ComponentRef, ReactNode } from 'react'
+import type { ComponentRef, ComponentType } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import ReanimatedSwipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 import type { SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
@@ -11,6 +11,7 @@ import { readable } from '@/core/theme/contrast'
 import { useText } from '@/localisation/strings'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { dropDraggedPresses } from '@/platform/screen/drags'
+import type { RowProps } from './groupByDay'
 
 /** How long an opened row waits for the press, in milliseconds. */
 const OPEN = 2000
@@ -32,13 +33,15 @@ type Props = {
   /** What the row is of. */
   name: string
   onDelete: () => void
-  children: ReactNode
+  /** How the row is drawn. */
+  Row: ComponentType<RowProps>
+  row: RowProps
 }
 
 /** A row that slides aside from its delete button. The button opens the row, too, once a keyboard reaches it. */
-export function SwipeRow({ name, onDelete, children }: Props) {
+export function SwipeRow({ name, onDelete, Row, row }: Props) {
   const swipeable = useRef<SwipeableMethods>(null)
-  const row = useRef<ComponentRef<typeof View>>(null)
+  const front = useRef<ComponentRef<typeof View>>(null)
   const moving = useRef<ReturnType<typeof setTimeout>>(undefined)
   const hasFocus = useRef(false)
   const styles = useStyles(makeStyles)
@@ -46,7 +49,7 @@ export function SwipeRow({ name, onDelete, children }: Props) {
   const isMirrored = isRightToLeft()
   useEffect(() => () => clearTimeout(moving.current), [])
   // Else a row that was slid aside would open.
-  useEffect(() => dropDraggedPresses(row.current), [])
+  useEffect(() => dropDraggedPresses(front.current), [])
 
   const open = () => (isMirrored ? swipeable.current?.openLeft() : swipeable.current?.openRight())
   const close = () => swipeable.current?.close()
@@ -80,8 +83,9 @@ export function SwipeRow({ name, onDelete, children }: Props) {
       onSwipeableOpen={() => !hasFocus.current && later(close, OPEN)}
       containerStyle={direction && { direction: 'ltr' }}
     >
-      <View ref={row} style={[styles.row, direction && { direction: 'rtl' }]}>
-        {children}
+      <View ref={front} style={[styles.row, direction && { direction: 'rtl' }]}>
+        {/* A press that leads nowhere else shows the button. */}
+        <Row {...row} onPress={row.onPress ?? open} />
       </View>
     </ReanimatedSwipeable>
   )

@@ -110,11 +110,11 @@ export function TwoLineRow(props: Props) {
       </View>
     </>
   )
-  if (!onPress && !onDelete) return <View style={rowStyle}>{content}</View>
+  if (!onPress) return <View style={rowStyle}>{content}</View>
   return (
     <TouchableButton
       label={[above, title, amount, status, detail, note, ...(below ?? [])].filter(Boolean).join(', ')}
-      onPress={() => onPress?.(item.row)}
+      onPress={() => onPress(item.row)}
       type="TouchableOpacity"
       {...(onDelete && {
         accessibilityActions: [{ name: 'delete', label: text('common.delete') }],
