@@ -30,6 +30,14 @@ export const codeField = (onResendURL?: string) =>
     ...(onResendURL && { resendButton: true, resendTimeout: '60', onResendURL, resendMethod: 'POST' }),
   })
 
+/** The bank moves nothing below one kyat. */
+export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), {
+  ...required,
+  type: 'number',
+  minMaxBindFrom: true,
+  minLength: '1',
+})
+
 /** Six digits that nobody else should see. */
 export const pinField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
   field('text', name, label, {
@@ -40,5 +48,7 @@ export const pinField = (name: string, label: Texts, options: Record<string, unk
     icon: 'fa fa-eye',
     iconPosition: 'right',
     placeHolder: texts('6 digits', 'ဂဏန်း ၆ လုံး'),
+    regex: '^\\d{6}$',
+    validationMsg: texts('Please enter 6 digits', 'ဂဏန်း ၆ လုံး ရိုက်ထည့်ပါ'),
     ...options,
   })

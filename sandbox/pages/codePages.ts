@@ -1,4 +1,4 @@
-import { field, required, texts } from '../data/fields.ts'
+import { amount, field, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 const usual = { default: true }
@@ -10,7 +10,6 @@ const utilities = {
   isTryAgain: { enabled: true },
 }
 const code = texts('QR code', 'QR ကုဒ်')
-const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const show = field('button', 'next', texts('Show the code', 'ကုဒ်ကို ပြမည်'))
 
 /** Nothing is paid here: the receipt is a code. Without anything to type it shows at once. */

@@ -36,10 +36,7 @@ const payingPin = pinField('transactionPin', texts('Transaction PIN', 'ငွေ
 
 /** Typed twice, and sent once: what follows "_#" falls away on the way. */
 const newSecret = (name: string, label: Texts) => [
-  pinField(name, label, {
-    regex: '^\\d{6}$',
-    validationMsg: texts('Please enter 6 digits', 'ဂဏန်း ၆ လုံး ရိုက်ထည့်ပါ'),
-  }),
+  pinField(name, label),
   pinField(`${name}_#2`, texts('Once more', 'ထပ်မံ ရိုက်ထည့်ပါ'), {
     isCompare: true,
     isMatch: true,

@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { amount, codeField, field, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { answered, goTo, hasMore, openScreen, rules, runRule, tell, testNext } from './rules.ts'
 
@@ -22,7 +22,6 @@ const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်း�
   type: 'tel',
   maxLength: '11',
 })
-const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 /** By which the bank knows a payment that is sent again. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
