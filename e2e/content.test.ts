@@ -105,10 +105,12 @@ test.each([
   ['becomes that of the account', undefined],
   ['is spoken, and keeps nobody out, if the bank refuses it', 'refuse'],
 ] as const)('a language that is chosen before the login %s', async (_what, kind) => {
-  const { bank, page } = await openPage()
+  const bank = await startSandbox()
+  bank.switches.loginLead = 'PreLanguageScreen'
+  const { page } = await openPage({ bank })
   if (kind) bank.faults.play({ path: TELL, kind })
   await passBanners(page)
-  await page.getByText('Language', { exact: true }).click()
+  await page.getByText('More', { exact: true }).click()
   await radio(page, /Burmese/).click()
   await button(page, 'Submit').click()
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
