@@ -163,9 +163,9 @@ test.each([
   await send(page, { Birthday: '1990-03-05' })
 
   const lastStep = 'adapter/v1/activate'
-  await field(page, 'New PIN').waitFor()
+  await field(page, 'New password').waitFor()
   bank.faults.play({ path: lastStep, kind: 'refuse' })
-  for (const [name, value] of Object.entries(twice('New PIN'))) await field(page, name).fill(value)
+  for (const [name, value] of Object.entries(twice('New password'))) await field(page, name).fill(value)
   await sendCode(page, '123456', 'Activate')
   await closeAlert(page, 'Sorry, something went wrong. Please try again')
   await link(page, 'Send another code').click()

@@ -38,17 +38,35 @@ export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပ
   minLength: '1',
 })
 
-/** Six digits that nobody else should see. */
-export const pinField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
+/** What the bank takes, as its policies say. */
+export const patterns = { pin: '^\\d{6}$', password: '^\\S{6,}$' }
+
+/** Nobody else should see it. */
+const secretField = (name: string, label: Texts, options: Record<string, unknown>) =>
   field('text', name, label, {
     ...required,
     type: 'password',
-    keyboardType: 'numeric',
-    maxLength: '6',
     icon: 'fa fa-eye',
     iconPosition: 'right',
+    ...options,
+  })
+
+/** Confirms payments. */
+export const pinField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
+  secretField(name, label, {
+    keyboardType: 'numeric',
+    maxLength: '6',
     placeHolder: texts('6 digits', 'ဂဏန်း ၆ လုံး'),
-    regex: '^\\d{6}$',
+    regex: patterns.pin,
     validationMsg: texts('Please enter 6 digits', 'ဂဏန်း ၆ လုံး ရိုက်ထည့်ပါ'),
+    ...options,
+  })
+
+/** Opens the app. */
+export const passwordField = (name: string, label: Texts, options: Record<string, unknown> = {}) =>
+  secretField(name, label, {
+    placeHolder: texts('6 characters or more', 'စာလုံး ၆ လုံးနှင့်အထက်'),
+    regex: patterns.password,
+    validationMsg: texts('Please enter 6 characters or more', 'စာလုံး ၆ လုံးနှင့်အထက် ရိုက်ထည့်ပါ'),
     ...options,
   })

@@ -1,4 +1,4 @@
-import { amount, codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { amount, codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { answered, goTo, hasMore, openScreen, rules, runRule, tell, testNext } from './rules.ts'
 
@@ -289,7 +289,7 @@ const register = flow(
     texts('About you', 'သင့်အကြောင်း'),
     [
       field('text', 'name', texts('Name', 'အမည်'), required),
-      pinField('password', texts('Login PIN', 'အကောင့်ဝင်ရန် PIN')),
+      passwordField('password', texts('New password', 'စကားဝှက်အသစ်')),
       pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
       button('register', 'Register', 'စာရင်းသွင်းမည်'),
     ],
