@@ -8,10 +8,10 @@ export const chatPage = webPage({
 html, body { height: 100% }
 body { display: flex; flex-direction: column; box-sizing: border-box }
 ol { flex: 1; overflow: auto; margin: 0; padding: 0; list-style: none }
-li { width: fit-content; max-width: 80%; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: #eff0f3 }
-li.mine { margin-inline-start: auto; background: #fbe3f1 }
+li { width: fit-content; max-width: 80%; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: var(--told) }
+li.mine { margin-inline-start: auto; background: var(--said) }
 form { display: flex; gap: 8px }
-input { flex: 1; min-width: 0; padding: 10px 14px; border: 1px solid #d9dbe1; border-radius: 12px; font: inherit }
+input { flex: 1; min-width: 0; padding: 10px 14px; border: 1px solid var(--line); border-radius: 12px; background: var(--page); color: inherit; font: inherit }
 form button { width: auto; margin: 0 }
 </style>
 <ol aria-live="polite"><li>Hello! What can we do for you?</li></ol>
