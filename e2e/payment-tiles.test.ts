@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { GUARD, letPass, LOCK, settle } from './clock.ts'
@@ -115,6 +115,14 @@ test('a card pays on its own page, and only that page is believed', async () => 
   await button(page, 'Back to home').click()
 
   await open()
+  const lose = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  await page.route('**/card/*', lose, { times: 1 })
+  await card.getByRole('button', { name: 'Pay by card' }).click()
+  await card.getByText('you pay only once').waitFor()
+  expect(await card.getByRole('button', { name: 'Cancel' }).count()).toBe(0)
   await card.getByRole('button', { name: 'Pay by card' }).click()
   await shown(page, 'Load from card Successful')
   expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 251_000])
