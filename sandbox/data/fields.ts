@@ -6,6 +6,8 @@ export type Field = { input_type: string; options: Record<string, unknown> }
 export type Names = [en: string, mm: string]
 
 export const texts = (en: string, mm?: string): Texts => ({ locale: { en, ...(mm && { mm }) } })
+/** What a user of this language reads. */
+export const wordsIn = (language: string, { locale: { en, mm = en } }: Texts) => (language === 'mm' ? mm : en)
 
 export const field = (
   input_type: string,
