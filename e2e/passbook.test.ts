@@ -116,7 +116,7 @@ test('a payment opens as a receipt, and back leads to the same place in the list
   await back(page)
 
   for (const [name, shown] of [
-    ['Top-up, - 1,000.00 Ks', ['1 GB data', 'Ks 950.00', 'Ks 50.00']],
+    ['Top-up, - 1,000.00 Ks', ['1 GB data', 'Ks 900.00', 'Ks 100.00']],
     ['Points, - 12 Pts', ['12 Pts']],
   ] as const) {
     await row(page, name).scrollIntoViewIfNeeded()
