@@ -70,6 +70,10 @@ const people: readonly Person[] = [
     active: true,
     language: 'mm',
     details: {},
+    questions: [
+      ['village', 'Bago'],
+      ['pet', 'Nyo'],
+    ],
     wallets: [['EMONEY', 20_000_00]],
   },
   {
@@ -108,6 +112,10 @@ const people: readonly Person[] = [
     active: true,
     language: 'en',
     details: { MMQR_INFORMATION: { MERCHANTREGISTRATIONSTATUS: 'Success' } },
+    questions: [
+      ['teacher', 'Daw Khin'],
+      ['dish', 'Mohinga'],
+    ],
     wallets: [['EMONEY', 75_000_50]],
   },
   {
