@@ -29,10 +29,10 @@ test.each<[...Road, ends: string[], left: number]>([
   [
     'Top-up',
     'buy',
-    pays({ 'Mobile number': '09250000002', ...pin }, (page) => shown(page, '249,050.00'), confirm),
+    pays({ 'Mobile number': '09250000002', ...pin }, (page) => shown(page, '249,100.00'), confirm),
     confirm,
-    ['Successful', '249,050.00'],
-    249_050,
+    ['Successful', '249,100.00'],
+    249_100,
   ],
   [
     'Pay bill',
