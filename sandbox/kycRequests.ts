@@ -1,11 +1,12 @@
-import type { Bank } from './bank.ts'
-
 /** Somebody wants to be known in full. */
 export type KycRequest = { phone: string; at: Date; isApproved: boolean }
 
-export const findWaiting = ({ kycRequests }: Bank, phone: string) =>
+/** Part of the bank. */
+type Requests = { kycRequests: KycRequest[] }
+
+export const findWaiting = ({ kycRequests }: Requests, phone: string) =>
   kycRequests.find((request) => request.phone === phone && !request.isApproved)
 
-export function askForKyc(bank: Bank, phone: string) {
+export function askForKyc(bank: Requests, phone: string) {
   if (!findWaiting(bank, phone)) bank.kycRequests.push({ phone, at: new Date(), isApproved: false })
 }

@@ -2,7 +2,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { texts, wordsIn } from '../data/fields.ts'
 import { carePages } from '../pages/care.ts'
-import { reportPages } from '../pages/reports.ts'
+import { reportPages, serviceName } from '../pages/reports.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { favouriteOf, savedOf } from '../saved.ts'
@@ -76,7 +76,8 @@ export const reportPaths: Rows = {
     answer: (call) => {
       const own = savedOf(call.bank, call.user).favourites
       if (own.length === 0) throw new Refusal('1107', `${call.user.name} has no favourites`)
-      return accepted({ TransactionHistoryList: own })
+      const named = own.map((row) => ({ ...row, Service: serviceName(row.Service, call.user.language) }))
+      return accepted({ TransactionHistoryList: named })
     },
   },
   /** Marks a payment, once. */
