@@ -157,6 +157,24 @@ test('colours change when they are submitted, by keyboard alone, and stay', asyn
   expect(page.errors).toEqual([])
 })
 
+test("pages of others follow the app's colours, not the phone's", async () => {
+  const { page } = await openInside()
+  const ground = () =>
+    page
+      .frameLocator('iframe')
+      .getByText('How can we help?')
+      .evaluate(({ ownerDocument: { body } }) => getComputedStyle(body).backgroundColor)
+  await openMenu(page, 'Help pages', 'More')
+  expect(await ground()).toBe('rgb(255, 255, 255)')
+  await button(page, 'back').last().click()
+  await pause(page)
+  await button(page, 'Change App Theme').click()
+  await radio(page, 'Dark').click()
+  await button(page, 'Submit').click()
+  await openMenu(page, 'Help pages', 'More')
+  expect(await ground()).toBe('rgb(55, 55, 55)')
+})
+
 /** From the menu, which is open, by the button of the icons. */
 async function openIcons(page: Page) {
   await page.getByRole('tab', { name: 'Menu' }).click()

@@ -229,6 +229,10 @@ test('a favourite stands at the top of its list, and opens its receipt', async (
   await first.and(row(page, 'Send money To Min Thu, - 5000.00')).click()
   await page.getByText('Ks 5,020.00').waitFor()
   await page.getByText('Send money', { exact: true }).last().waitFor()
+  await button(page, 'back').last().click()
+  await pause(page)
+  await row(page, 'Send money To Hla Hla, - 1500.00').click()
+  await page.getByText('Rice', { exact: true }).waitFor()
   expect(page.errors).toEqual([])
 })
 
