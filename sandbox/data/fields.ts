@@ -32,7 +32,7 @@ export const codeField = (onResendURL?: string) =>
     ...(onResendURL && { resendButton: true, resendTimeout: '60', onResendURL, resendMethod: 'POST' }),
   })
 
-/** The bank moves nothing below one kyat. */
+/** Nobody pays less than one kyat. */
 export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), {
   ...required,
   type: 'number',

@@ -2,7 +2,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { detailsOf } from '../details.ts'
 import { major } from '../format.ts'
-import { findWaiting } from '../kycRequests.ts'
+import { approveKyc, findWaiting } from '../kycRequests.ts'
 import { approvePayer } from '../scheme.ts'
 import type { Rows, UserCall } from '../row.ts'
 import type { User } from '../users.ts'
@@ -12,10 +12,7 @@ const walletsOf = ({ ledger }: Bank, { phone, wallets }: User) =>
 
 /** Approves what waits, once the bank is told to. */
 function approveUpgrade(bank: Bank, user: User) {
-  const request = findWaiting(bank, user.phone)
-  if (!bank.switches.approvesKyc || !request) return
-  request.isApproved = true
-  Object.assign(user, { kycLevel: 'HKYC', accountStatus: 1 })
+  if (bank.switches.approvesKyc && findWaiting(bank, user.phone)) approveKyc(bank, user)
 }
 
 export const accountOf = (bank: Bank, user: User) => ({

@@ -3,7 +3,7 @@ import type { Bank } from '../bank.ts'
 import { decrypt } from '../server/checks.ts'
 import { kycFields } from '../data/kycFields.ts'
 import { writeDetails } from '../details.ts'
-import { askForKyc } from '../kycRequests.ts'
+import { approveKyc, askForKyc } from '../kycRequests.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { AppCall, Row, Rows } from '../row.ts'
 import { senderOf } from '../sessions.ts'
@@ -75,7 +75,7 @@ export const kycPaths: Rows = {
     customer: 'userIdentifier',
     answer: ({ bank, session, user, data }) => {
       writeDetails(bank, user, data.myAccountInfo, senderOf(session))
-      Object.assign(user, { kycLevel: 'HKYC', accountStatus: 1 })
+      approveKyc(bank, user)
       return taken(bank)
     },
   },
