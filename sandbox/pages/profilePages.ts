@@ -2,15 +2,8 @@ import { field, texts } from '../data/fields.ts'
 import type { Texts } from '../data/fields.ts'
 import { page, row } from './formPages.ts'
 
-/** Stands there if the bank knows it. */
 const known = (name: string, label: Texts, path: string) =>
-  row(
-    field('label', name, label, {
-      responseBindFrom: `UserAccount[0].KycDetail.${path}`,
-      isDependent: true,
-      dependency: [{ name, isNonEmpty: true }],
-    }),
-  )
+  row(field('label', name, label, { responseBindFrom: `UserAccount[0].KycDetail.${path}` }))
 
 /** What the user sees of themselves before they look at everything. */
 export const profilePages = [
