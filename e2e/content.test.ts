@@ -171,7 +171,7 @@ test("pages of others follow the app's colours, not the phone's", async () => {
   await button(page, 'Change App Theme').click()
   await radio(page, 'Dark').click()
   await button(page, 'Submit').click()
-  await openMenu(page, 'Help pages', 'More')
+  await button(page, 'Help pages').click()
   expect(await ground()).toBe('rgb(55, 55, 55)')
 })
 

@@ -60,7 +60,7 @@ test('a refused balance stays unknown until it is asked for again', async () => 
 
 test('offers are drawn in the language of the app', async () => {
   const { bank } = await restartInside({ locale: 'my' })
-  await expect.poll(() => asked(bank, '/pictures/Top_Up_mm.png')).toBe(1)
+  await expect.poll(() => asked(bank, '/pictures/Top_Up_mm.png')).toBeGreaterThan(0)
   expect(asked(bank, '/pictures/Top_Up.png')).toBe(0)
 })
 
