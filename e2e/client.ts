@@ -59,6 +59,7 @@ export async function openPage(options: PageOptions = {}) {
   ).newPage({
     ...(window ? { viewport: window } : PHONE),
     locale,
+    colorScheme: null, // frames follow the app
     permissions: options.permissions,
     reducedMotion: hasMotion ? 'no-preference' : 'reduce',
   })

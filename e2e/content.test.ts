@@ -105,10 +105,12 @@ test.each([
   ['becomes that of the account', undefined],
   ['is spoken, and keeps nobody out, if the bank refuses it', 'refuse'],
 ] as const)('a language that is chosen before the login %s', async (_what, kind) => {
-  const { bank, page } = await openPage()
+  const bank = await startSandbox()
+  bank.switches.loginLead = 'PreLanguageScreen'
+  const { page } = await openPage({ bank })
   if (kind) bank.faults.play({ path: TELL, kind })
   await passBanners(page)
-  await page.getByText('Language', { exact: true }).click()
+  await page.getByText('More', { exact: true }).click()
   await radio(page, /Burmese/).click()
   await button(page, 'Submit').click()
   await page.getByLabel('ဖုန်းနံပါတ်').fill('09250000001')
@@ -153,6 +155,24 @@ test('colours change when they are submitted, by keyboard alone, and stay', asyn
   await button(page, 'Login').or(page.getByTestId('btnSkip')).first().waitFor()
   expect(await colours(page)).toBe(dark)
   expect(page.errors).toEqual([])
+})
+
+test("pages of others follow the app's colours, not the phone's", async () => {
+  const { page } = await openInside()
+  const ground = () =>
+    page
+      .frameLocator('iframe')
+      .getByText('How can we help?')
+      .evaluate(({ ownerDocument: { body } }) => getComputedStyle(body).backgroundColor)
+  await openMenu(page, 'Help pages', 'More')
+  expect(await ground()).toBe('rgb(255, 255, 255)')
+  await button(page, 'back').last().click()
+  await pause(page)
+  await button(page, 'Change App Theme').click()
+  await radio(page, 'Dark').click()
+  await button(page, 'Submit').click()
+  await button(page, 'Help pages').click()
+  expect(await ground()).toBe('rgb(55, 55, 55)')
 })
 
 /** From the menu, which is open, by the button of the icons. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { asked, openInside, openPage } from './client.ts'
+import { asked, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
 import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
@@ -13,8 +13,10 @@ const at = (screenName: string) => ({ screen: { screenName, params: {} } })
 const opens = async ({ enter }: Bank, password: string, phone = '09250000001') =>
   (await enter(phone, password)).transactionId !== undefined
 
-async function openLogin(flavour?: string) {
-  const opened = await openPage({ flavour })
+async function openLogin(flavour?: string, lead = '') {
+  const bank = await startSandbox()
+  bank.switches.loginLead = lead
+  const opened = await openPage({ bank, flavour })
   await passBanners(opened.page)
   return opened
 }
@@ -46,8 +48,8 @@ test('whoever has forgotten the password proves who they are, and is back in wit
 })
 
 test('a recovery can be mended at each step, and going back asks for nothing', async () => {
-  const { bank, page } = await openLogin()
-  await link(page, 'Forgot PIN?').click()
+  const { bank, page } = await openLogin('consumer', 'ForgotPINScreen')
+  await link(page, 'More').click()
   await send(page, { 'Mobile number': '09259999999' })
   await closeAlert(page, 'User Account Not Found')
   await send(page, { 'Mobile number': '09250000001' })
@@ -161,9 +163,9 @@ test.each([
   await send(page, { Birthday: '1990-03-05' })
 
   const lastStep = 'adapter/v1/activate'
-  await field(page, 'New PIN').waitFor()
+  await field(page, 'New password').waitFor()
   bank.faults.play({ path: lastStep, kind: 'refuse' })
-  for (const [name, value] of Object.entries(twice('New PIN'))) await field(page, name).fill(value)
+  for (const [name, value] of Object.entries(twice('New password'))) await field(page, name).fill(value)
   await sendCode(page, '123456', 'Activate')
   await closeAlert(page, 'Sorry, something went wrong. Please try again')
   await link(page, 'Send another code').click()

@@ -58,6 +58,12 @@ test('a refused balance stays unknown until it is asked for again', async () => 
   expect(await button(page, 'Try Again').count()).toBe(0)
 })
 
+test('offers are drawn in the language of the app', async () => {
+  const { bank } = await restartInside({ locale: 'my' })
+  await expect.poll(() => asked(bank, '/pictures/Top_Up_mm.png')).toBeGreaterThan(0)
+  expect(asked(bank, '/pictures/Top_Up.png')).toBe(0)
+})
+
 test('offers that are refused are missed by nobody', async () => {
   const bank = await startSandbox()
   bank.faults.play({ path: OFFERS, kind: 'refuse' })

@@ -45,6 +45,10 @@ test('a list of tickets opens any of them, and returns to the same place', async
 
 test('all tickets make a PDF, and sheets to print on which a typed note stands as it is, in Burmese, too', async () => {
   const { page } = await openInside()
+  await page.route(`**/${TICKETS}`, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replaceAll('Rice and oil', '<b>Rice</b> | oil') })
+  })
   await tile(page, 'My tickets').click()
   await button(page, /Yangon – Mandalay/)
     .first()

@@ -79,6 +79,13 @@ test('a wrong password and a wrong code can be mended, by keyboard alone', async
   expect(asked(bank, HOME_LAYOUT)).toBe(1)
 })
 
+test('"Login" is in sight on the smallest phones', async () => {
+  const { page } = await openPage({ window: { width: 320, height: 568 } })
+  await passBanners(page)
+  const { y, height } = (await loginButton(page).boundingBox())!
+  expect(y + height).toBeLessThan(568)
+})
+
 test('the language of the login page is the language of the account from then on', async () => {
   const { page } = await openLogin()
   await page.getByLabel('Mobile number').fill('09250000001')

@@ -27,7 +27,9 @@ async function askWho(page: Page) {
 const NOBODY = { token: '', phone: '', nrc: '' }
 
 test('only the server of a mini app reads who the user is, and its token is there again after the next login', async () => {
-  const { bank, page } = await openInside()
+  const bank = await startSandbox()
+  bank.switches.loginLead = 'TermsAndConditionScreen?page_id=APP01'
+  const { page } = await openInside({ bank })
   await openMore(page, /^Coupon shop$/)
   await shop(page).getByText('Set a token').click()
   await expect.poll(() => shop(page).locator('#got').innerText()).toContain('setToken')
@@ -44,7 +46,7 @@ test('only the server of a mini app reads who the user is, and its token is ther
   await page.evaluate(() => history.back())
   await button(page, 'OK').click()
   await loginButton(page).waitFor()
-  await page.getByText('Coupons').click()
+  await page.getByText('More', { exact: true }).click()
   expect(await askWho(page)).toMatchObject(NOBODY)
   await button(page, 'back').last().click()
 

@@ -21,9 +21,10 @@ async function describe(page: Page, name = 'Thandar') {
 
 test('somebody registers alone, with an identity card that nobody else has', async () => {
   const bank = await startSandbox()
+  bank.switches.loginLead = 'SignUpScreenV2'
   const { page } = await openPage({ bank })
   await passBanners(page)
-  await link(page, 'Create account').click()
+  await link(page, 'More').click()
   await send(page, { 'Mobile number': NUMBER })
   await sendCode(page)
   await send(page, { 'New password': '482913', 'Transaction PIN': '246801' })

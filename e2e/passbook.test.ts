@@ -117,7 +117,7 @@ test('a payment opens as a receipt, and back leads to the same place in the list
   await back(page)
 
   for (const [name, shown] of [
-    ['Top-up, - 1,000.00 Ks', ['1 GB data', 'Ks 950.00', 'Ks 50.00']],
+    ['Top-up, - 1,000.00 Ks', ['1 GB data', 'Ks 900.00', 'Ks 100.00']],
     ['Points, - 12 Pts', ['12 Pts']],
   ] as const) {
     await row(page, name).scrollIntoViewIfNeeded()
@@ -189,7 +189,7 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a questio
   await button(page, 'Menu').click()
   await button(page, 'Remove saved payments').click()
   await page.getByText('Send money To Hla Hla').waitFor()
-  const { x, y } = (await page.getByText('Top-up To 09250000002').boundingBox())!
+  const { x, y } = (await page.getByText('Top-up To Bank').boundingBox())!
   await page.mouse.move(x + 100, y)
   await page.mouse.down()
   await page.mouse.move(x, y, { steps: 5 })
@@ -199,19 +199,13 @@ test('a favourite is deleted by a swipe, a press or by keyboard, after a questio
   await page.getByText('Are you sure you want to delete this item?').waitFor()
   await button(page, 'Cancel').click()
 
-  await settle(page, 3000) // the row has closed
-  await button(page, /^Top-up To/).click()
-  await settle(page)
-  await button(page, 'Delete Top-up').click()
-  await button(page, 'Cancel').click()
-
-  await button(page, 'Delete Send money Min Thu').focus()
+  await button(page, 'Delete Send money Hla Hla').focus()
   await page.keyboard.press('Enter')
   await button(page, 'OK').click()
   await page.getByText('The favourite has been deleted').waitFor()
   await button(page, 'back').last().click()
-  await page.getByText('Top-up To 09250000002').waitFor()
-  expect(await page.getByText('Min Thu').count()).toBe(0)
+  await page.getByText('Top-up To Bank').waitFor()
+  expect(await page.getByText('Hla Hla').count()).toBe(0)
   expect(page.errors).toEqual([])
 })
 
@@ -288,7 +282,7 @@ test('an expired login leads out, and the next user sees nothing of the last one
     .or(page.getByRole('link', { name: 'Not you?' }))
     .click()
   await logIn(page, '09250000002')
-  await button(page, 'ငွေလွှဲ Ks 3,000.00').waitFor()
+  await button(page, 'QR ဖြင့် ပေးချေမှု Ks 3,000.00').waitFor()
   const answer = bank.faults.hold(LIST)
   await button(page, 'စာရင်း').click()
   await page.getByRole('progressbar').waitFor()

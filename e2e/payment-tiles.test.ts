@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { GUARD, letPass, LOCK, settle } from './clock.ts'
@@ -29,10 +29,10 @@ test.each<[...Road, ends: string[], left: number]>([
   [
     'Top-up',
     'buy',
-    pays({ 'Mobile number': '09250000002', ...pin }, (page) => shown(page, '249,050.00'), confirm),
+    pays({ 'Mobile number': '09250000002', ...pin }, (page) => shown(page, '249,100.00'), confirm),
     confirm,
-    ['Successful', '249,050.00'],
-    249_050,
+    ['Successful', '249,100.00'],
+    249_100,
   ],
   [
     'Pay bill',
@@ -115,6 +115,14 @@ test('a card pays on its own page, and only that page is believed', async () => 
   await button(page, 'Back to home').click()
 
   await open()
+  const lose = async (route: Route) => {
+    await route.fetch()
+    await route.abort()
+  }
+  await page.route('**/card/*', lose, { times: 1 })
+  await card.getByRole('button', { name: 'Pay by card' }).click()
+  await card.getByText('you pay only once').waitFor()
+  expect(await card.getByRole('button', { name: 'Cancel' }).count()).toBe(0)
   await card.getByRole('button', { name: 'Pay by card' }).click()
   await shown(page, 'Load from card Successful')
   expect([paid(), balanceOf(bank, AYE_CHAN)]).toEqual([1, 251_000])

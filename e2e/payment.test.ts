@@ -174,7 +174,7 @@ test('the partner build pays, too', async () => {
   await next(page)
   await confirm(page)
   await page.getByText('Successful', { exact: true }).waitFor()
-  expect(balanceOf(bank, '09250000004')).toBe(before - 950)
+  expect(balanceOf(bank, '09250000004')).toBe(before - 900)
 })
 
 test('an agent hands out cash, and the wallet of the customer pays for it', async () => {

@@ -18,7 +18,7 @@ test('whoever corrects a street while no region can be had changes nothing else'
   const needs = ['cms/v1/default_onBoardingFieldDetails', 'adapter/v1/getUserAccount']
   const before = bank.requests.length
   const answers = needs.map((path) => bank.faults.hold(path))
-  await press(page, 'EDIT')
+  await press(page, 'Show all')
   // Both leave before either is answered.
   await expect.poll(() => bank.requests.length - before).toBe(2)
   answers.forEach((answer) => answer())

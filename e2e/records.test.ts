@@ -229,6 +229,10 @@ test('a favourite stands at the top of its list, and opens its receipt', async (
   await first.and(row(page, 'Send money To Min Thu, - 5000.00')).click()
   await page.getByText('Ks 5,020.00').waitFor()
   await page.getByText('Send money', { exact: true }).last().waitFor()
+  await button(page, 'back').last().click()
+  await pause(page)
+  await row(page, 'Send money To Hla Hla, - 1500.00').click()
+  await page.getByText('Rice', { exact: true }).waitFor()
   expect(page.errors).toEqual([])
 })
 
@@ -243,7 +247,7 @@ test('notices that the bell opens stay unread; the menu at the bottom takes the 
   const unread = await alerts.innerHTML()
   expect(unread).not.toBe(read)
   await button(page, /^Notification/).click()
-  await page.getByText('Paid: 5,000 Ks').waitFor()
+  await page.getByText('Paid: Ks 5,000.00').waitFor()
   await settle(page)
   await back(page)
   await settle(page)
@@ -251,7 +255,7 @@ test('notices that the bell opens stay unread; the menu at the bottom takes the 
   expect(asked(bank, 'adapter/v1/updatenotificationstatus')).toBe(0)
 
   await alerts.click()
-  await page.getByText('Paid: 5,000 Ks').waitFor()
+  await page.getByText('Paid: Ks 5,000.00').waitFor()
   await settle(page)
   await back(page)
   await settle(page)

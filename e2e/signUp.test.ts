@@ -12,13 +12,13 @@ const NUMBER = '09250000114'
 const REGISTERED = 'Registration process has been completed successfully'
 const secrets = { 'New password': '482913', 'Transaction PIN': '246801' }
 
-async function openSignUp(signUp = 'SignUpScreenV2') {
+async function openSignUp(screen = 'SignUpScreenV2') {
   const bank = await startSandbox()
-  bank.switches.signUp = signUp
+  bank.switches.loginLead = screen
   const { page } = await openPage({ bank })
   await passBanners(page)
   await field(page, 'Mobile number').fill(NUMBER)
-  await link(page, 'Create account').click()
+  await link(page, 'More').click()
   return { bank, page }
 }
 

@@ -7,7 +7,7 @@ test.each(['android', 'ios'] as const)('on %s Aye Chan corrects her street, and 
   await phone.press('Menu')
   await phone.press(/^AYE CHAN/)
   await phone.see('12 Inya Road')
-  await phone.press('EDIT')
+  await phone.press('Show all')
   await phone.see('07.May.1995')
   await phone.press('EDIT')
   await phone.press('Next')

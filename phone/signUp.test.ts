@@ -4,9 +4,9 @@ import { logIn, toLogin } from './steps.ts'
 
 test.each(['android', 'ios'] as const)('on %s somebody becomes a customer, and logs in', async (system) => {
   const phone = await openPhone({ system })
-  phone.bank.switches.signUp = 'SignUpScreen'
+  phone.bank.switches.loginLead = 'SignUpScreen'
   await toLogin(phone)
-  await phone.press('Create account')
+  await phone.press('More')
   await phone.type('Mobile number', '09250000114')
   await phone.press('Next')
   await phone.type(/^OTP/, '123456')

@@ -4,7 +4,7 @@ import { openPhone } from './phone.ts'
 test.each(['android', 'ios'] as const)('on %s a long list is shared as a PDF, until the logout', async (system) => {
   const phone = await openPhone({ system, isInside: true })
   await phone.press('My tickets')
-  await phone.see('<b>Rice</b> | oil')
+  await phone.see('Rice and oil')
   await phone.press('Share')
   await phone.letPass(1000)
   const shared = phone.calls.find(({ name }) => name === 'share')

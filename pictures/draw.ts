@@ -36,15 +36,24 @@ async function drawPictures() {
   const { compose } = await import('../src/assets/drawing.ts')
   const { launcherPictures } = await import('./launchers.ts')
   const { loader } = await import('./loader.ts')
-  const { logo } = await import('./logos.ts')
+  const { logo, nameOf } = await import('./logos.ts')
   const { pictures } = await import('./pictures.ts')
   const { Resvg } = await import('@resvg/resvg-js')
 
   const files = new Set(matches(read('images.ts') + read('logos.ts'), /'\.\/drawables\/([^']+)\.png'/g))
+  const owners = new Map<string, string>()
   for (const file of files) {
-    const picture = file.startsWith('service/') ? logo(file.slice('service/'.length)) : pictures[file]
+    const key = file.startsWith('service/') ? file.slice('service/'.length) : undefined
+    const picture = key ? logo(key) : pictures[file]
     if (!picture) throw new Error(`Nothing says what ${file}.png shows.`)
-    const image = new Resvg(compose(picture.drawing, picture.inks ?? {}), {
+    const svg = compose(picture.drawing, picture.inks ?? {})
+    if (key) {
+      const name = nameOf(key)
+      const owner = owners.get(svg) ?? name
+      if (owner !== name) throw new Error(`${name} looks like ${owner}.`)
+      owners.set(svg, name)
+    }
+    const image = new Resvg(svg, {
       fitTo: { mode: 'zoom', value: 3 }, // for the finest screens; others scale it down
       font: { fontFiles: [fileURLToPath(font)], loadSystemFonts: false, defaultFontFamily: 'Figtree' },
     })

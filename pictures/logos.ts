@@ -39,7 +39,10 @@ const motifs: Record<string, readonly string[]> = {
 }
 
 /** Several logos belong to one name. */
-const nameOf = (key: string) => key.replace(/^ic_/, '').replace(/(_?(full|mini|new|logo|com|limited))+$/i, '')
+export const nameOf = (key: string) => key.replace(/^ic_/, '').replace(/(_?(full|mini|new|logo|com|limited))+$/i, '')
+
+/** Names that would have the letters of another on its ground, with their words apart. */
+const spelled: Readonly<Record<string, string>> = { spbakerylivecales: 'sp_bakery' }
 
 function initials(name: string) {
   const [first = '', second] = name
@@ -59,7 +62,7 @@ const groundOf = (name: string) => {
 export function logo(key: string): Picture {
   const motif = motifs[key]
   const name = nameOf(key)
-  const letters = initials(name)
+  const letters = initials(spelled[name] ?? name)
   const inside: Layer = motif
     ? lines(motif, '#ffffff', [9, 9, 30], 2.4)
     : text(24, letters.length > 3 ? 29.4 : 31, [24, 24, 20, 17, 14][letters.length] ?? 14, letters, '#ffffff')

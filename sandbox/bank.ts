@@ -4,6 +4,7 @@ import { firstPackets } from './data/packets.ts'
 import type { Packet } from './data/packets.ts'
 import { past } from './data/past.ts'
 import { createFiles } from './files.ts'
+import type { KycRequest } from './kycRequests.ts'
 import { dateText } from './format.ts'
 import { BANK, createLedger, move, netOf } from './ledger.ts'
 import { createSessions } from './sessions.ts'
@@ -56,16 +57,24 @@ export function createBank() {
       ledger.post({ id: newId(), at: before(now, OPENED), service: 'CASH_IN', remarks: 'Opening balance', legs })
     }
   }
-  for (const { daysAgo, time, ...movement } of past) {
-    ledger.post({ ...movement, id: newId(), at: before(now, daysAgo, time) })
+  const favourites = new Set<string>()
+  for (const { daysAgo, time, isFavourite, ...movement } of past) {
+    const id = newId()
+    ledger.post({ ...movement, id, at: before(now, daysAgo, time) })
+    if (isFavourite) favourites.add(id)
   }
 
   return {
     users,
     ledger,
+    /** Ids of the payments that their payers had marked by then. */
+    favourites,
     claims: firstClaims.map((claim) => ({ ...claim, at: now })),
-    /** State of the last request for full KYC, by user. */
-    kycRequests: new Map([['09250000002', 'WAITING_FOR_REVIEW']]),
+    /** Oldest first. */
+    kycRequests: [
+      { phone: '09250000001', at: before(now, 30), isApproved: true },
+      { phone: '09250000002', at: before(now, 1), isApproved: false },
+    ] as KycRequest[],
     packets: packetsAt(now),
     cards: structuredClone(firstCards),
     newId,

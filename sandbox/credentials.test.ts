@@ -100,6 +100,16 @@ test.each([
   expect(await logsIn(AYE_CHAN, '482913')).toBe(true)
 })
 
+test('a password may have letters and signs, as the example of its policy has; a PIN may not', async () => {
+  const { post, put, logIn, logsIn } = await open()
+  const token = await logIn(AYE_CHAN)
+  const fields = { userIdentifier: AYE_CHAN, oldPassword: '258025', password: '3vgPHGZQ@w' }
+  expect(await post('adapter/v1/changepassword', fields, token)).toMatchObject(done)
+  expect(await logsIn(AYE_CHAN, '3vgPHGZQ@w')).toBe(true)
+  const pins = { oldTransactionPin: '135790', transactionPin: '3vgPHGZQ@w' }
+  expect(await put('users/changeTransactionPIN', pins, token)).toMatchObject(refused('7002'))
+})
+
 test('payments take the new transaction PIN alone', async () => {
   const { post, put, logIn } = await open()
   const token = await logIn(AYE_CHAN)

@@ -102,3 +102,16 @@ test('money is changed within the balance', async () => {
   await form.submit()
   expect(received).toMatchObject([{ amount: 98000, paidOut: '98000.00', exchangeAmount: '100000', toWallet: 'VIDIV' }])
 })
+
+test('an amount of nothing and half a PIN get no further than their fields', async () => {
+  const { form, at, optionsOf, received } = await open('OUOBX')
+  at('mobile').set('09250000002')
+  at('amount').set('0')
+  at('transactionPin').set('13')
+  await form.submit()
+  expect(['amount', 'transactionPin'].map((name) => optionsOf(name).error)).toEqual([
+    'Please enter 1 or more',
+    'Please enter 6 digits',
+  ])
+  expect(received).toEqual([])
+})

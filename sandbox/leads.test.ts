@@ -26,7 +26,7 @@ type Answer = { path: string; record: Record<string, unknown> }
 async function openApp(flavour: string, phone: string, name: string) {
   vi.resetModules()
   const { bank, logIn } = await openBank()
-  Object.assign(bank.switches, { moreServices: true, notice: 'picture' })
+  Object.assign(bank.switches, { moreServices: true, notice: 'picture', loginLead: 'SignUpScreenV2' })
   const settings = buildSettings({ SANDBOX_URL: bank.url, BANK_FLAVOUR: flavour })
   vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: settings }))
   localStorage.clear()

@@ -14,7 +14,8 @@ import type { User } from './users.ts'
 export type Draft = Omit<Posting, 'id' | 'at'>
 
 const FEE = 20_00
-const DISCOUNT = 50_00
+/** Of a top-up, as the offers on home say. */
+const DISCOUNT = 0.1
 /** For selling the voucher of another company. */
 export const VOUCHER_FEE = 50_00
 
@@ -67,9 +68,11 @@ export const purchase =
   (service: string, discount = 0) =>
   (call: UserCall) => {
     const { phone } = call.user
-    const legs = move(phone, BANK, 'EMONEY', amountIn(call))
+    const amount = amountIn(call)
+    const legs = move(phone, BANK, 'EMONEY', amount)
+    const back = Math.round(amount * discount)
     checkPin(call)
-    return { service, remarks: '', legs: discount ? [...legs, ...move(BANK, phone, 'DISCOUNT', discount)] : legs }
+    return { service, remarks: '', legs: back ? [...legs, ...move(BANK, phone, 'DISCOUNT', back)] : legs }
   }
 
 /** A product of another company, at its price alone. */

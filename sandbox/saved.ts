@@ -1,27 +1,47 @@
 import type { Bank } from './bank.ts'
-import { sampleFavourites } from './data/favourites.ts'
+import { detailOf } from './paths/history.ts'
 import type { User } from './users.ts'
 
 type Data = Record<string, unknown>
 
+/** A payment as the list of favourites shows it. The bank's ids may hold anything. */
+export const favouriteOf = (paid: ReturnType<typeof detailOf>) => ({
+  FavouriteId: `F/${paid.TransactionId}`,
+  TransactionId: paid.TransactionId,
+  Service: paid.Service,
+  ToName: paid.ToName,
+  Amount: paid.TransactionType === 'DR' ? -paid.TransactionAmount : paid.TransactionAmount,
+  CreatedDate: paid.TransactionDate,
+  TransactionStatus: paid.TransactionStatus,
+})
+
+/** What the user had marked before the sandbox opened, newest first. */
+const firstFavourites = (bank: Bank, user: User) =>
+  bank.ledger
+    .entriesOf(user.phone)
+    .filter(({ posting, leg }) => bank.favourites.has(posting.id) && leg.unit === 'EMONEY' && leg.amount < 0)
+    .map((entry) => favouriteOf(detailOf(bank, user, entry)))
+    .reverse()
+
 /** What one user keeps with the bank. */
-const empty = () => ({
+const first = (bank: Bank, user: User) => ({
   accounts: [] as Data[],
   meters: [] as Data[],
   reminders: [] as Data[],
   schedules: [] as Data[],
-  favourites: [...sampleFavourites],
+  favourites: firstFavourites(bank, user),
   /** Ids of the notices that were read. */
   readNotices: new Set<unknown>(),
 })
-type Saved = ReturnType<typeof empty>
+type Saved = ReturnType<typeof first>
 
 const stores = new WeakMap<Bank, Map<string, Saved>>()
 
-export function savedOf(bank: Bank, { phone }: User): Saved {
+export function savedOf(bank: Bank, user: User): Saved {
+  const { phone } = user
   const ofBank = stores.get(bank) ?? new Map<string, Saved>()
   stores.set(bank, ofBank)
-  const own = ofBank.get(phone) ?? empty()
+  const own = ofBank.get(phone) ?? first(bank, user)
   ofBank.set(phone, own)
   return own
 }

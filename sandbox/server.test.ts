@@ -27,7 +27,7 @@ test('from login to history', async () => {
     { Service: 'P2P_TRANSFER', TransactionType: 'DR', ClosingBalanceInMajor: 250_020 },
     { Service: 'CASH_IN', TransactionType: 'CR', ClosingBalanceInMajor: 251_520 },
     { Unit: 'DISCOUNT', TransactionType: 'CR', ClosingBalanceInMajor: 201_520 },
-    { Service: 'TOP_UP', TransactionType: 'DR', ClosingBalanceInMajor: 201_470 },
+    { Service: 'TOP_UP', TransactionType: 'DR', ClosingBalanceInMajor: 201_420 },
   ])
   const detail = await post('adapter/v1/getTransactionStatus', { TransactionId: data.transactionId }, token)
   expect(detail.data.TransactionHistoryList).toMatchObject([

@@ -23,8 +23,8 @@ const first = {
   lendsMoney: true,
   /** Whether "Scan" opens the page for the codes of the national scheme, and not that for the bank's own. */
   scansNationalScheme: true,
-  /** Where "Create account" leads: also "SignUpScreen", or "SignUpScreenV3?page_id=SGNV3". */
-  signUp: 'SignUpScreenV2',
+  /** What else the login page leads to, such as "PreLanguageScreen", "SignUpScreenV2" or "SignUpScreenV3?page_id=SGNV3". */
+  loginLead: '',
   /** Whether the national scheme takes new customers at once; else they wait until this is turned on. */
   registersPayers: true,
   /** Whether the next device has to be confirmed by a code. */

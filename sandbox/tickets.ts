@@ -17,7 +17,10 @@ export function ticketsOf(bank: Bank, user: User): Ticket[] {
   return own
 }
 
-const notes = ['<b>Rice</b> | oil', 'Window seat', '', 'With "Ma Ma"', 'နှစ်သစ်ကူး ခရီး']
+const notes = ['Rice and oil', 'Window seat', '', 'With "Ma Ma"', 'နှစ်သစ်ကူး ခရီး']
+
+/** The next night's bus. */
+export const leaving = () => daysAgo(-1, 21)
 
 /** At a full hour of that day, whatever the time is now. */
 function daysAgo(days: number, hour: number) {

@@ -70,6 +70,10 @@ const people: readonly Person[] = [
     active: true,
     language: 'mm',
     details: {},
+    questions: [
+      ['village', 'Bago'],
+      ['pet', 'Nyo'],
+    ],
     wallets: [['EMONEY', 20_000_00]],
   },
   {
@@ -89,7 +93,10 @@ const people: readonly Person[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    details: { IDENTITY_VERIFY: { SELFIE: 'MA_SANDAR.jpg' } },
+    details: {
+      ADDRESS: { REGION: 'YGN', TOWNSHIP: 'HLG', STREET: '40 Baho Road' },
+      IDENTITY_VERIFY: { SELFIE: 'MA_SANDAR.jpg' },
+    },
     questions: [
       ['school', 'Insein'],
       ['friend', 'Ko Ko'],
@@ -107,7 +114,14 @@ const people: readonly Person[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    details: { MMQR_INFORMATION: { MERCHANTREGISTRATIONSTATUS: 'Success' } },
+    details: {
+      ADDRESS: { REGION: 'YGN', TOWNSHIP: 'SCG', STREET: '3 Pyay Road' },
+      MMQR_INFORMATION: { MERCHANTREGISTRATIONSTATUS: 'Success' },
+    },
+    questions: [
+      ['teacher', 'Daw Khin'],
+      ['dish', 'Mohinga'],
+    ],
     wallets: [['EMONEY', 75_000_50]],
   },
   {
@@ -117,7 +131,7 @@ const people: readonly Person[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    details: {},
+    details: { ADDRESS: { REGION: 'YGN', TOWNSHIP: 'BHN', STREET: '1 Main Road' } },
     questions: [
       ['school', 'Bahan'],
       ['friend', 'Zaw Zaw'],

@@ -47,7 +47,7 @@ export const system = ({ system: os, clock, fail, noted, views }: Device): Rows 
       SourceCode: constants({ scriptURL: 'file:///app/main.jsbundle' }),
       I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true }),
       AppState: { ...events, ...mute('getCurrentAppState'), ...constants({ initialAppState: 'active' }) },
-      Appearance: { ...events, getColorScheme: () => 'light' },
+      Appearance: { ...events, ...mute('setColorScheme'), getColorScheme: () => 'light' },
       KeyboardObserver: events,
       SoundManager: mute('playTouchSound'),
       StatusBarManager: {

@@ -20,18 +20,16 @@ export const contents = {
   '10ZTE': page(
     {
       title: 'Password Policy',
-      content: `<p>A good password keeps your money yours. It has</p>${list(
-        '8 characters or more',
+      content: `<p>You log in with your password. It has 6 characters or more. It is harder to guess with</p>${list(
         'capital and small letters',
         'a number, and a sign such as @ or #',
       )}<p>Never use your name or your birthday, and tell it to nobody.</p>`,
     },
     {
       title: 'စကားဝှက် မူဝါဒ',
-      content: `<p>ခိုင်မာသော စကားဝှက်က သင့်ငွေကို ကာကွယ်ပေးပါသည်။ စကားဝှက်တွင်</p>${list(
-        'စာလုံး ၈ လုံးနှင့်အထက် ပါရမည်',
-        'အင်္ဂလိပ် စာလုံးကြီးနှင့် စာလုံးသေး ပါရမည်',
-        'ဂဏန်းတစ်လုံးနှင့် @ သို့မဟုတ် # ကဲ့သို့ သင်္ကေတ ပါရမည်',
+      content: `<p>စကားဝှက်ဖြင့် အကောင့်သို့ ဝင်ရပါမည်။ စာလုံး ၆ လုံးနှင့်အထက် ပါရမည်။ ပိုမို ခိုင်မာစေရန်</p>${list(
+        'အင်္ဂလိပ် စာလုံးကြီးနှင့် စာလုံးသေး ထည့်ပါ',
+        'ဂဏန်းတစ်လုံးနှင့် @ သို့မဟုတ် # ကဲ့သို့ သင်္ကေတ ထည့်ပါ',
       )}<p>သင့်အမည် သို့မဟုတ် မွေးနေ့ကို မသုံးပါနှင့်။ မည်သူ့ကိုမျှ မပြောပါနှင့်။</p>`,
     },
   ),

@@ -1,5 +1,6 @@
 import { BANK, move } from '../ledger.ts'
 import type { Leg, Posting } from '../ledger.ts'
+import { SHOP_PRODUCT } from '../pages/merchantPages.ts'
 import { firstPackets } from './packets.ts'
 import type { Moment } from './packets.ts'
 
@@ -7,6 +8,8 @@ export type Movement = Omit<Posting, 'id' | 'at'> & {
   daysAgo: number
   /** By the clock on the bank's wall. */
   time: string
+  /** Whether the payer has marked it. */
+  isFavourite?: boolean
 }
 
 const [customer, other, agent, shop] = ['09250000001', '09250000002', '09250000004', '09250000005'] as const
@@ -19,7 +22,7 @@ export const strangers: Readonly<Record<string, string>> = {
   '09250000010': 'Zaw Zaw',
 }
 
-type More = Partial<Pick<Posting, 'product' | 'remarks' | 'status'>>
+type More = Partial<Pick<Movement, 'isFavourite' | 'product' | 'remarks' | 'status'>>
 
 const moved = (daysAgo: number, time: string, service: string, legs: Leg[], more: More = {}): Movement => ({
   daysAgo,
@@ -38,7 +41,11 @@ const habits: ((amount: number) => [service: string, legs: Leg[], more?: More])[
   (amount) => ['P2P_TRANSFER', [...money(customer, friend, amount), ...fee(customer, 20_00)], { remarks: 'Lunch' }],
   (amount) => ['CARD_PAYMENT', [...money(customer, store, amount), ...fee(customer, 10_00)]],
   () => ['CASH_IN', money(BANK, customer, 13_500_00)],
-  (amount) => ['TOP_UP', [...money(customer, BANK, amount), ...discount(customer, 50_00)], { product: 'ATOM_1000' }],
+  (amount) => [
+    'TOP_UP',
+    [...money(customer, BANK, amount), ...discount(customer, amount / 10)],
+    { product: 'ATOM_1000' },
+  ],
   (amount) => ['BILL_PAYMENT', money(customer, BANK, amount)],
   (amount) => ['CASH_OUT', money(customer, BANK, amount), { status: 'Reversed' }],
   (amount) => ['EVOUCHER_SALES', money(customer, BANK, amount)],
@@ -71,23 +78,26 @@ const gifts = firstPackets.flatMap(({ sender, amount, users, wishes, claims, exp
 
 /** What the sample users did before the sandbox opened, oldest first. */
 export const past: readonly Movement[] = [
+  moved(199, '09:00', 'POINTS', move(BANK, customer, 'POINTS', 120_00)),
   ...gifts,
   ...mixed,
   moved(12, '20:00', 'TOP_UP', money(other, BANK, 1_000_00)),
   moved(11, '20:00', 'TOP_UP', money(agent, BANK, 5_000_00)),
-  moved(8, '20:00', 'P2P_TRANSFER', money(other, shop, 3_000_00)),
+  moved(8, '20:00', 'QR_PAYMENT', money(other, shop, 3_000_00), { product: SHOP_PRODUCT, isFavourite: true }),
   moved(7, '10:30', 'POINTS', move(BANK, customer, 'POINTS', 12_75)),
   moved(6, '15:45', 'POINTS', move(customer, BANK, 'POINTS', 12_75)),
   moved(5, '11:15', 'P2P_TRANSFER', money(customer, other, 2_000_00), { status: 'Pending' }),
-  moved(5, '12:00', 'CASH_OUT', money(BANK, agent, 80_000_00)),
+  moved(5, '12:00', 'CASH_OUT', money(friend, agent, 80_000_00)),
   moved(4, '12:00', 'CASH_IN', money(BANK, other, 15_000_00)),
-  moved(3, '12:00', 'CASH_IN', money(agent, BANK, 30_000_00)),
+  moved(3, '12:00', 'CASH_IN', money(agent, friend, 30_000_00), { isFavourite: true }),
   moved(3, '18:20', 'BILL_PAYMENT', money(customer, BANK, 12_000_00), { status: 'Failed' }),
-  moved(1, '16:40', 'TOP_UP', [...money(customer, BANK, 1_000_00), ...discount(customer, 50_00)], {
+  moved(1, '16:40', 'TOP_UP', [...money(customer, BANK, 1_000_00), ...discount(customer, 100_00)], {
     product: 'DATA_1GB',
+    isFavourite: true,
   }),
   moved(0, '00:01', 'CASH_IN', money(BANK, customer, 50_000_00)),
   moved(0, '00:02', 'P2P_TRANSFER', [...money(customer, friend, 1_500_00), ...fee(customer, 20_00)], {
     remarks: 'Rice',
+    isFavourite: true,
   }),
 ]

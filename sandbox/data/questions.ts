@@ -22,11 +22,8 @@ const question = (category_id: number | string, en: Words, mm: Words) => {
 export const questions = [
   question(
     '1',
-    [
-      'How do I put money into my wallet?',
-      'Go to any agent with cash and your phone, or load it from your bank account.',
-    ],
-    ['ပိုက်ဆံအိတ်ထဲ ငွေဘယ်လိုဖြည့်ရမလဲ။', 'ငွေသားနှင့် ဖုန်းကို ယူ၍ အေးဂျင့်ထံ သွားပါ။ ဘဏ်အကောင့်မှလည်း ဖြည့်နိုင်ပါသည်။'],
+    ['How do I put money into my wallet?', 'Go to any agent with cash and your phone, or load it from your card.'],
+    ['ပိုက်ဆံအိတ်ထဲ ငွေဘယ်လိုဖြည့်ရမလဲ။', 'ငွေသားနှင့် ဖုန်းကို ယူ၍ ကိုယ်စားလှယ်ထံ သွားပါ။ သင့်ကတ်မှလည်း ဖြည့်နိုင်ပါသည်။'],
   ),
   question(
     1,
@@ -43,8 +40,8 @@ export const questions = [
   ),
   question(
     '1',
-    ['How do I get cash?', 'Choose "Cash out", type the amount, and show the code to an agent.'],
-    ['ငွေသား ဘယ်လိုထုတ်ရမလဲ။', '"ငွေထုတ်" ကို ရွေး၍ ငွေပမာဏ ရိုက်ထည့်ပြီး ကုဒ်ကို အေးဂျင့်အား ပြပါ။'],
+    ['How do I get cash?', 'Go to an agent, choose "Cash out", and type the agent\'s number and the amount.'],
+    ['ငွေသား ဘယ်လိုထုတ်ရမလဲ။', 'ကိုယ်စားလှယ်ထံ သွား၍ "ငွေထုတ်" ကို ရွေးပြီး ကိုယ်စားလှယ်၏ နံပါတ်နှင့် ငွေပမာဏ ရိုက်ထည့်ပါ။'],
   ),
   question(
     2,
@@ -60,7 +57,7 @@ export const questions = [
       'Can I send money to somebody without a wallet?',
       'Yes. They get a code by text message, and the cash from any agent.',
     ],
-    ['ပိုက်ဆံအိတ် မရှိသူထံ ငွေလွှဲနိုင်သလား။', 'လွှဲနိုင်ပါသည်။ သူတို့ထံ ကုဒ် ပို့ပေးပြီး မည်သည့်အေးဂျင့်ထံမဆို ငွေသား ထုတ်နိုင်ပါသည်။'],
+    ['ပိုက်ဆံအိတ် မရှိသူထံ ငွေလွှဲနိုင်သလား။', 'လွှဲနိုင်ပါသည်။ သူတို့ထံ ကုဒ် ပို့ပေးပြီး မည်သည့်ကိုယ်စားလှယ်ထံမဆို ငွေသား ထုတ်နိုင်ပါသည်။'],
   ),
   question(
     2,

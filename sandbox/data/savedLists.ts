@@ -89,13 +89,13 @@ const schedules = {
   },
 }
 
-const requests = (page_id: string, page_title: Texts) => ({
+const requests = (page_id: string, page_title: Texts, path: string, action?: object) => ({
   page_id,
   page_title,
   report_configuration: {
-    url: 'adapter/v1/moneyrequests',
+    url: `adapter/v1/${path}`,
     filter: { isDialogue: true },
-    action: { view: { enabled: true, page_id: 'REQ4W', screen_name: 'TransactionDetailViewScreen' } },
+    action,
     field_configuration: {
       id: 'requestId',
       header: 'CreatedDate',
@@ -115,7 +115,9 @@ export const savedLists = [
   meters,
   reminders,
   schedules,
-  requests('QXEQD', texts('Requests for money', 'ငွေတောင်းခံမှုများ')),
-  requests('ROCU4', texts('Waiting', 'စောင့်ဆိုင်းဆဲ')),
-  requests('FR5O5', texts('Approved', 'အတည်ပြုပြီး')),
+  requests('QXEQD', texts('Requests for money', 'ငွေတောင်းခံမှုများ'), 'moneyrequests', {
+    view: { enabled: true, page_id: 'REQ4W', screen_name: 'TransactionDetailViewScreen' },
+  }),
+  requests('ROCU4', texts('Waiting', 'စောင့်ဆိုင်းဆဲ'), 'waitingkyc'),
+  requests('FR5O5', texts('Approved', 'အတည်ပြုပြီး'), 'approvedkyc'),
 ]

@@ -1,4 +1,4 @@
-import { texts } from './fields.ts'
+import { texts, wordsIn } from './fields.ts'
 
 /** What the bank may ask, by the id that it keeps. The second question is never the first one again. */
 export const securityQuestions = {
@@ -16,7 +16,4 @@ export const securityQuestions = {
 
 const all = Object.assign({}, ...Object.values(securityQuestions)) as Record<string, ReturnType<typeof texts>>
 
-export function questionText(id: string, language: string) {
-  const { en, mm = en } = all[id]!.locale
-  return language === 'mm' ? mm : en
-}
+export const questionText = (id: string, language: string) => wordsIn(language, all[id]!)

@@ -124,12 +124,6 @@ const more = (isCustomer: boolean, bank: string) => {
   const pin = isCustomer ? 'ic_changepin' : 'ic_change_pin_partner'
   return inOrder([
     entry(['Change App Theme', 'အသွင်အပြင် ပြောင်းရန်'], icon('ic_setting'), 'CustomThemeScreen'),
-    entry(['Coupon shop', 'ကူပွန်ဆိုင်'], icon('ic_coupon'), 'TermsAndConditionScreen?page_id=APP01'),
-    entry(
-      ['Coupon shop, full screen', 'ကူပွန်ဆိုင်၊ မျက်နှာပြင် အပြည့်'],
-      icon('ic_coupon'),
-      'TermsAndConditionScreen?page_id=APP02',
-    ),
     entry(['Help pages', 'အကူအညီ စာမျက်နှာများ'], icon('ic_help'), `WebviewScreen?page_id=${bank}/help`),
     entry(['Help desk', 'အကူအညီ ဌာန'], icon('ic_chat'), `HelpDeskScreen?page_id=${bank}/chat`),
     entry(['Password Policy', 'စကားဝှက် မူဝါဒ'], pin, 'PasswordPolicyScreen'),
@@ -143,6 +137,13 @@ const more = (isCustomer: boolean, bank: string) => {
     entry(['Introduction', 'မိတ်ဆက်'], icon('ic_gallery'), 'AppIntroScreen'),
     entry(['Walkthrough', 'လမ်းညွှန်'], icon('ic_tutorial'), 'IntroductionScreen'),
     entry(['Welcome banners', 'ကြိုဆိုစာမျက်နှာများ'], icon('ic_gallery'), 'IntroBannerScreen'),
+    // For whoever builds mini apps.
+    entry(['Coupon shop', 'ကူပွန်ဆိုင်'], icon('ic_coupon'), 'TermsAndConditionScreen?page_id=APP01'),
+    entry(
+      ['Coupon shop, full screen', 'ကူပွန်ဆိုင်၊ မျက်နှာပြင် အပြည့်'],
+      icon('ic_coupon'),
+      'TermsAndConditionScreen?page_id=APP02',
+    ),
   ])
 }
 
@@ -168,7 +169,7 @@ export const sideMenu = (kind: Kind, bank: string) => ({
   header_field_configuration: {
     userParameterBinding,
     showBadges: badges,
-    isShowQrCode: true,
+    isShowQrCode: kind !== 'staff',
     avatarWithName: {
       enabled: true,
       isShowMobile: true,

@@ -22,7 +22,7 @@ export const slides = (bank: string) => [
   slide(
     wallet,
     ['Your money on your phone', 'Send it, pay with it, and get cash wherever there is an agent.'],
-    ['သင့်ဖုန်းထဲက သင့်ငွေ', 'ငွေလွှဲပါ၊ ငွေပေးချေပါ၊ အေးဂျင့်ရှိရာ နေရာတိုင်းတွင် ငွေသား ထုတ်ပါ။'],
+    ['သင့်ဖုန်းထဲက သင့်ငွေ', 'ငွေလွှဲပါ၊ ငွေပေးချေပါ၊ ကိုယ်စားလှယ်ရှိရာ နေရာတိုင်းတွင် ငွေသား ထုတ်ပါ။'],
   ),
   slide(
     `<img src="${bank}/pictures/New_Year.png" alt="" width="160">`,

@@ -1,5 +1,6 @@
-import { field, required, texts } from '../data/fields.ts'
+import { amount, field, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
+import { asAmount } from './paymentPages.ts'
 
 const usual = { default: true }
 const states = { onSuccess: usual, onFailure: usual, onPending: usual }
@@ -10,7 +11,6 @@ const utilities = {
   isTryAgain: { enabled: true },
 }
 const code = texts('QR code', 'QR ကုဒ်')
-const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const show = field('button', 'next', texts('Show the code', 'ကုဒ်ကို ပြမည်'))
 
 /** Nothing is paid here: the receipt is a code. Without anything to type it shows at once. */
@@ -32,7 +32,7 @@ const page = (page_id: string, page_title: Texts, path: string, fields: Field[],
 const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
 const mobile = { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'data.transactionId', isFromResponse: true }
 const picture = { value: 'data.qrCodeImageBase64', isFromResponse: true, showQrCode: true }
-const asked = { label: texts('Amount', 'ပမာဏ'), value: 'amount' }
+const asked = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
 
 /** A shop's card says whose it is. */
 const shopName = field('hidden', 'name', texts(''), {

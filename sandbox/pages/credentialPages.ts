@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { goTo, rules, tell } from './rules.ts'
 import { securityQuestions } from '../data/securityQuestions.ts'
@@ -35,12 +35,9 @@ const number = texts('Mobile number', 'ဖုန်းနံပါတ်')
 const payingPin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 
 /** Typed twice, and sent once: what follows "_#" falls away on the way. */
-const newSecret = (name: string, label: Texts) => [
-  pinField(name, label, {
-    regex: '^\\d{6}$',
-    validationMsg: texts('Please enter 6 digits', 'ဂဏန်း ၆ လုံး ရိုက်ထည့်ပါ'),
-  }),
-  pinField(`${name}_#2`, texts('Once more', 'ထပ်မံ ရိုက်ထည့်ပါ'), {
+const newSecret = (name: string, label: Texts, secretField = pinField) => [
+  secretField(name, label),
+  secretField(`${name}_#2`, texts('Once more', 'ထပ်မံ ရိုက်ထည့်ပါ'), {
     isCompare: true,
     isMatch: true,
     compareWith: name,
@@ -53,11 +50,11 @@ const verify = {
   description: texts('Enter the code that we sent to you', 'ပို့ထားသော ကုဒ်ကို ရိုက်ထည့်ပါ'),
 }
 const loginPassword = texts('You log in with this password', 'ဤစကားဝှက်ဖြင့် အကောင့်သို့ ဝင်ရပါမည်')
-const loginPin = texts('You log in with this PIN', 'ဤ PIN ဖြင့် အကောင့်သို့ ဝင်ရပါမည်')
+const loginPin = texts('This PIN is your password: you log in with it', 'ဤ PIN သည် သင့်စကားဝှက် ဖြစ်ပါသည်။ အကောင့်သို့ ဝင်ရန် သုံးပါ။')
 const paymentPin = texts('You confirm payments with this PIN', 'ဤ PIN ဖြင့် ငွေပေးချေမှုများကို အတည်ပြုရပါမည်')
 
 /** For whoever can't log in any more. */
-const recovery = (page_id: string, title: Texts, secret: Texts, description: Texts) => ({
+const recovery = (page_id: string, title: Texts, secret: Texts, description: Texts, secretField = pinField) => ({
   page_id,
   stepData: [
     page(
@@ -71,7 +68,7 @@ const recovery = (page_id: string, title: Texts, secret: Texts, description: Tex
       next,
     ]),
     page(page_id, { title: secret, description }, { page_submit_url: 'adapter/v1/recover' }, [
-      ...newSecret('password', secret),
+      ...newSecret('password', secret, secretField),
       save,
     ]),
   ].map((step_data) => ({ step_data })),
@@ -112,7 +109,7 @@ const activation = (page_id: string) => {
       {
         ...page(
           page_id,
-          { title: pin, description: verify.description },
+          { title: password, description: verify.description },
           { page_submit_url: 'adapter/v1/activate', isDialog: true },
           [
             codeField(),
@@ -121,7 +118,7 @@ const activation = (page_id: string) => {
               url: 'adapter/v1/resendactivationotp',
               method: 'POST',
             }),
-            ...newSecret('password', pin),
+            ...newSecret('password', password, passwordField),
             field('button', 'activate', texts('Activate', 'စတင်အသုံးပြုမည်')),
           ],
         ),
@@ -129,7 +126,7 @@ const activation = (page_id: string) => {
           path: 'activate',
           request: { mobile: 'request.1.mobile', birthday: 'request.2.birthday', otp: 'otp', password: 'password' },
           onAccepted: tell(
-            texts('Your account is active. Log in with your new PIN.', 'သင့်အကောင့်ကို အသုံးပြုနိုင်ပါပြီ။ PIN အသစ်ဖြင့် ဝင်ပါ။'),
+            texts('Your account is active. Log in with your new password.', 'သင့်အကောင့်ကို အသုံးပြုနိုင်ပါပြီ။ စကားဝှက်အသစ်ဖြင့် ဝင်ပါ။'),
             'LoginScreen',
           ),
         }),
@@ -146,7 +143,7 @@ const changePin = {
       { title: texts('Change PIN', 'PIN ပြောင်းမည်'), description: loginPin },
       { page_submit_url: 'adapter/v1/changepin' },
       // The app stores the new PIN by the name that it has here.
-      [pinField('password', texts('Old PIN', 'PIN အဟောင်း')), ...newSecret('transactionPin', pin), next],
+      [passwordField('password', texts('Old PIN', 'PIN အဟောင်း')), ...newSecret('transactionPin', pin), next],
     ),
     page('POIUY', verify, { page_submit_url: 'adapter/v1/confirmpin' }, [codeField(), confirm]),
   ].map((step_data) => ({ step_data })),
@@ -168,7 +165,11 @@ const changePassword = page(
   'LSDEW',
   { title: texts('Change password', 'စကားဝှက် ပြောင်းမည်'), description: loginPassword },
   { page_submit_url: 'adapter/v1/changepassword', page_submit_on_mobile_success_url: 'LoginScreen' },
-  [pinField('oldPassword', texts('Old password', 'စကားဝှက်အဟောင်း')), ...newSecret('password', password), save],
+  [
+    passwordField('oldPassword', texts('Old password', 'စကားဝှက်အဟောင်း')),
+    ...newSecret('password', password, passwordField),
+    save,
+  ],
 )
 
 const changeTransactionPin = page(
@@ -198,7 +199,7 @@ const activateDevice = page(
 )
 
 export const credentialPages = [
-  recovery('UTVPR', texts('Forgot password?', 'စကားဝှက်မေ့လား'), password, loginPassword),
+  recovery('UTVPR', texts('Forgot password?', 'စကားဝှက်မေ့လား'), password, loginPassword, passwordField),
   recovery('UTTQS', texts('Forgot PIN?', 'PIN မေ့လား'), pin, loginPin),
   activation('GBIN2'),
   activation('QOATM'),

@@ -6,7 +6,7 @@ import { flowPages } from './flowPages.ts'
 import { ticketPages } from './ticketPages.ts'
 import { formPages } from './formPages.ts'
 import { homePages } from './home.ts'
-import { firstLogin, loginPages } from './loginPages.ts'
+import { loginPages } from './loginPages.ts'
 import { merchantPages } from './merchantPages.ts'
 import { nearbyPages } from './nearby.ts'
 import { onboardingPages } from './onboardingPages.ts'
@@ -32,7 +32,6 @@ const pages = [
   ...ticketPages,
   packetPage,
   cardPage,
-  ...loginPages,
   ...homePages,
   ...recordPages,
   ...savedPages,
@@ -49,8 +48,8 @@ const layouts: Readonly<Record<string, object>> = {
   ...credentialLists,
 }
 
-export function findLayout(id: string, { signUp }: Switches) {
-  const layout = id === '9CPSS' ? firstLogin(signUp) : lookUp(layouts, id)
+export function findLayout(id: string, { loginLead }: Switches) {
+  const layout = lookUp(layouts, id) ?? loginPages(loginLead).find(({ page_id }) => page_id === id)
   if (!layout) throw unexpected('1039', 'page', `one of ${Object.keys(layouts)}`, id)
   return layout
 }

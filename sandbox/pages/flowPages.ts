@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { amount, codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { answered, goTo, hasMore, isSo, openScreen, rules, runRule, tell, testNext } from './rules.ts'
 
@@ -27,7 +27,6 @@ const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်း�
   type: 'tel',
   maxLength: '11',
 })
-const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 /** By which the bank knows a payment that is sent again. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
@@ -40,21 +39,40 @@ const preview = (name: string, headerTitle: Texts, dataList: readonly object[], 
     ...(editedIn && { editable: { enabled: true, steps: String(editedIn) } }),
   })
 
-const total = (responseBindFrom: string) =>
-  field('amount-with-word', 'total', texts('Total', 'စုစုပေါင်း'), {
+export const total = (responseBindFrom: string, label = texts('Total', 'စုစုပေါင်း')) =>
+  field('amount-with-word', 'total', label, {
     responseBindFrom,
     showCurrency: true,
     displayInString: true,
     isHighLight: true,
   })
 
-export const trip = texts('Trip', 'ခရီးစဉ်')
-export const traveller = texts('Traveller', 'ခရီးသည်')
-export const seats = texts('Seats', 'ထိုင်ခုံ')
+const trip = texts('Trip', 'ခရီးစဉ်')
+const traveller = texts('Traveller', 'ခရီးသည်')
+const seats = texts('Seats', 'ထိုင်ခုံ')
 export const trips = {
   MANDALAY: texts('Yangon – Mandalay', 'ရန်ကုန် – မန္တလေး'),
   BAGAN: texts('Yangon – Bagan', 'ရန်ကုန် – ပုဂံ'),
 }
+
+const day = texts('Leaves', 'ထွက်ခွာမည်')
+const departure = (responseBindFrom: string) => ({
+  ...line(day, responseBindFrom),
+  displayAsDate: { enabled: true, format: 'DD MMM YYYY, HH:mm' },
+})
+
+type TicketPaths = Readonly<Record<'trip' | 'leaves' | 'seats' | 'traveller' | 'amount', string>>
+
+/** What a ticket is for, and that it is paid. */
+export const ticketFields = (paths: TicketPaths) => [
+  preview('about', texts('Ticket', 'လက်မှတ်'), [
+    line(trip, paths.trip, true),
+    departure(paths.leaves),
+    line(seats, paths.seats),
+    line(traveller, paths.traveller),
+  ]),
+  total(paths.amount, texts('Paid', 'ပေးချေပြီး')),
+]
 
 const busTickets = flow(
   {
@@ -97,6 +115,7 @@ const busTickets = flow(
         texts('Your tickets', 'သင့်လက်မှတ်များ'),
         [
           line(trip, 'request.1.tripLabel'),
+          departure('response.1.1.data.leaves'),
           line(traveller, 'request.2.traveller'),
           line(seats, 'request.2.seats', true),
         ],
@@ -125,13 +144,18 @@ const busTickets = flow(
     },
   ),
   step(texts('Your ticket', 'သင့်လက်မှတ်'), [
-    field('service-card', 'ticket', texts(''), {
-      columns: 2,
-      displayFields: [
-        { value: 'request.1.tripLabel' },
-        { value: 'request.2.amount', isDecimal: true },
-        { value: 'request.2.traveller' },
-      ],
+    // Makes it a receipt: Back doesn't lead to the payment again.
+    field('header', 'head', texts(''), {
+      type: '2',
+      statusBindFrom: 'response.3.1.data.status',
+      image: { onSuccess: { default: true } },
+    }),
+    ...ticketFields({
+      trip: 'request.1.tripLabel',
+      leaves: 'response.1.1.data.leaves',
+      seats: 'request.2.seats',
+      traveller: 'request.2.traveller',
+      amount: 'request.2.amount',
     }),
     field(
       'label',
@@ -145,8 +169,6 @@ const busTickets = flow(
       isRedirect: true,
       onClickScreenName: 'DashboardScreen',
     }),
-    // Makes it a receipt: Back doesn't lead to the payment again.
-    field('header', 'head', texts(''), { type: '2' }),
   ]),
   step(
     texts('Waiting list', 'စောင့်ဆိုင်းစာရင်း'),
@@ -313,7 +335,7 @@ const register = flow(
     texts('About you', 'သင့်အကြောင်း'),
     [
       field('text', 'name', texts('Name', 'အမည်'), required),
-      pinField('password', texts('Login PIN', 'အကောင့်ဝင်ရန် PIN')),
+      passwordField('password', texts('New password', 'စကားဝှက်အသစ်')),
       pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
       button('register', 'Register', 'စာရင်းသွင်းမည်'),
     ],

@@ -69,17 +69,19 @@ const offer = (name: string, title: Names, screen_name: string, userType = '') =
 })
 const offers = [
   offer('Top_Up', ['10% back on every top-up', 'ဖုန်းဘေလ်တိုင်းအတွက် ၁၀% ပြန်ရ'], 'FormScreenNew?page_id=TOPUP'),
-  offer('Send', ['Send money without fees', 'ဝန်ဆောင်ခမဲ့ ငွေလွှဲပါ'], 'FormScreenNew?page_id=OUOBX', 'QBHWK'),
-  offer('Friends', ['Invite a friend', 'သူငယ်ချင်းကို ဖိတ်ပါ'], 'FormScreenNew?page_id=INVIT'),
+  offer('Send', ['Send any amount for 20 Ks', 'မည်သည့်ပမာဏမဆို ၂၀ ကျပ်ဖြင့် လွှဲပါ'], 'FormScreenNew?page_id=OUOBX', 'QBHWK'),
+  offer('Friends', ['Invite a friend with your code', 'သူငယ်ချင်းကို သင့်ကုဒ်ဖြင့် ဖိတ်ပါ'], 'FormScreenNew?page_id=INVIT'),
 ]
 
-/** The advertisements of a home screen; customers alone have some. `address` is the bank's own. */
-export const banners = (kind: Kind, address: string) =>
-  kind === 'customer' ? offers.map(({ name, ...rest }) => ({ ...rest, image: `${address}/pictures/${name}.png` })) : []
+/** The advertisements of a home screen; customers alone have some. `address` is the bank's own. Their words are drawn. */
+export function banners(kind: Kind, address: string) {
+  const picture = (name: string) => texts(`${address}/pictures/${name}.png`, `${address}/pictures/${name}_mm.png`)
+  return kind === 'customer' ? offers.map(({ name, ...rest }) => ({ ...rest, image: picture(name) })) : []
+}
 
 /** What stands round the user's own QR code. */
 export const qrLayout = {
-  paramList: ['FULL_NAME_IN_ENGLISH', 'UserAccountIdentifier', 'qr_code', 'referral_code'].map((key, place) => ({
+  paramList: ['FULL_NAME_IN_ENGLISH', 'UserAccountIdentifier', 'qr_code'].map((key, place) => ({
     key,
     enabled: true,
     isUsed: place % 2 === 0 ? 2 : '0',

@@ -25,6 +25,9 @@ const password: Field = {
     iconPosition: 'right',
     isLogin: true,
     ...required,
+    // Beside the label, since whatever has a row of its own stands above "Login" and pushes it out of a low window.
+    showLink: true,
+    link: { label: texts('Forgot password?', 'စကားဝှက်မေ့လား'), screen_name: 'ForgotPasswordScreen' },
   },
 }
 const logIn: Field = { input_type: 'button', options: { name: 'login', label: texts('Login', 'ဝင်ရောက်မည်') } }
@@ -43,17 +46,8 @@ const link = (name: string, label: Texts, screen_name: string, labelAlignment = 
   input_type: 'link',
   options: { name, label, screen_name, labelAlignment },
 })
-const forgotten = [
-  link('forgotPassword', texts('Forgot password?', 'စကားဝှက်မေ့လား'), 'ForgotPasswordScreen'),
-  link('forgotPin', texts('Forgot PIN?', 'PIN မေ့လား'), 'ForgotPINScreen', 'right'),
-]
 const activate = link('activate', texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်'), 'ActivateScreen')
-/** For whoever isn't logged in yet. */
-const about = [
-  link('language', texts('Language', 'ဘာသာစကား'), 'PreLanguageScreen'),
-  link('terms', texts('Terms', 'စည်းကမ်း'), 'TermsAndConditionScreen', 'center'),
-  link('shop', texts('Coupons', 'ကူပွန်'), 'TermsAndConditionScreen?page_id=APP01', 'right'),
-]
+const terms = link('terms', texts('Terms', 'စည်းကမ်း'), 'TermsAndConditionScreen', 'right')
 
 const step = (
   page_id: string,
@@ -85,26 +79,21 @@ const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false)
   ],
 })
 
-/** For customers, who can join by themselves: `signUp` is the route that leads there. */
-export const firstLogin = (signUp: string) =>
-  loginPage('9CPSS', [
-    number,
-    password,
-    forgotten,
-    [activate, link('create', texts('Create account', 'အကောင့် ဖွင့်မည်'), signUp, 'right')],
-    about,
-    logIn,
-  ])
-
-const first = [number, password, forgotten, activate, about, logIn]
-const again = [lastUser, password, fingerprint, forgotten, [notYou, activate], about, logIn]
-
-/** For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated elsewhere. */
-export const loginPages = [
-  loginPage('O8LPX', again),
-  loginPage('BLP38', first),
-  loginPage('RZXG6', again),
-  // Staff confirms that the password was right.
-  loginPage('O7SC0', [number, password, forgotten, about, logIn], true),
-  loginPage('5II9M', [lastUser, password, forgotten, notYou, about, logIn]),
-]
+/**
+ * For customers, partners and staff: the first time, and for the user who was there last. Staff accounts are activated
+ * elsewhere. `lead` is one more page that can be opened without a login.
+ */
+export function loginPages(lead: string) {
+  const more = lead ? [link('more', texts('More', 'နောက်ထပ်'), lead)] : []
+  const first = [number, password, [activate, terms], ...more, logIn]
+  const again = [lastUser, password, fingerprint, [notYou, terms], ...more, logIn]
+  return [
+    loginPage('9CPSS', first),
+    loginPage('O8LPX', again),
+    loginPage('BLP38', first),
+    loginPage('RZXG6', again),
+    // Staff confirms that the password was right.
+    loginPage('O7SC0', [number, password, terms, ...more, logIn], true),
+    loginPage('5II9M', [lastUser, password, [notYou, terms], ...more, logIn]),
+  ]
+}

@@ -1,7 +1,6 @@
-import { field, texts } from '../data/fields.ts'
+import { amount, field, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import {
-  amount,
   asAmount,
   codes,
   confirmation,

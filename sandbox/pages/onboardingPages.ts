@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { kycFields } from '../data/kycFields.ts'
 
@@ -41,10 +41,9 @@ const purpose = texts(
   'စကားဝှက်ဖြင့် အကောင့်သို့ ဝင်ပြီး PIN ဖြင့် ငွေပေးချေရပါမည်',
 )
 
-const sixDigits = { regex: '^\\d{6}$', validationMsg: texts('Please enter 6 digits', 'ဂဏန်း ၆ လုံး ရိုက်ထည့်ပါ') }
 const newSecrets = [
-  pinField('password', texts('New password', 'စကားဝှက်အသစ်'), sixDigits),
-  pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'), sixDigits),
+  passwordField('password', texts('New password', 'စကားဝှက်အသစ်')),
+  pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
 ]
 const code = codeField('adapter/v1/resendregistrationotp')
 const fullName = field('text', 'name', texts('Name', 'အမည်'), required)

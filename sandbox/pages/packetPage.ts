@@ -1,5 +1,5 @@
 import { field, pinField, required, texts } from '../data/fields.ts'
-import { flow, step } from './flowPages.ts'
+import { flow, step, total } from './flowPages.ts'
 import { openScreen, rules } from './rules.ts'
 
 /** For so many can a packet be. */
@@ -32,12 +32,12 @@ export const packetPage = flow(
       field('preview_details', 'packet', texts(''), {
         headerTitle: texts('Your Red Packet', 'သင့်အံပေါင်း'),
         dataList: [
-          { label: amount, responseBindFrom: 'request.1.amount', isHighLight: true },
           { label: participants, responseBindFrom: 'request.1.userCount' },
           { label: wishes, responseBindFrom: 'request.1.remarks' },
         ],
         editable: { enabled: true, steps: '1' },
       }),
+      total('request.1.amount'),
       pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN')),
       field('button', 'create', texts('Confirm', 'အတည်ပြုမည်')),
     ],

@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { amount, codeField, field, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန်းနံပါတ်'), {
@@ -27,7 +27,6 @@ const scanner = {
   QRCodeFromGallary: true,
   page_field_configuration: [{ row: [mobile] }],
 }
-export const amount = field('text', 'amount', texts('Amount (Ks)', 'ငွေပမာဏ (ကျပ်)'), { ...required, type: 'number' })
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
 export const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 export const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))

@@ -14,7 +14,7 @@ export const profilePages = [
       known('name', texts('Name', 'အမည်'), 'PERSONAL_INFORMATION.FULL_NAME_IN_ENGLISH'),
       known('email', texts('E-mail', 'အီးမေးလ်'), 'PERSONAL_INFORMATION.EMAIL_ID'),
       known('street', texts('Street', 'လမ်း'), 'ADDRESS.STREET'),
-      row(field('button', 'edit', texts('EDIT', 'ပြင်ဆင်မည်'), { defaultValue: 'edit' })),
+      row(field('button', 'all', texts('Show all', 'အားလုံး ပြပါ'), { defaultValue: 'all' })),
     ),
     page_submit_configuration: { page_submit_on_mobile_success_url: 'ProfileDetailScreen' },
   },

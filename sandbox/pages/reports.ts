@@ -1,4 +1,4 @@
-import { texts } from '../data/fields.ts'
+import { texts, wordsIn } from '../data/fields.ts'
 import type { Names } from '../data/fields.ts'
 import { savedLists } from '../data/savedLists.ts'
 
@@ -48,10 +48,15 @@ const services = {
     option('REFUND', ['Refund', 'ပြန်အမ်းငွေ']),
     option('RED_PACKET', ['Red Packet', 'အံပေါင်း']),
     option('BUS_TICKET', ['Bus tickets', 'ဘတ်စ်ကားလက်မှတ်']),
-    option('TV_SUBSCRIPTION', ['Television', 'တီဗွီ']),
     option('CARD_LOAD', ['Load from card', 'ကတ်မှ ငွေဖြည့်']),
     option('PAYMENT_REQUEST', ['Payment request', 'ငွေတောင်းခံလွှာ']),
   ],
+}
+
+/** As people call it. */
+export function serviceName(id: string, language: string) {
+  const service = services.options.find(({ value }) => value === id)
+  return service ? wordsIn(language, service.label) : id
 }
 
 const column = (names: Names, value: string) => ({ label: texts(...names), value })

@@ -1,5 +1,5 @@
 import { field, texts } from '../data/fields.ts'
-import { flow, seats, step, traveller, trip, trips } from './flowPages.ts'
+import { flow, step, ticketFields, trips } from './flowPages.ts'
 
 const tripNames = Object.entries(trips).map(([key, label]) => ({ key, label }))
 const states = [
@@ -72,8 +72,6 @@ const myTickets = flow(
   ),
 )
 
-const line = (label: ReturnType<typeof texts>, responseBindFrom: string) => ({ label, responseBindFrom })
-
 const oneTicket = flow(
   { page_id: 'FLW04', page_title: texts('Ticket', 'လက်မှတ်') },
   step(texts('Ticket', 'လက်မှတ်'), [
@@ -86,9 +84,12 @@ const oneTicket = flow(
         { showCurrency: true },
       ],
     }),
-    field('preview_details', 'about', texts(''), {
-      headerTitle: trip,
-      dataList: [line(traveller, 'previousData.traveller'), line(seats, 'previousData.seats')],
+    ...ticketFields({
+      trip: 'previousData.tripName',
+      leaves: 'previousData.at',
+      seats: 'previousData.seats',
+      traveller: 'previousData.traveller',
+      amount: 'previousData.amount',
     }),
   ]),
 )

@@ -2,6 +2,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { detailsOf } from '../details.ts'
 import { major } from '../format.ts'
+import { approveKyc, findWaiting } from '../kycRequests.ts'
 import { approvePayer } from '../scheme.ts'
 import type { Rows, UserCall } from '../row.ts'
 import type { User } from '../users.ts'
@@ -10,10 +11,8 @@ const walletsOf = ({ ledger }: Bank, { phone, wallets }: User) =>
   wallets.map(([wallet]) => ({ wallet, amount: major(ledger.balance(phone, wallet)) }))
 
 /** Approves what waits, once the bank is told to. */
-function approveUpgrade({ switches, kycRequests }: Bank, user: User) {
-  if (switches.approvesKyc && kycRequests.delete(user.phone)) {
-    Object.assign(user, { kycLevel: 'HKYC', accountStatus: 1 })
-  }
+function approveUpgrade(bank: Bank, user: User) {
+  if (bank.switches.approvesKyc && findWaiting(bank, user.phone)) approveKyc(bank, user)
 }
 
 export const accountOf = (bank: Bank, user: User) => ({

@@ -1,7 +1,9 @@
 import { accepted } from '../answer.ts'
+import { texts, wordsIn } from '../data/fields.ts'
+import { dateText } from '../format.ts'
 import { Refusal } from '../refusal.ts'
-import type { Rows } from '../row.ts'
-import { servesCustomers } from '../users.ts'
+import type { Row, Rows } from '../row.ts'
+import { findUser, servesCustomers } from '../users.ts'
 import type { User } from '../users.ts'
 import { pointOf } from './nearby.ts'
 
@@ -20,8 +22,30 @@ const rowOf = ({ phone, name, kycLevel }: User) => ({
   KycLevel: kycLevel,
 })
 
+/** Requests for full KYC, the newest first. */
+const kycRequests = (isApproved: boolean): Row => ({
+  caller: 'user',
+  answer: ({ bank, user }) => {
+    if (!servesCustomers(user)) throw new Refusal('-121000', `${user.name} serves no customers`)
+    const rows = bank.kycRequests
+      .filter((request) => request.isApproved === isApproved)
+      .map(({ phone, at }) => ({
+        requestId: phone,
+        CreatedDate: dateText(at),
+        status: isApproved ? '2' : '1',
+        actionOwner: 'OTHERS',
+        toName: findUser(bank.users, 'phone', phone).name,
+        toUserIdentifier: phone,
+        requestType: wordsIn(user.language, texts('Full KYC', 'KYC အပြည့်အစုံ')),
+      }))
+    return accepted({ PendingRequestList: rows.reverse() })
+  },
+})
+
 /** Whom people look after, and who works near them. */
 export const carePaths: Rows = {
+  'POST adapter/v1/waitingkyc': kycRequests(false),
+  'POST adapter/v1/approvedkyc': kycRequests(true),
   'POST adapter/v1/managedusers': {
     caller: 'user',
     answer: ({ bank, user, data }) => {

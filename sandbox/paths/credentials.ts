@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { patterns } from '../data/fields.ts'
 import { questionText, securityQuestions } from '../data/securityQuestions.ts'
 import { lookUp } from '../records.ts'
 import { invalid, Refusal, unexpected } from '../refusal.ts'
@@ -19,9 +20,10 @@ function checkOld(user: User, secret: Secret, typed: unknown) {
 }
 
 /** Has to come before a code or an answer is used up. */
-function readNew(typed: unknown) {
-  if (typeof typed !== 'string' || !/^\d{6}$/.test(typed)) throw invalid('new secret: expected six digits')
-  if (new Set(typed).size === 1) throw new Refusal('-150039', 'new secret: expected digits that differ')
+function readNew(secret: keyof typeof patterns, typed: unknown) {
+  const pattern = patterns[secret]
+  if (typeof typed !== 'string' || !RegExp(pattern).test(typed)) throw invalid(`new ${secret}: expected ${pattern}`)
+  if (new Set(typed).size === 1) throw new Refusal('-150039', `new ${secret}: expected signs that differ`)
   return typed
 }
 
@@ -70,7 +72,7 @@ const recoveryPaths: Rows = {
       if (!uniqueNumber || call.data.uniqueNumber !== uniqueNumber) {
         throw new Refusal('-120074', 'uniqueNumber: expected the one that came when the code was right')
       }
-      user.password = readNew(call.data.password)
+      user.password = readNew('password', call.data.password)
       recoveries.delete(call.session)
       return accepted({}, DONE)
     },
@@ -108,7 +110,7 @@ const activationPaths: Rows = {
       if (!/^\d\d\/\d\d\/\d{4}$/.test(String(data.birthday))) {
         throw unexpected('7002', 'birthday', 'a day such as 05/03/1990', data.birthday)
       }
-      const password = readNew(data.password)
+      const password = readNew('password', data.password)
       bank.codes.check(user, 'activation', data.otp)
       Object.assign(user, { password, active: true })
       if (user.wallets.length === 0) user.wallets.push(['EMONEY', 0])
@@ -132,7 +134,7 @@ const newPins = new WeakMap<User, string>()
 const loginSecretPaths: Rows = {
   'POST adapter/v1/changepin': named(({ bank, user, data }) => {
     checkOld(user, 'password', data.password)
-    newPins.set(user, readNew(data.transactionPin))
+    newPins.set(user, readNew('pin', data.transactionPin))
     bank.codes.send(user, 'newPin')
   }),
   'POST adapter/v1/confirmpin': named(({ bank, user, data }) => {
@@ -141,11 +143,11 @@ const loginSecretPaths: Rows = {
   }),
   'POST adapter/v1/resetpin': named(({ user, data }) => {
     checkOld(user, 'transactionPin', data.transactionPin)
-    user.password = readNew(data.password)
+    user.password = readNew('password', data.password)
   }),
   'POST adapter/v1/changepassword': named(({ user, data }) => {
     checkOld(user, 'password', data.oldPassword)
-    user.password = readNew(data.password)
+    user.password = readNew('password', data.password)
   }),
   'POST adapter/v1/activatedevice': named(({ user, data }) => {
     checkOld(user, 'transactionPin', data.transactionPin)
@@ -172,7 +174,7 @@ const transactionPinPaths: Rows = {
     caller: 'user',
     answer: ({ user, data }) => {
       checkOld(user, 'transactionPin', data.oldTransactionPin)
-      user.transactionPin = readNew(data.transactionPin)
+      user.transactionPin = readNew('pin', data.transactionPin)
       return accepted({}, DONE)
     },
   },
@@ -198,7 +200,7 @@ const transactionPinPaths: Rows = {
     caller: 'user',
     answer: ({ session, user, data }) => {
       if (!verified.has(session)) throw new Refusal('-120082', 'expected a login that has answered the questions')
-      user.transactionPin = readNew(data.transactionPin)
+      user.transactionPin = readNew('pin', data.transactionPin)
       verified.delete(session)
       return accepted({}, DONE)
     },

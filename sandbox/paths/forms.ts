@@ -1,4 +1,5 @@
 import { accepted } from '../answer.ts'
+import { major } from '../format.ts'
 import { branches, regions, townships } from '../data/places.ts'
 import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
@@ -49,7 +50,10 @@ export const formPaths: Rows = {
       return accepted({ price })
     },
   },
-  'GET adapter/v1/loyaltyPoints': { caller: 'user', answer: () => accepted({ points: 120 }) },
+  'GET adapter/v1/loyaltyPoints': {
+    caller: 'user',
+    answer: ({ bank, user }) => accepted({ points: major(bank.ledger.balance(user.phone, 'POINTS')) }),
+  },
   'GET users/conversion': { caller: 'anyone', answer: () => accepted({}) },
   /** Tells what the bank made of the request. */
   'POST adapter/v1/submittedForm': { caller: 'anyone', answer: ({ data }) => accepted(data) },

@@ -20,7 +20,7 @@ const rowOf = ({ posting, leg, balance }: Entry) => ({
   ClosingBalanceInMajor: major(balance),
 })
 
-function detailOf({ users }: Bank, user: User, entry: Entry) {
+export function detailOf({ users }: Bank, user: User, entry: Entry) {
   const nameOf = (owner: string) =>
     users.find(({ phone }) => phone === owner)?.name ?? lookUp(strangers, owner) ?? 'Bank'
   const { posting, leg, wallet, other } = entry

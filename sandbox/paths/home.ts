@@ -1,6 +1,7 @@
 import { accepted } from '../answer.ts'
 import { kindOf } from '../data/catalogue.ts'
 import { balanceLayouts, banners, qrLayout } from '../pages/home.ts'
+import { findWaiting } from '../kycRequests.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 import { noticesOf } from './reports.ts'
@@ -23,8 +24,8 @@ export const homePaths: Rows = {
   'POST adapter/v1/getMyWorkflowRequest': {
     caller: 'user',
     answer: ({ bank, user }) => {
-      const state = bank.kycRequests.get(user.phone)
-      return accepted({ PendingRequestList: state ? [{ CurrentStateExternalId: state }] : [] })
+      const isWaiting = findWaiting(bank, user.phone) !== undefined
+      return accepted({ PendingRequestList: isWaiting ? [{ CurrentStateExternalId: 'WAITING_FOR_REVIEW' }] : [] })
     },
   },
   'POST adapter/v1/getnotificationcount': {

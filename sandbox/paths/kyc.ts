@@ -3,6 +3,7 @@ import type { Bank } from '../bank.ts'
 import { decrypt } from '../server/checks.ts'
 import { kycFields } from '../data/kycFields.ts'
 import { writeDetails } from '../details.ts'
+import { approveKyc, askForKyc } from '../kycRequests.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { AppCall, Row, Rows } from '../row.ts'
 import { senderOf } from '../sessions.ts'
@@ -41,7 +42,7 @@ function open({ bank, session, data }: AppCall, secrets: Secrets = {}) {
     throw error
   }
   // An agent may ask for more at once.
-  if (data.kycLevel === 'HKYC') bank.kycRequests.set(phone, 'WAITING_FOR_REVIEW')
+  if (data.kycLevel === 'HKYC') askForKyc(bank, phone)
 }
 
 /** Registrations by those who serve customers, until the customer has given the code. */
@@ -64,7 +65,7 @@ export const kycPaths: Rows = {
       writeDetails(bank, user, myAccountInfo, senderOf(session))
       if (accountStatus === 2) {
         user.accountStatus = 2
-        bank.kycRequests.set(user.phone, 'WAITING_FOR_REVIEW')
+        askForKyc(bank, user.phone)
       }
       return taken(bank)
     },
@@ -74,7 +75,7 @@ export const kycPaths: Rows = {
     customer: 'userIdentifier',
     answer: ({ bank, session, user, data }) => {
       writeDetails(bank, user, data.myAccountInfo, senderOf(session))
-      Object.assign(user, { kycLevel: 'HKYC', accountStatus: 1 })
+      approveKyc(bank, user)
       return taken(bank)
     },
   },

@@ -1,10 +1,10 @@
 import { accepted } from '../answer.ts'
-import { dateText, hundredths, major } from '../format.ts'
-import { BANK } from '../ledger.ts'
+import { dateText, hundredths } from '../format.ts'
 import { drafts, findWaiting, hold, pay, payOnce, summaryOf, takeWaiting } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
+import { detailOf } from './history.ts'
 
 function draftFor(call: UserCall, page = call.data.page_id) {
   const draw = lookUp(drafts, page)
@@ -128,7 +128,10 @@ export const paymentPaths: Rows = {
     caller: 'user',
     answer: (call) => {
       const transactionId = hold(call, draftFor(call))
-      return accepted({ transactionId, paymentUrl: `http://${call.host}/gateway/${transactionId}` })
+      return accepted({
+        transactionId,
+        paymentUrl: `http://${call.host}/gateway/${transactionId}?lang=${call.user.language}`,
+      })
     },
   },
 
@@ -137,13 +140,12 @@ export const paymentPaths: Rows = {
     answer: ({ bank, user }) => {
       const last = bank.ledger.entriesOf(user.phone).findLast(({ leg }) => leg.unit === 'EMONEY' && leg.amount < 0)
       if (!last) throw new Refusal('1107', `${user.name} has paid nothing yet`)
-      const { posting, leg, other } = last
-      return accepted({
-        transactionId: posting.id,
-        to: bank.users.find(({ phone }) => phone === other)?.name ?? (other === BANK ? 'Bank' : other),
-        amount: major(-leg.amount),
-        date: dateText(posting.at).slice(0, 16),
+      const { TransactionId: transactionId, ToName: to, TransactionAmount: amount } = detailOf(bank, user, last)
+      const writing = new Intl.DateTimeFormat(user.language === 'mm' ? 'my' : 'en-GB', {
+        dateStyle: 'medium',
+        timeStyle: 'short',
       })
+      return accepted({ transactionId, to, amount, date: writing.format(last.posting.at) })
     },
   },
 }

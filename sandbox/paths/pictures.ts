@@ -5,7 +5,8 @@ import { lookUp } from '../records.ts'
 import { unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
 
-const names = ['New_Year.png', 'Top_Up.png', 'Send.png', 'Friends.png']
+const offers = ['Top_Up', 'Send', 'Friends'].flatMap((name) => [`${name}.png`, `${name}_mm.png`])
+const names = ['New_Year.png', ...offers]
 const pictures = Object.fromEntries(
   names.map((name) => [name, readFileSync(join(import.meta.dirname, '../data/images', name))]),
 )

@@ -1,6 +1,7 @@
 import { accepted } from '../answer.ts'
 import { decrypt } from '../server/checks.ts'
 import { CODE } from '../codes.ts'
+import { patterns } from '../data/fields.ts'
 import { kycFields } from '../data/kycFields.ts'
 import { regions } from '../data/places.ts'
 import { isRecord } from '../records.ts'
@@ -40,13 +41,12 @@ function beginRegistration({ bank, session }: AppCall, number: unknown) {
 
 const { accountDetailConfiguration, operatingEntityID } = kycFields
 
-const isPin = (value: unknown) => /^\d{6}$/.test(String(value))
-
 /** Opens the account, once the number is proved. */
 function join(call: AppCall) {
   const { name, password, transactionPin } = call.data
   if (typeof name !== 'string' || !name.trim()) throw invalid('name: expected a text')
-  if (!isPin(password) || !isPin(transactionPin)) throw invalid('PINs: expected six digits each')
+  if (!RegExp(patterns.password).test(String(password))) throw invalid(`password: expected ${patterns.password}`)
+  if (!RegExp(patterns.pin).test(String(transactionPin))) throw invalid(`transactionPin: expected ${patterns.pin}`)
   addCustomer(call.bank.users, {
     phone: spendNumber(call),
     name: name.trim(),

@@ -1,28 +1,43 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
+import { texts, wordsIn } from '../data/fields.ts'
 import { carePages } from '../pages/care.ts'
-import { reportPages } from '../pages/reports.ts'
+import { reportPages, serviceName } from '../pages/reports.ts'
 import { Refusal, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
-import { savedOf } from '../saved.ts'
+import { favouriteOf, savedOf } from '../saved.ts'
 import type { User } from '../users.ts'
 import { findLegs, findRows } from './history.ts'
 
 const pages = [...reportPages, ...carePages]
 
-/** One for each payment, the newest first. */
+const kyats = (amount: number) => `Ks ${amount.toLocaleString('en', { minimumFractionDigits: 2 })}`
+
+/** One for each payment, the newest first, in the user's language. */
 export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>) {
   const { readNotices } = savedOf(bank, user)
-  const rows = findRows(bank, user, { ...data, Limit: '', TransactionStatus: 'Success' }).filter(
-    ({ Unit }) => Unit === 'EMONEY',
-  )
-  return rows.slice(0, Number(data.Limit) || rows.length).map((row) => ({
-    VendorTransactionDetailId: row.TransactionId,
-    CreatedDate: row.TransactionDate,
-    Message: `${row.TransactionType === 'CR' ? 'Received' : 'Paid'}: ${row.TransactionAmount.toLocaleString('en')} Ks`,
-    Description: `You have ${row.ClosingBalanceInMajor.toLocaleString('en')} Ks now. Transaction ${row.TransactionId}`,
-    MessageStatus: String(readNotices.has(row.TransactionId)),
-  }))
+  const say = (en: string, mm: string) => wordsIn(user.language, texts(en, mm))
+  const lines = findRows(bank, user, { ...data, Limit: '', TransactionStatus: 'Success' })
+  // Fees are lines of their own: the newest line of a payment says what is left.
+  const left = new Map(lines.toReversed().map((line) => [line.TransactionId, kyats(line.ClosingBalanceInMajor)]))
+  const rows = lines.filter(({ Unit }) => Unit === 'EMONEY')
+  return rows.slice(0, Number(data.Limit) || rows.length).map((row) => {
+    const { TransactionId: id, TransactionDate, TransactionType } = row
+    const amount = kyats(row.TransactionAmount)
+    return {
+      VendorTransactionDetailId: id,
+      CreatedDate: TransactionDate,
+      Message:
+        TransactionType === 'CR'
+          ? say(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
+          : say(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
+      Description: say(
+        `You have ${left.get(id)} now. Transaction ${id}`,
+        `ယခု လက်ကျန်ငွေ ${left.get(id)} ဖြစ်ပါသည်။ လုပ်ငန်းစဉ် အမှတ် ${id}`,
+      ),
+      MessageStatus: String(readNotices.has(id)),
+    }
+  })
 }
 
 /** The bank of the cards writes its days in another way. */
@@ -61,7 +76,8 @@ export const reportPaths: Rows = {
     answer: (call) => {
       const own = savedOf(call.bank, call.user).favourites
       if (own.length === 0) throw new Refusal('1107', `${call.user.name} has no favourites`)
-      return accepted({ TransactionHistoryList: own })
+      const named = own.map((row) => ({ ...row, Service: serviceName(row.Service, call.user.language) }))
+      return accepted({ TransactionHistoryList: named })
     },
   },
   /** Marks a payment, once. */
@@ -70,16 +86,8 @@ export const reportPaths: Rows = {
     answer: ({ bank, user, data }) => {
       const leg = findLegs(bank, user, data.transactionId).find(({ Unit }) => Unit === 'EMONEY')
       const { favourites } = savedOf(bank, user)
-      if (leg && !favourites.some(({ FavouriteId }) => FavouriteId === leg.TransactionId)) {
-        favourites.unshift({
-          FavouriteId: leg.TransactionId,
-          TransactionId: leg.TransactionId,
-          Service: leg.Service,
-          ToName: leg.ToName,
-          Amount: leg.TransactionType === 'DR' ? -leg.TransactionAmount : leg.TransactionAmount,
-          CreatedDate: leg.TransactionDate,
-          TransactionStatus: leg.TransactionStatus,
-        })
+      if (leg && !favourites.some(({ TransactionId }) => TransactionId === leg.TransactionId)) {
+        favourites.unshift(favouriteOf(leg))
       }
       return { body: { responseCode: 0, message: 'Kept among your favourites', data: {} } }
     },

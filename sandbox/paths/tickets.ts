@@ -1,10 +1,12 @@
 import { accepted } from '../answer.ts'
+import { wordsIn } from '../data/fields.ts'
 import { dateText, hundredths, major } from '../format.ts'
 import { drafts, pay, payOnce } from '../payments.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
 import type { Rows } from '../row.ts'
-import { allTickets, SEAT_PRICE, ticketsOf, trips } from '../tickets.ts'
+import { trips as tripNames } from '../pages/flowPages.ts'
+import { allTickets, leaving, SEAT_PRICE, ticketsOf, trips } from '../tickets.ts'
 
 function findTrip(id: unknown) {
   const trip = lookUp(trips, id)
@@ -22,9 +24,11 @@ export const ticketPaths: Rows = {
     caller: 'user',
     answer: ({ bank, user }) =>
       accepted({
-        tickets: allTickets(bank, user).map(({ at, seats, ...ticket }) => ({
+        tickets: allTickets(bank, user).map(({ at, seats, trip, ...ticket }) => ({
           ...ticket,
+          trip,
           seats,
+          tripName: wordsIn(user.language, tripNames[trip as keyof typeof tripNames]),
           amount: major(seats * SEAT_PRICE),
           at: dateText(at),
           state: Date.now() - at.getTime() < 86_400_000 ? 'OPEN' : 'USED',
@@ -33,7 +37,8 @@ export const ticketPaths: Rows = {
   },
   'POST adapter/v1/busseats': {
     caller: 'user',
-    answer: ({ data }) => accepted({ free: findTrip(data.trip).free, price: major(SEAT_PRICE) }),
+    answer: ({ data }) =>
+      accepted({ free: findTrip(data.trip).free, price: major(SEAT_PRICE), leaves: dateText(leaving()) }),
   },
   'POST adapter/v1/buytickets': {
     caller: 'user',
@@ -47,8 +52,8 @@ export const ticketPaths: Rows = {
       }
       if (!traveller) throw invalid('traveller: expected a name')
       const paid = pay(call, drafts.FLW01!(call))
-      ticketsOf(bank, user).push({ id: paid.transactionId, trip: String(data.trip), seats, traveller, at: new Date() })
-      return accepted(paid)
+      ticketsOf(bank, user).push({ id: paid.transactionId, trip: String(data.trip), seats, traveller, at: leaving() })
+      return accepted({ ...paid, status: 'Success' })
     }),
   },
   'POST adapter/v1/waitinglist': {

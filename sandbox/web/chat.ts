@@ -8,15 +8,28 @@ export const chatPage = webPage({
 html, body { height: 100% }
 body { display: flex; flex-direction: column; box-sizing: border-box }
 ol { flex: 1; overflow: auto; margin: 0; padding: 0; list-style: none }
-li { width: fit-content; max-width: 80%; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: #eff0f3 }
-li.mine { margin-inline-start: auto; background: #fbe3f1 }
+li { width: fit-content; max-width: 80%; margin: 8px 0; padding: 8px 14px; border-radius: 16px; background: var(--told) }
+li.mine { margin-inline-start: auto; background: var(--said) }
 form { display: flex; gap: 8px }
-input { flex: 1; min-width: 0; padding: 10px 14px; border: 1px solid #d9dbe1; border-radius: 12px; font: inherit }
+input { flex: 1; min-width: 0; padding: 10px 14px; border: 1px solid var(--line); border-radius: 12px; background: var(--page); color: inherit; font: inherit }
 form button { width: auto; margin: 0 }
 </style>
-<ol aria-live="polite"><li>Hello! What can we do for you?</li></ol>
-<form><input aria-label="Message" autocomplete="off"><button>Send</button></form>`,
+<ol aria-live="polite"><li></li></ol>
+<form><input aria-label="Message" autocomplete="off"><button></button></form>`,
   script: `
+// The address is the same for everybody: the phone says what its owner speaks.
+const words = navigator.language.startsWith('my')
+  ? {
+      title: 'ကျွန်ုပ်တို့နှင့် စကားပြောပါ',
+      hello: 'မင်္ဂလာပါ။ ဘာကူညီပေးရမလဲ။',
+      send: 'ပို့မည်',
+      thanks: 'ကျေးဇူးတင်ပါသည်။ စစ်ဆေးပေးနေပါသည် - ',
+    }
+  : { title: 'Chat with us', hello: 'Hello! What can we do for you?', send: 'Send', thanks: 'Thank you. We are looking into it: ' }
+for (const [place, name] of [['h1', 'title'], ['li', 'hello'], ['form button', 'send']]) {
+  document.querySelector(place).textContent = words[name]
+}
+
 const list = document.querySelector('ol')
 const say = (text, name = '') => {
   const line = document.createElement('li')
@@ -30,7 +43,7 @@ document.querySelector('form').onsubmit = (event) => {
   const input = document.querySelector('input')
   if (!input.value.trim()) return
   say(input.value, 'mine')
-  say('Thank you. We are looking into it: ' + input.value)
+  say(words.thanks + input.value)
   input.value = ''
 }`,
 })

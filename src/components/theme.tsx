@@ -12,6 +12,7 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 import { setFocusRing } from '@/platform/screen/focusRing'
 import { fontStack } from '@/platform/views/fontStack'
 import { Mirror } from '@/platform/screen/mirror'
+import { setNight } from '@/platform/screen/night'
 import { usePreference } from '@/store/preferences'
 
 /** Base sizes of letters and lines. */
@@ -95,6 +96,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     [mode, type, serverThemes, width, serverFonts, texts],
   )
   useEffect(() => setFocusRing(theme.inks.accent, theme.inks.page), [theme])
+  useEffect(() => setNight(theme.isNight), [theme.isNight])
   return (
     <ThemeContext value={theme}>
       <Mirror>{children}</Mirror>

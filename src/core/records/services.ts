@@ -36,8 +36,8 @@ const serviceItem = {
 export type ServiceItem = Read<typeof serviceItem>
 export const readServiceItems = readList(readRecord(serviceItem))
 
-/** An offer of the bank's. One without a user type is for everybody. */
-export const readBanners = readList(readRecord({ ...serviceItem, image: readText, userType: readText }))
+/** An offer of the bank's, with a picture or one for each language. One without a user type is for everybody. */
+export const readBanners = readList(readRecord({ ...serviceItem, image: readAny, userType: readText }))
 
 const serviceCategory = {
   title: readLocalizedText,

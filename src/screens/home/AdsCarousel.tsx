@@ -58,7 +58,7 @@ export function AdsCarousel() {
             onPress={() => onPressDynamicNavigation(banner)}
             style={styles.banner}
           >
-            <Picture source={banner.image ?? ''} width={width} height={height} />
+            <Picture source={getTitle(banner.image)} width={width} height={height} />
           </TouchableButton>
         ))}
       </SideScroll>
