@@ -1,4 +1,4 @@
-import { createValue } from './overlays/value'
+import { createValue } from './value'
 
 /** Whether the side menu is open. It stands beside the home screen only. */
 export const drawer = createValue(false)

@@ -24,8 +24,5 @@ export function profileAccount(answer: ApiResponse | null | undefined) {
   }
 }
 
-/** Of an account that nobody has proved yet to be theirs: it is changed by those who open it alone. */
-const TEMPORARY = 6
-
-/** Whether the user may change what the bank knows of them. */
-export const isEditable = (status: string | undefined) => Number(status) !== TEMPORARY
+/** Whether the account is open, but not yet proved to be anybody's: only those who opened it can change it. */
+export const isTemporary = (status: unknown) => Number(status) === 6

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { ReactNode } from 'react'
 import { closeOverlay, openOverlay } from '@/navigation/overlays/overlayStack'
-import { createValue } from '@/navigation/overlays/value'
+import { createValue } from '@/navigation/value'
 
 type Props = {
   /** The phone's back button or the Escape key. */

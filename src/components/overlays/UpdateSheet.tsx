@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native'
 import { formatBytes } from '@/core/text/formats'
 import { useText } from '@/localisation/strings'
-import { useValue } from '@/navigation/overlays/value'
+import { useValue } from '@/navigation/value'
 import { Button } from '../buttons/Button'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'

@@ -5,7 +5,7 @@ import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { FieldOptions } from '@/forms/page/types'
 import type { TranslationKey } from '@/localisation/strings'
 import type { Place } from '@/platform/screen/appWindow'
-import type { Value } from './value'
+import type { Value } from '../value'
 
 export const DialogTypes = {
   Success: 0,

@@ -12,7 +12,7 @@ import {
   overlays,
 } from './overlayStack'
 import { withProgress } from './progress'
-import { createValue } from './value'
+import { createValue } from '../value'
 
 afterEach(closeOverlays)
 

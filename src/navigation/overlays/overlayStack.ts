@@ -1,6 +1,6 @@
 import { overlayRules } from './overlayKinds'
 import type { OverlayKind, OverlayKinds } from './overlayKinds'
-import { createValue } from './value'
+import { createValue } from '../value'
 
 type Entry<Kind extends OverlayKind> = Readonly<{
   id: number

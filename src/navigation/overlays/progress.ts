@@ -1,5 +1,5 @@
 import { closeOverlay, findOverlay, openOverlay } from './overlayStack'
-import { createValue } from './value'
+import { createValue } from '../value'
 
 /** What the view says in place of "Please wait". */
 export const progressWords = createValue('')

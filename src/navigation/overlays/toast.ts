@@ -1,4 +1,4 @@
-import { createValue } from './value'
+import { createValue } from '../value'
 
 export type Toast = Readonly<{ text: string; duration: number }>
 

@@ -4,7 +4,7 @@ import { syncUpdate } from '@/platform/app/appUpdate'
 import type { UpdateStatus } from '@/platform/app/appUpdate'
 import type { UpdateProgress } from './overlayKinds'
 import { openOverlay } from './overlayStack'
-import { createValue } from './value'
+import { createValue } from '../value'
 
 /** A status without a title keeps the one before it. */
 const statuses: Readonly<Record<UpdateStatus, { title?: TranslationKey; isOver: boolean }>> = {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isEditable } from '@/banking/kyc/profileAccount'
+import { isTemporary } from '@/banking/kyc/profileAccount'
 import { Button } from '@/components/buttons/Button'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
@@ -52,7 +52,7 @@ export function ProfileDetailScreen() {
 
   const { status, reason, retry, isOwn, account, userIdentifier, profileConfigData, sections } = profile
   const { transactionPageId: page_id } = given
-  const canEdit = isOwn && status === 'ready' && sections.length > 0 && isEditable(account.status)
+  const canEdit = isOwn && status === 'ready' && sections.length > 0 && !isTemporary(account.status)
   const reports = {
     rightMenu: text('common.reports'),
     onRightMenuPress: () =>

@@ -1,3 +1,4 @@
+import { isTemporary } from '@/banking/kyc/profileAccount'
 import { transactionIdOf } from '@/banking/steps/rules'
 import type { Passed, Sent } from '@/banking/steps/rules'
 import { UseForOnBoard } from '@/core/constants'
@@ -12,9 +13,6 @@ import { text } from '@/localisation/strings'
 import { AppCache } from '@/store/preferences'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { accountIn } from './answers'
-
-/** Of an account that is open, but not yet proved to be anybody's. */
-const TEMPORARY = 6
 
 const accountOf = (sent: readonly Sent[]) => sent.map(({ data }) => accountIn(data)).findLast(Boolean)
 
@@ -67,8 +65,8 @@ export const updateCustomerKyc: StepRow = {
   }),
   stops(place, data) {
     if (place === 0 && parseIntVal(readOwn(data, 'twoFAEnable')) !== 1) return { message: 'message.alreadyUpdatedKYC' }
-    const isTemporary = Number(accountIn(data)?.AccountStatus) === TEMPORARY
-    return place === 1 && !isTemporary ? { message: 'kyc.tempAccountMessage', closes: true } : undefined
+    const isKnown = !isTemporary(accountIn(data)?.AccountStatus)
+    return place === 1 && isKnown ? { message: 'kyc.tempAccountMessage', closes: true } : undefined
   },
   fillLater: showAccount,
   ends: ({ page_submit_on_mobile_success_url: route = '' }, _hasDialog, passed) => toForm(route, passed),

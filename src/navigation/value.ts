@@ -1,6 +1,9 @@
 import { useSyncExternalStore } from 'react'
 
-/** A value that one view outside of the screens follows, such as the toast. */
+/**
+ * A value with a life of its own, which views follow: the open overlays, the side menu, how far a payment has come. What
+ * follows from requests and settings lies in the store.
+ */
 export function createValue<Type>(first: Type) {
   let value = first
   const listeners = new Set<() => void>()
