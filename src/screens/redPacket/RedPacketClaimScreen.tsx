@@ -34,8 +34,7 @@ export function RedPacketClaimScreen() {
   const input = useRef<TextInputInstance>(null)
   const [isIncomplete, setIncomplete] = useState(false)
 
-  const type = (typed: string) => {
-    const next = typed.replace(/\D/g, '')
+  const type = (next: string) => {
     setCode(next)
     setIncomplete(false)
     // Another key in a full field changes nothing.

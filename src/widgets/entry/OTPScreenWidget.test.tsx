@@ -56,6 +56,17 @@ test.each([
 })
 
 test.each([
+  ['number', 'G-12 34', '1234'],
+  ['tel', '၁၂-၃၄', '1234'],
+  ['number', '12-3', ''],
+  ['', 'A-12', 'A-12'],
+])('a code of the type "%s" that is pasted as "%s" is "%s"', (kind, pasted, code) => {
+  const { type, value } = draw({ type: kind })
+  type(pasted)
+  expect(value()).toBe(code)
+})
+
+test.each([
   ['4', 4],
   ['1000000', 6],
   ['-1', 6],
