@@ -12,7 +12,7 @@ test.each(['android', 'ios'] as const)(
     const phone = await openPhone({ system, isInside: true })
     expect(await phone.listen()).toContainEqual(expect.stringMatching(/^Good .* Aye Chan$/))
     await phone.press('Send money')
-    expect(await phone.listen()).toEqual(['Send money'])
+    expect(await phone.listen()).toEqual(['Mobile number', 'Send money'])
     await phone.press('Next')
     expect(await phone.listen()).toEqual(['Mobile number, This field is required'])
     await phone.type(/^Mobile number/, '09250000002')
@@ -20,11 +20,7 @@ test.each(['android', 'ios'] as const)(
     await phone.type(/^Transaction PIN/, PIN)
     await phone.press('Next')
     await phone.see('Confirmation Details')
-    expect(await phone.listen()).toEqual([
-      'Please Wait...',
-      'Send money',
-      'Confirm, To 09250000002, Name Min Thu, Total 5,020.00',
-    ])
+    expect(await phone.listen()).toEqual(['Send money', 'Confirm, To 09250000002, Name Min Thu, Total 5,020.00'])
     await phone.press('Confirm')
     await phone.type(/^OTP/, '123456')
     await phone.press('Submit')
@@ -40,10 +36,12 @@ test.each(['android', 'ios'] as const)(
     await phone.press('Scan')
     expect((await phone.listen()).at(-1)).toMatch(/^Hold the phone in front of the code/)
     await phone.letPass(20_000)
-    expect(await phone.listen()).toEqual(['x'])
+    expect(await phone.listen()).toEqual([
+      'You can also have a code read from a picture. You can also type whom you pay.',
+    ])
     await phone.scan(shop!)
     await phone.letPass(1000)
-    expect(await phone.listen()).toEqual(['y'])
+    expect((await phone.listen()).at(-1)).toBe('Mobile number 09250000005, Name Golden Tea Shop')
     await phone.type(/^Amount/, '3000')
     await phone.type(/^Transaction PIN/, PIN)
     await phone.press('Next')
