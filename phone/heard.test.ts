@@ -42,7 +42,7 @@ test.each(['android', 'ios'] as const)(
     ])
     await phone.scan(shop!)
     await phone.letPass(1000)
-    expect(await phone.listen()).toContainEqual(expect.stringContaining('Name Golden Tea Shop'))
+    expect((await phone.listen()).at(-1)).toBe('Mobile number 09250000005, Name Golden Tea Shop')
     await phone.type(/^Amount/, '3000')
     await phone.type(/^Transaction PIN/, PIN)
     await phone.press('Next')

@@ -1,16 +1,47 @@
 import { expect, test } from 'vitest'
 import { KEYBOARD_TOP, openPhone } from './phone.ts'
+import { logIn, toLogin } from './steps.ts'
 import { PLACE } from './views.ts'
 
-test.each(['android', 'ios'] as const)(
-  'on %s the keyboard covers neither the fields of a payment nor its button',
-  async (system) => {
+test.each([
+  // Keys of the app's own lie on an iPhone's numbers.
+  { system: 'ios', keys: 48 },
+  { system: 'android', keys: 0 },
+] as const)(
+  'on $system the keyboard covers neither the fields of a payment nor its button',
+  async ({ system, keys }) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Send money')
     const measure = () => Promise.all(['Amount (Ks)', 'Next'].map(phone.roomBelow))
     const before = await measure()
     await phone.openKeyboard()
     const covered = PLACE.y + PLACE.height - KEYBOARD_TOP
-    expect(await measure()).toEqual(before.map((room) => room + covered))
+    expect(await measure()).toEqual(before.map((room) => room + covered + keys))
+  },
+)
+
+test("above an iPhone's numbers, keys lead from text to text", async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('Send money')
+  await phone.openKeyboard()
+  await phone.listen()
+  await phone.press('Next, Amount (Ks)')
+  expect(await phone.listen()).toEqual(['Amount (Ks)'])
+  await phone.press('Previous, Mobile number')
+  expect(await phone.listen()).toEqual(['Mobile number'])
+})
+
+test.each(['android', 'ios'] as const)(
+  'on %s a refused code is typed anew as soon as the alert has gone',
+  async (system) => {
+    const phone = await openPhone({ system })
+    await toLogin(phone)
+    await logIn(phone)
+    await phone.type(/^OTP/, '000000')
+    await phone.press('Submit')
+    await phone.see('OTP validation failed')
+    await phone.listen()
+    await phone.press('OK')
+    expect(await phone.listen()).toEqual(['OTP'])
   },
 )

@@ -71,6 +71,8 @@ export async function openPhone(options: Options) {
     letPass,
     /** A whole text, or a pattern in one. */
     see: (text: Name) => until(text, () => views.texts().find(isLike(text))),
+    /** A text of which a part can be chosen and copied. */
+    seeChoosable: (text: Name) => until(text, () => views.choosable(options.system).find(isLike(text))),
     /** What a screen reader says in place of a view's texts. */
     hear: (label: Name) => until(label, () => views.labels().find(isLike(label))),
     /** All that a screen reader has said by itself, or was led to, since it was asked last. */

@@ -14,3 +14,12 @@ test.each(['android', 'ios'] as const)(
     await phone.see('Duration')
   },
 )
+
+test.each(['android', 'ios'] as const)(
+  'on %s the number of a payment can be copied from what the bank has told',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    await phone.press('Alerts')
+    expect(await phone.seeChoosable(/^You have/)).toMatch(/ Ks now. Transaction \w+$/)
+  },
+)

@@ -183,6 +183,11 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     /** Also those that nobody sees, in the view with this tag. */
     textsIn: (tag: number) =>
       within(pathTo(tag, root)!.slice(-1)).flatMap((view) => (view.name === 'RCTText' ? [textOf(view)] : [])),
+    /** Words of which a finger can choose a part. Of a text, iPhones copy all or nothing. */
+    choosable: (system: 'android' | 'ios') =>
+      visible(root)
+        .filter((view) => (system === 'ios' ? isInput(view) : view.props.selectable === true))
+        .map(textOf),
     labels: () =>
       visible(root).flatMap(({ props }) => (props.accessibilityLabel ? [String(props.accessibilityLabel)] : [])),
     /** What takes a tap, if it does now. */

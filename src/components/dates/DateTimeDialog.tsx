@@ -6,13 +6,19 @@ import type { DateTimeRequest } from '@/platform/views/dateTimePicker'
 import { AlertDialog } from '../overlays/AlertDialog'
 import { useTheme } from '../theme'
 
+/** Wheels show no other days, whatever they are given. */
+function nearest(day: string, { min = day, max = day }: Pick<DateTimeRequest, 'min' | 'max'>) {
+  if (day < min) return min
+  return day > max ? max : day
+}
+
 /** The phone's picker. Nothing is picked until the user agrees. */
 export function DateTimeDialog({ onPick, onClose, ...request }: DateTimeRequest & { onClose: () => void }) {
   const { isNight, colors } = useTheme()
   const text = useText()
   const now = () =>
     request.mode === 'date' ? DateTimeUtils.getCurrentDate() : DateTimeUtils.convertTime(undefined, 'HH:mm')
-  const [value, setValue] = useState(() => request.value || now())
+  const [value, setValue] = useState(() => nearest(request.value || now(), request))
   const agree = (picked: string) => {
     onClose()
     onPick(picked)

@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import type { TextInputInstance } from 'react-native'
+import { plainDigits } from '@/core/text/plainDigits'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { Input } from './Input'
 import type { InputProps } from './Input'
@@ -45,6 +46,12 @@ type Props = Omit<InputProps, 'value' | 'onChangeText' | 'style'> & {
   isDisabled?: boolean
 }
 
+/** What is pasted may hold more than the code: "G-123 456". */
+function readCode(typed: string, { codeLength, keyboardType }: Pick<Props, 'codeLength' | 'keyboardType'>) {
+  const characters = keyboardType === 'numeric' ? plainDigits(typed).replace(/\D/g, '') : typed.replace(/\s/g, '')
+  return characters.slice(0, codeLength)
+}
+
 /** A short code, one character to a cell. To the keyboard and to a screen reader it is one field. */
 export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabled, ref, ...input }: Props) {
   const styles = useStyles(makeStyles)
@@ -73,7 +80,7 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         caretHidden
         autoComplete={Platform.OS === 'android' ? 'sms-otp' : 'one-time-code'}
         editable={!isDisabled}
-        onChangeText={(typed) => onCode(typed.replace(/\s/g, '').slice(0, codeLength))}
+        onChangeText={(typed) => onCode(readCode(typed, { codeLength, keyboardType: input.keyboardType }))}
         onFocus={(event) => {
           setFocused(true)
           input.onFocus?.(event)

@@ -28,13 +28,14 @@ const makeStyles = ({ fonts, inks, text }: Theme) =>
 
 /** Where text is typed, without a border of its own. Whoever draws its box also shows that it has the focus. */
 export function Input({ label, testLabel, style, ...rest }: InputProps) {
-  const { inks } = useTheme()
+  const { inks, isNight } = useTheme()
   const styles = useStyles(makeStyles)
   return (
     <TextInput
       aria-label={label}
       testID={testLabel}
       allowFontScaling={false}
+      keyboardAppearance={isNight ? 'dark' : 'light'}
       placeholderTextColor={inks.quiet}
       selectionColor={inks.accent}
       underlineColorAndroid="transparent"

@@ -2,6 +2,9 @@ import { useEffect, useRef, useState } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { Keyboard, Platform, View } from 'react-native'
 import type { KeyboardMetrics, StyleProp, ViewStyle } from 'react-native'
+import { useTheme } from '../theme'
+import { KeyboardKeys, KeyboardKeysContext } from './KeyboardKeys'
+import type { LeadingKeys } from './KeyboardKeys'
 
 type Props = { style?: StyleProp<ViewStyle>; children?: ReactNode }
 
@@ -12,6 +15,9 @@ const moment = Platform.OS === 'ios' ? 'Will' : 'Did'
 export function KeyboardAvoidingView({ style, children }: Props) {
   const view = useRef<ComponentRef<typeof View>>(null)
   const [covered, setCovered] = useState(0)
+  const [keys, setKeys] = useState<LeadingKeys>()
+  const { touch } = useTheme()
+  const hasKeys = covered > 0 && keys !== undefined
 
   const avoid = ({ screenY }: KeyboardMetrics) =>
     view.current?.measureInWindow((_x, y, _width, height) => {
@@ -37,9 +43,10 @@ export function KeyboardAvoidingView({ style, children }: Props) {
       ref={view}
       // It may come, or turn, while the keyboard is open.
       onLayout={() => Keyboard.isVisible() && avoid(Keyboard.metrics()!)}
-      style={[{ flex: 1 }, style, { paddingBottom: covered }]}
+      style={[{ flex: 1 }, style, { paddingBottom: hasKeys ? covered + touch : covered }]}
     >
-      {children}
+      <KeyboardKeysContext value={setKeys}>{children}</KeyboardKeysContext>
+      {hasKeys && <KeyboardKeys {...keys} bottom={covered} />}
     </View>
   )
 }

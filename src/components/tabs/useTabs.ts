@@ -4,17 +4,18 @@ import type { KeyDownEvent, Pressable } from 'react-native'
 import { isRightToLeft } from '@/platform/screen/direction'
 
 /**
- * What makes buttons into tabs: a keyboard reaches the current one, and the others from there by arrow keys. One
- * without a title has a place, but isn't there.
+ * What makes buttons into tabs: a keyboard reaches the current one, or else the first, and the others from there by
+ * arrow keys. One without a title has a place, but isn't there.
  */
 export function useTabs(titles: readonly string[], current: number, onChoose: (index: number) => void) {
   const tabs = useRef<(ComponentRef<typeof Pressable> | null)[]>([])
+  const there = titles.map((_, index) => index).filter((index) => titles[index])
+  const stop = there.includes(current) ? current : there[0]
 
   function pressKey({ nativeEvent }: KeyDownEvent) {
     const forward = isRightToLeft() ? 'ArrowLeft' : 'ArrowRight'
     const back = isRightToLeft() ? 'ArrowRight' : 'ArrowLeft'
-    const there = titles.map((_, index) => index).filter((index) => titles[index])
-    const place = there.indexOf(current)
+    const place = there.findIndex((index) => index === stop)
     const next = { [forward]: there[place + 1], [back]: there[place - 1], Home: there[0], End: there.at(-1) }[
       nativeEvent.key
     ]
@@ -33,7 +34,7 @@ export function useTabs(titles: readonly string[], current: number, onChoose: (i
         role: 'tab',
         label: titles[index] ?? '',
         'aria-selected': index === current,
-        tabIndex: index === current ? 0 : -1,
+        tabIndex: index === stop ? 0 : -1,
         testLabel: `btn${titles[index] ?? ''}`,
         onPress: () => onChoose(index),
       }) as const,

@@ -92,6 +92,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       /** Takes the input that the cursor is put into: the `ref` of whatever draws the field. */
       attach: (input: CursorPlace | null) => keyboard.attach(field, input),
       returnKeyType: () => keyboard.returnKeyType(field),
+      neighbours: () => keyboard.neighbours(field),
       pressReturn: () => keyboard.pressReturn(field),
 
       /** Takes a photo or a signature in place of the last one. */

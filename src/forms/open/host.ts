@@ -11,6 +11,8 @@ export type FormHost = Readonly<{
   showToast(message: string): void
   /** The lines of a list stand below each other. */
   confirm(question: Readonly<{ message: string; isList?: boolean; btnYes?: string; btnNo?: string }>): Promise<boolean>
+  /** Waits until an open alert has been read. Gives whether there was one, and the user is still on the same screen. */
+  untilRead(): Promise<boolean>
   /** Covers the screen until the work has ended. */
   withProgress<Result>(work: Promise<Result>): Promise<Result>
   /** The user sends what they see. */

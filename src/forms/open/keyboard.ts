@@ -1,3 +1,4 @@
+import { plainWords } from '@/core/text/markup'
 import type { CursorPlace, Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
@@ -6,10 +7,10 @@ import { pressSubmit } from './submit'
 const takesKeys = ({ input_type, isShown, options }: Field) =>
   isShown && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
 
-/** Row by row, as people read. */
-function nextText({ fields }: Engine, field: Field) {
-  const place = fields.all.indexOf(field)
-  return fields.all.find((one, index) => index > place && takesKeys(one))
+/** Row by row, as people read: the text before the field, or the one after it. */
+function textBeside({ fields }: Engine, field: Field, step: -1 | 1) {
+  const texts = fields.all.filter((one) => one === field || takesKeys(one))
+  return texts[texts.indexOf(field) + step]
 }
 
 /** Whether only a button follows the field's row. */
@@ -27,19 +28,26 @@ function isInLastRow({ fields }: Engine, field: Field) {
 /** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */
 export function createKeyboard(engine: Engine) {
   const { fields, inputs } = engine
+  const placeOf = (text: Field | undefined) =>
+    text && { label: plainWords(text.options.label ?? ''), focus: () => inputs.get(text)?.focus() }
   return {
     /** Takes the input that stands for a field, and null once it is gone. */
     attach(field: Field, input: CursorPlace | null) {
       if (input) inputs.set(field, input)
       else inputs.delete(field)
     },
-    returnKeyType: (field: Field) => (nextText(engine, field) ? 'next' : 'done'),
+    returnKeyType: (field: Field) => (textBeside(engine, field, 1) ? 'next' : 'done'),
     pressReturn(field: Field) {
-      const next = nextText(engine, field)
+      const next = textBeside(engine, field, 1)
       if (next) return inputs.get(next)?.focus()
       const { isSubmitApiCall, showDeleteButton } = engine.given()
       if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressSubmit(engine)
     },
+    /** For a keyboard without that key. */
+    neighbours: (field: Field) => ({
+      previous: placeOf(textBeside(engine, field, -1)),
+      next: placeOf(textBeside(engine, field, 1)),
+    }),
     focusFirst: () => inputs.get(fields.all.find(takesKeys)!)?.focus(),
   }
 }

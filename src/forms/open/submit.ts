@@ -11,6 +11,7 @@ import { sameValue } from '../page/choices'
 import type { Engine, Submission } from './engine'
 import { sendFiles } from './files'
 import { isOffered } from './field'
+import type { Field } from './field'
 import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
@@ -48,11 +49,17 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   const field = fields.all.find(({ input_type, options }) =>
     hasFailed ? options.isDirectSubmit : input_type === 'otp',
   )
-  if (!field) return
+  if (!field) return undefined
   const { error } = field.options
   fields.change(() => fields.enter(field, 'user', { value: '' }))
   // It speaks of the code that has gone.
   fields.change(() => fields.write(field, { error }))
+  return field
+}
+
+/** The page was refused, so another code is typed in place of the spent one. */
+async function askAgain({ given, inputs, isOpen }: Engine, code: Field) {
+  if ((await given().untilRead?.()) && isOpen()) inputs.get(code)?.focus()
 }
 
 const spendCaptchas = ({ fields }: Engine) =>
@@ -177,12 +184,13 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   own.isHandedOver = true
   const { request, hiddenRequest } = requestsOf(engine, buttonName)
   const passed = openRows(engine).flat()
-  forgetCode(engine, false)
+  const code = forgetCode(engine, false)
   if (given().renewsCaptcha) spendCaptchas(engine)
   now.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }
   await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
+  if (code) void askAgain(engine, code)
 }
 
 function takeBackPress(engine: Engine) {

@@ -10,7 +10,7 @@ const titles = new Set<Title>()
 /** Leads a screen reader to a new part of the screen, and has it say what that is. */
 export function arrive(_view: ComponentRef<typeof View>, name: string) {
   const title = [...titles].at(-1)
-  if (title) leadReader(title, true)
+  if (title) leadReader(title, 'page')
   if (name) say(name)
 }
 
@@ -21,6 +21,6 @@ export const arriveAbove = (mistake: ComponentRef<typeof Text>) => leadReader(mi
 export function arriveAt(title: Title | null) {
   if (!title) return undefined
   titles.add(title)
-  leadReader(title, true)
+  leadReader(title, 'page')
   return () => void titles.delete(title)
 }

@@ -30,8 +30,8 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
       return
     }
     if (isDialog) Keyboard.dismiss()
-    const next = left.current ?? (isDialog ? layer.current : undefined)
-    if (next) leadReader(next)
+    if (left.current) leadReader(left.current, 'pressed')
+    else if (isDialog && layer.current) leadReader(layer.current)
   }, [isCovered, isDialog])
   return (
     <View

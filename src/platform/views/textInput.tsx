@@ -26,7 +26,10 @@ type Shared =
   | 'value'
 type OnPhones =
   | 'allowFontScaling'
+  | 'children'
+  | 'keyboardAppearance'
   | 'placeholderTextColor'
+  | 'scrollEnabled'
   | 'selectionColor'
   | 'submitBehavior'
   | 'textContentType'

@@ -8,7 +8,6 @@ import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { plainDigits } from '@/core/text/plainDigits'
 import { formatWording } from '@/core/values/paths'
 import { useText } from '@/localisation/strings'
 import { goBack } from '@/navigation/navigator'
@@ -35,8 +34,7 @@ export function RedPacketClaimScreen() {
   const input = useRef<TextInputInstance>(null)
   const [isIncomplete, setIncomplete] = useState(false)
 
-  const type = (typed: string) => {
-    const next = plainDigits(typed).replace(/\D/g, '')
+  const type = (next: string) => {
     setCode(next)
     setIncomplete(false)
     // Another key in a full field changes nothing.

@@ -1,10 +1,13 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, expect, test, vi } from 'vitest'
+import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { listenForSms } from '@/platform/device/smsCode'
 import { store } from '@/store/container'
 import { Cell } from '../form/Cell'
+import { formHost } from '../form/formHost'
 
 vi.mock(import('@/platform/device/smsCode'), { spy: true })
 
@@ -36,6 +39,31 @@ test('the form hears of a complete code only, and empties it after use', () => {
   type('1234')
   act(() => at('otp').set(''))
   expect(input.value).toBe('')
+})
+
+test.each([
+  ['refused', true],
+  ['accepted', false],
+])('after a code that was %s, the next one can be typed at once: %s', async (_, isRefused) => {
+  render(<OverlayHost>{null}</OverlayHost>)
+  const onSubmit = () => void (isRefused && showAlert({ title: 'Wrong code', positiveText: 'Close' }))
+  const { form, input, type } = draw({}, { ...formHost, onSubmit })
+  type('1234')
+  await act(() => form.submit())
+  if (isRefused) fireEvent.click(screen.getByRole('button', { name: 'Close' }))
+  await waitFor(() => expect(screen.queryByText('Wrong code')).toBeNull())
+  expect([input.value, document.activeElement === input]).toEqual(['', isRefused])
+})
+
+test.each([
+  ['number', 'G-12 34', '1234'],
+  ['tel', '၁၂-၃၄', '1234'],
+  ['number', '12-3', ''],
+  ['', 'A-12', 'A-12'],
+])('a code of the type "%s" that is pasted as "%s" is "%s"', (kind, pasted, code) => {
+  const { type, value } = draw({ type: kind })
+  type(pasted)
+  expect(value()).toBe(code)
 })
 
 test.each([

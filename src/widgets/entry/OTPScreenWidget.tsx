@@ -16,6 +16,7 @@ import { codeLengthOf } from './codeLength'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 import { ResendCode } from './ResendCode'
+import { useReturnKey } from './useReturnKey'
 
 const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
   number: 'numeric',
@@ -25,7 +26,7 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
 
 /** A one-time password. The form knows a complete code only. */
 export function OTPScreenWidget({ style }: WidgetProps) {
-  const { options, set, enter, leave, attach, returnKeyType, pressReturn, resend } = useField()
+  const { options, set, enter, leave, attach, pressReturn, resend } = useField()
   const { space } = useTheme()
   const text = useText()
   const codeLength = codeLengthOf(options)
@@ -42,6 +43,9 @@ export function OTPScreenWidget({ style }: WidgetProps) {
   const takeRead = (code: string) => code.length === codeLength && take(code)
   const listenAgain = useSmsCode(codeLength, options.isAutoRead ? takeRead : undefined)
 
+  const [isFocused, setFocused] = useState(false)
+  const keyboard = readOwn(keyboards, options.type?.trim().toLowerCase() ?? '')
+  const returnKey = useReturnKey(keyboard, isFocused)
   const [isRevealed, setRevealed] = useState(options.secure === false)
   const frame = frameOf(options, undefined)
   const picture = options.isShowHideMethod ? (
@@ -70,11 +74,17 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           isWrong={!!options.error}
           isDisabled={options.isDisabled}
           secureTextEntry={!isRevealed}
-          keyboardType={readOwn(keyboards, options.type?.trim().toLowerCase() ?? '')}
-          returnKeyType={returnKeyType()}
+          keyboardType={keyboard}
+          returnKeyType={returnKey}
           ref={attach}
-          onFocus={enter}
-          onBlur={leave}
+          onFocus={() => {
+            setFocused(true)
+            enter()
+          }}
+          onBlur={() => {
+            setFocused(false)
+            leave()
+          }}
           onSubmitEditing={pressReturn}
           testLabel={`et${options.name}`}
         />

@@ -11,6 +11,7 @@ import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
 import { PressedText } from './PressedText'
 import { mayHaveSides, TextEnd, TextStart } from './TextSides'
+import { useReturnKey } from './useReturnKey'
 
 const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
   number: 'numeric',
@@ -21,7 +22,7 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
 /** A typed value: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
   const field = useField()
-  const { options, set, enter, leave, attach, returnKeyType, pressReturn, pressText } = field
+  const { options, set, enter, leave, attach, pressReturn, pressText } = field
   const [isFocused, setFocused] = useState(false)
   const [isRevealed, setRevealed] = useState(false)
   const type = options.type?.trim().toLowerCase() ?? ''
@@ -29,11 +30,13 @@ export function TextInput({ style }: WidgetProps) {
   const masked = maskString(value, { lastCharacters: 0, ...options.displayAsMask })
   const isOnlyRead = options.isDisabled === true && type !== 'hidden' && type !== 'password'
   useToldLine(options.label ?? '', masked, isOnlyRead)
+  const keyboard = (options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)
+  const leadingKey = useReturnKey(keyboard, isFocused)
+  const returnKey = options.multiline ? undefined : leadingKey
   if (type === 'hidden') return null
 
   // What others have written, such as the name of a shop. Wide blanks in it would seem to part it from an amount.
   const typed = options.isDisabled && !options.multiline ? withoutBreaks(value) : value
-  const returnKey = isFocused && !options.multiline ? returnKeyType() : undefined
   const hasSides = mayHaveSides(options)
   const sides = { isSecret: type === 'password', isRevealed, onReveal: () => setRevealed(!isRevealed) }
   const onPress = pressText()
@@ -62,7 +65,7 @@ export function TextInput({ style }: WidgetProps) {
       isDisabled={options.isDisabled}
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
-      keyboardType={(options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)}
+      keyboardType={keyboard}
       autoCapitalize={isNoWord ? 'none' : undefined}
       autoCorrect={!isNoWord}
       textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own

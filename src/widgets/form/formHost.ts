@@ -1,8 +1,9 @@
 import type { FormHost } from '@/forms/open/host'
 import { agree } from '@/navigation/consent'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
-import { openRoute } from '@/navigation/navigator'
+import { frontKey, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { findOverlay, untilClear } from '@/navigation/overlays/overlayStack'
 import { withProgress } from '@/navigation/overlays/progress'
 import { leaveSession, validateResponse } from '@/navigation/session'
 import { showToast } from '@/navigation/overlays/toast'
@@ -15,6 +16,12 @@ export const formHost: FormHost = {
   agree,
   openRoute,
   withProgress,
+  async untilRead() {
+    const screen = frontKey()
+    if (!findOverlay('alert')) return false
+    await untilClear()
+    return frontKey() === screen
+  },
   showMessage: (kind, message) => void showAlert({ dialogType: DialogTypes[kind], description: message }),
   confirm: ({ message, isList, btnYes, btnNo }) =>
     confirm({

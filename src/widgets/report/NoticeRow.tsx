@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { CardView } from '@/components/layout/CardView'
+import { CopiedText } from '@/components/text/CopiedText'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -24,11 +25,7 @@ export function NoticeRow({ item: { row }, roles }: RowProps) {
           {heading}
         </TextView>
       )}
-      {!!description && (
-        <TextView hasLines selectable>
-          {description}
-        </TextView>
-      )}
+      {!!description && <CopiedText>{description}</CopiedText>}
       {!!time && DateTimeUtils.isValid(time) && (
         <TextView kind="caption" ink="quiet">
           {DateTimeUtils.convertDate(time, 'DD-MM-YY')} | {DateTimeUtils.convertTime(time, 'hh:mm a')}
