@@ -12,6 +12,7 @@ type Found = Awaited<ReturnType<typeof phone.LocationService.getLatestLocation>>
 
 export const LocationService: typeof phone.LocationService = {
   async getLatestLocation() {
+    if (!('geolocation' in navigator)) return { status: 'denied' }
     const search = new Promise<Found>((resolve) => {
       navigator.geolocation.getCurrentPosition(
         ({ coords }) => resolve({ status: 'granted', location: coords }),

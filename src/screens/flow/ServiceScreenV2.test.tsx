@@ -156,5 +156,5 @@ test('a step that is a sheet has its picture, and can be printed, shared and sav
   )
   await screen.findByRole('dialog', { name: 'Your seat' })
   for (const name of ['Print', 'Share', 'Download']) screen.getByRole('button', { name })
-  expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull()
+  await vi.waitFor(() => expect(document.querySelector(`img[src="${image}"]`)).not.toBeNull())
 })
