@@ -148,7 +148,7 @@ test('a shop of this bank is paid by its card, and gives the money back', async 
   const shop = await cardOf(bank, '1234.5')
   await button(page, 'Scan').click()
   await pick(page, shop.card)
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Golden Tea Shop')
   expect([await amount(page).inputValue(), await amount(page).isEditable()]).toEqual(['1234.5', false])
   await fill(page, pin)
   await next(page)
@@ -173,7 +173,7 @@ test('a code that calls somebody by the name of a shop is found out', async () =
   const { page } = await openScanner()
   await button(page, 'Scan').click()
   await pick(page, png(shopCode({ ...teaShop, phone: '09250000002' })))
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Min Thu')
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Min Thu')
 })
 
 test('the payer fills in the number that a shop of this bank leaves open', async () => {
@@ -181,7 +181,7 @@ test('the payer fills in the number that a shop of this bank leaves open', async
   await button(page, 'Scan').click()
   await pick(page, png(shopCode({ ...teaShop, phone: '***' })))
   await fill(page, { 'Mobile number': SHOP })
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Golden Tea Shop')
 })
 
 test.each([true, false])('a shop of this bank is paid with "Scan", for the national scheme: %s', async (isScheme) => {
@@ -189,8 +189,8 @@ test.each([true, false])('a shop of this bank is paid with "Scan", for the natio
   bank.switches.scansNationalScheme = isScheme
   const { page } = await openScanner({ bank })
   await scan(page, 'Golden Tea Shop')
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
-  expect(await page.getByLabel('Name').isEditable()).toBe(false)
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Golden Tea Shop')
+  expect(await page.getByLabel('Name', { exact: true }).isEditable()).toBe(false)
   await fill(page, { 'Amount (Ks)': '1500', ...pin })
   await next(page)
   await typeCode(page)
