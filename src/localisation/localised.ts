@@ -31,6 +31,9 @@ export function getTitle(value: unknown): string {
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }
 
+/** The same of a name in a record of the bank's, where texts by language may stand without their `locale`. */
+export const nameIn = (value: unknown) => getTitle(isRecord(value) && !isLocalised(value) ? { locale: value } : value)
+
 const copy = (tree: unknown, read: (text: string) => string): unknown => {
   if (typeof tree === 'string') return read(tree)
   if (Array.isArray(tree)) return tree.map((item: unknown) => copy(item, read))
