@@ -166,6 +166,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
     field('timepicker', 'hour', { displayFormat: 'hh:mm A', defaultValue: '14:07' }),
     field('switch', 'alert', { defaultValue: true }),
     field('switch', 'sms', { defaultValue: false }),
+    field('switch', 'mail', { defaultValue: 1 }),
     field('file', 'paper'),
   ])
   at('wallets').offer(list, 'to')
@@ -175,7 +176,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   list.forEach((item) => at('extras').choose(item))
   at('paper').take({ uri: 'file:///1.jpg', fileName: 'contract.jpg', fileSize: 9, type: 'image/jpeg' })
 
-  expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'paper')).toEqual([
+  expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'mail', 'paper')).toEqual([
     'into: Savings',
     'when: Weekly: Monday, Friday @ 9 AM, 02 Mar 2026 - 29 May 2026',
     'extras: Main wallet, Savings',
@@ -183,6 +184,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
     'hour: 02:07 PM',
     'alert: YES',
     'sms: NO',
+    'mail: YES',
     'paper: contract.jpg',
   ])
   at('when').set({ type: '3', month: 31, times: 9, periods: 'PM', ...days })
