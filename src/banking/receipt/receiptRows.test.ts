@@ -35,6 +35,12 @@ test.each([
   ['a total adds the fee', [amount, total], paid(), ['Amount 100', 'Total 105.00']],
   ['a total that repeats the amount', [amount, total], charges('0'), ['Amount 100']],
   ['a total above the amount knows the fee alone', [total, amount], paid(), ['Total 5.00', 'Amount 100']],
+  [
+    'a name by language',
+    [told('data.offer')],
+    answered({ offer: { locale: { en: 'Gold', mm: 'ရွှေ' } } }),
+    ['Told Gold'],
+  ],
   ['a total of nothing', [total, amount], charges(''), ['Amount 100']],
   ['a discount', [amount, total], charges('0', '10'), ['Amount 100', 'Total 90.00']],
   ['a discount of everything', [amount, total], charges('0', '100'), ['Amount 100']],

@@ -3,10 +3,9 @@ import type { DistanceStyle } from '@/core/text/distance'
 import { formtedMobileNumber } from '@/core/text/formats'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
-import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { nameIn } from '@/localisation/localised'
+import { nameIn, wordsOf } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
 import { formatNumber, getPrecision, money, readMoney } from '@/store/bindings'
 import { comparedEntry } from '../page/comparedEntry'
@@ -36,9 +35,6 @@ export type ValueItem = Readonly<{
   /** Stands for a value that is missing. Without it, an amount is zero. */
   nothing?: string
 }>
-
-/** What a record says of itself. Only texts by language are translated: people type words, too. */
-const wordsOf = (value: unknown) => (isRecord(value) ? nameIn(value) : asText(value ?? ''))
 
 function find({ path = '', fixed }: ValueItem, record: unknown): unknown {
   if (path === '') return fixed
