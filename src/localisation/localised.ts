@@ -1,4 +1,5 @@
 import { UniqueLanguageKey } from '@/core/constants'
+import { asText } from '@/core/values/convert'
 import { isRecord } from '@/core/values/objects'
 import { entryFor, findText, strings } from './strings'
 
@@ -30,6 +31,12 @@ export function getTitle(value: unknown): string {
   const title = isLocalised(value) ? inLanguage(value) : value
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }
+
+/** The same of a name in a record of the bank's, where texts by language may stand without their `locale`. */
+export const nameIn = (value: unknown) => getTitle(isRecord(value) && !isLocalised(value) ? { locale: value } : value)
+
+/** What a record of the bank's says. Only texts by language are translated: people type words, too. */
+export const wordsOf = (value: unknown) => (isRecord(value) ? nameIn(value) : asText(value ?? ''))
 
 const copy = (tree: unknown, read: (text: string) => string): unknown => {
   if (typeof tree === 'string') return read(tree)

@@ -35,6 +35,12 @@ test.each([
   ['a total adds the fee', [amount, total], paid(), ['Amount 100', 'Total 105.00']],
   ['a total that repeats the amount', [amount, total], charges('0'), ['Amount 100']],
   ['a total above the amount knows the fee alone', [total, amount], paid(), ['Total 5.00', 'Amount 100']],
+  [
+    'a name by language',
+    [told('data.offer')],
+    answered({ offer: { locale: { en: 'Gold', mm: 'ရွှေ' } } }),
+    ['Told Gold'],
+  ],
   ['a total of nothing', [total, amount], charges(''), ['Amount 100']],
   ['a discount', [amount, total], charges('0', '10'), ['Amount 100', 'Total 90.00']],
   ['a discount of everything', [amount, total], charges('0', '100'), ['Amount 100']],
@@ -166,6 +172,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
     field('timepicker', 'hour', { displayFormat: 'hh:mm A', defaultValue: '14:07' }),
     field('switch', 'alert', { defaultValue: true }),
     field('switch', 'sms', { defaultValue: false }),
+    field('switch', 'mail', { defaultValue: 1 }),
     field('file', 'paper'),
   ])
   at('wallets').offer(list, 'to')
@@ -175,7 +182,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   list.forEach((item) => at('extras').choose(item))
   at('paper').take({ uri: 'file:///1.jpg', fileName: 'contract.jpg', fileSize: 9, type: 'image/jpeg' })
 
-  expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'paper')).toEqual([
+  expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'mail', 'paper')).toEqual([
     'into: Savings',
     'when: Weekly: Monday, Friday @ 9 AM, 02 Mar 2026 - 29 May 2026',
     'extras: Main wallet, Savings',
@@ -183,6 +190,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
     'hour: 02:07 PM',
     'alert: YES',
     'sms: NO',
+    'mail: YES',
     'paper: contract.jpg',
   ])
   at('when').set({ type: '3', month: 31, times: 9, periods: 'PM', ...days })

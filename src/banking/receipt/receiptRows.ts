@@ -1,11 +1,11 @@
 import type Big from 'big.js'
-import { asText } from '@/core/values/convert'
 import { toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
+import { wordsOf } from '@/localisation/localised'
 import { formatNumber } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
@@ -31,7 +31,7 @@ const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromRespon
 
 /** Stands for a value that is missing. */
 export const NOTHING = '-'
-export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : asText(value))
+export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : wordsOf(value) || NOTHING)
 
 /** More letters than fit beside their label in two lines of a small phone. */
 export const isLong = (value: string) => value.length > 60

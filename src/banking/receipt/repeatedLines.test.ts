@@ -3,7 +3,15 @@ import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import { repeatedLines } from './repeatedLines'
 
 const transaction = {
-  request: { mobile: '0925', bank: '7', bankLabel: 'Gold', amount: '1000', amountLabel: 'Ks 1,000', note: '' },
+  request: {
+    mobile: '0925',
+    bank: '7',
+    bankLabel: 'Gold',
+    amount: '1000',
+    amountLabel: 'Ks 1,000',
+    note: '',
+    gift: true,
+  },
   hiddenRequest: {},
   charges: { fees: '0', discount: '0' },
   transactionId: '',
@@ -15,10 +23,11 @@ const details: readonly ReceiptDetail[] = [
   { label: 'Bank', value: 'bank' },
   { label: 'Amount', value: 'amount' },
   { label: 'Note', value: 'note' },
+  { label: 'Gift', value: 'gift' },
   { label: 'Fee', value: 'data.fee', isFromResponse: true },
 ]
 const code = { label: 'Code', value: 'token' }
-const typed = ['To: 0925', 'Bank: Gold', 'Amount: 1000']
+const typed = ['To: 0925', 'Bank: Gold', 'Amount: 1000', 'Gift: true']
 
 test.each([
   ['shows no code', details, false, typed],

@@ -44,11 +44,12 @@ const record = {
   scheduleId: 'S1',
   name: 'Rent',
   scheduleTransaction: { occurrenceType: '2', times: 9, periods: 'AM', startDate: '2026-01-05', endDate: '' },
-  trnDetails: { type: 'P2P_TRANSFER', mobile: '0925' },
+  trnDetails: { type: 'P2P_TRANSFER', mobile: '0925', gift: true },
   transactionObject: {
     details: [
       { label: { locale: { en: 'To' } }, value: 'mobile' },
       { label: 'Note', value: 'remarks' },
+      { label: 'Gift', value: 'gift' },
     ],
   },
 }
@@ -72,6 +73,7 @@ test('a schedule is read field by field, and its own members count first', () =>
   expect(scheduleLines(record)).toEqual([
     { label: 'To', value: 'mobile', display: '0925' },
     { label: 'Note', value: 'remarks', display: '-' },
+    { label: 'Gift', value: 'gift', display: 'true' },
   ])
 })
 

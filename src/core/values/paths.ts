@@ -44,22 +44,22 @@ export function getValueUsingKey(path: ConfiguredText, data: unknown): unknown {
 export const formatString = (
   template: ConfiguredText,
   data: unknown,
-  write: (value: string, at: number) => string = (value) => value,
+  write: (value: unknown, at: number) => string = asText,
 ): string =>
   asText(template ?? '').replace(/\{([^}]*)\}/g, (placeholder: string, path: string, at: number) =>
-    isEmpty(path) ? placeholder : write(asText(getValueUsingKey(path, data) ?? '-'), at),
+    isEmpty(path) ? placeholder : write(getValueUsingKey(path, data) ?? '-', at),
   )
 
 /** The same for a web address: no value can add a part to it, unless the address begins with that value. */
 export const formatAddress = (template: ConfiguredText, data: unknown) =>
   formatString(template, data, (value, at) =>
     // Half a sign has no code.
-    at === 0 ? value : encodeURIComponent(value.replace(/[\ud800-\udfff]/gu, '\ufffd')),
+    at === 0 ? asText(value) : encodeURIComponent(asText(value).replace(/[\ud800-\udfff]/gu, '\ufffd')),
   )
 
-/** The same for wording: what is filled in stays letter for letter, in one line. */
-export const formatWording = (template: Wording, data: unknown) =>
-  fillWording(template, (words) => formatString(words, data, oneLine))
+/** The same for wording: what is filled in stays letter for letter, in one line. `say` reads each value. */
+export const formatWording = (template: Wording, data: unknown, say: (value: unknown) => string = asText) =>
+  fillWording(template, (words) => formatString(words, data, (value) => oneLine(say(value))))
 
 /** Records and lists are searched first: a record's own value counts once a plain member is reached. */
 function search(node: unknown, key: string): unknown {

@@ -28,6 +28,13 @@ test('a complete number brings its owner, and a refused one takes the name away 
   expect(errorOf('mobile')).toBe('User account not found')
 })
 
+test('an owner whose name the bank writes by language has it in words', async () => {
+  const { at, calls, values } = openForm(page)
+  at('mobile').set(MIN)
+  await calls[0]?.answer({ data: { name: { locale: { en: 'Min Thu', mm: 'မင်းသူ' } } } })
+  expect(values('owner')).toEqual(['Min Thu'])
+})
+
 test('no name stands beside a number whose owner is not known yet', async () => {
   const { at, calls, values } = openForm(page)
   at('mobile').set(MIN)

@@ -1,6 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
@@ -59,7 +60,7 @@ function bindValue({ fields }: Engine, target: Field, path: string, answer: ApiR
   const { disabledOnResponseBindFrom, isDisabled } = target.configured
   const value = answer && getValueUsingKey(path, answer.data)
   const isFound = !isEmpty(value)
-  if (!fields.enter(target, 'form', { value: isFound ? asText(value) : '' })) return
+  if (!fields.enter(target, 'form', { value: isFound ? wordsOf(value) : '' })) return
   fields.write(target, { isDisabled: (isFound ? disabledOnResponseBindFrom : undefined) ?? isDisabled })
 }
 

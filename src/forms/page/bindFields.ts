@@ -3,6 +3,7 @@ import { toDecimal, toFixedPoint } from '@/core/money/amounts'
 import { formatWording, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { getPrecision } from '@/store/bindings'
 import { assignValue } from './assignValue'
 import { inputTypes } from './inputTypes'
@@ -71,7 +72,7 @@ export function bindField(field: FieldDescriptor, context: SavedData, fallback: 
   const path = options.responseBindFrom
   const found = getValueUsingKey(path, context)
   const value = isEmpty(found) && path !== undefined ? fallback(path) : found
-  const helpText = options.helpText && formatWording(options.helpText, context)
+  const helpText = options.helpText && formatWording(options.helpText, context, wordsOf)
   const bound = isEmpty(value) ? options : { ...options, helpText, ...assignValue(input_type, options, value) }
   const hasLimits = options.minMaxBindFrom && inputTypes[input_type].isTyped
   return hasLimits ? bindLimits(bound, context) : bound

@@ -3,6 +3,7 @@ import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { choiceText } from './choices'
 import { comparedEntry } from './comparedEntry'
 import { dynamicFilter } from './dynamicFilter'
@@ -18,9 +19,9 @@ function fillItem(item: ChoiceItem, savedData: SavedData): ChoiceItem {
   if (found) {
     const path = asText(item.responseBindFrom ?? '')
     const amount = found.entry === undefined ? {} : { displayAmount: getValueUsingKey(path, found.entry) }
-    return overlay(item, { label: formatString(label, found.entry) }, amount)
+    return overlay(item, { label: formatString(label, found.entry, wordsOf) }, amount)
   }
-  return /\{[^}]*\./.test(label) ? overlay(item, { label: formatString(label, savedData) }) : item
+  return /\{[^}]*\./.test(label) ? overlay(item, { label: formatString(label, savedData, wordsOf) }) : item
 }
 
 type List = Pick<FieldOptions, 'options' | 'filter' | 'displayAsMask'>

@@ -12,6 +12,7 @@ const savedData = {
     at: '2024-03-05 14:07:09.0',
     phone: '09250000002',
     note: 'a\\n<b>b',
+    offer: { locale: { en: 'Gold', mm: 'ရွှေ' } },
   },
   wallets: [
     { type: 5, left: '1' },
@@ -36,6 +37,7 @@ test.each([
     '*******0002',
     '',
   ],
+  [{ ...from('offer'), label: 'Your {data.offer}' }, 'Your Gold', 'Gold'],
   [from('none'), '', '-'],
   [{ ...from('none'), showCurrency: true }, '', 'Ks 0.00'],
   [{ ...from('zero'), defaultValue: '7' }, '', '7'],

@@ -1,5 +1,5 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { asText, parseIntVal } from '@/core/values/convert'
+import { parseIntVal } from '@/core/values/convert'
 import { toDecimal } from '@/core/money/amounts'
 import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
@@ -8,7 +8,7 @@ import type { Wording } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import { comparedEntry } from './comparedEntry'
@@ -68,7 +68,12 @@ function maskPart(template: string, mask: FieldOptions['displayAsMask']) {
 function readLabelText({ text: line, label = '', displayAsMask }: FieldOptions, savedData: SavedData): Wording {
   // Tags would part what is hidden, and some of it would show.
   const template = (line ?? label).replace(MASKED, plainWords)
-  const words = fillWording(template, (part) => maskPart(formatString(part, savedData, oneLine), displayAsMask))
+  const words = fillWording(template, (part) =>
+    maskPart(
+      formatString(part, savedData, (value) => oneLine(wordsOf(value))),
+      displayAsMask,
+    ),
+  )
   if (typeof words !== 'string' || !words.startsWith('error.message.')) return words
   return findText(words) ?? text('error.message.serverError2')
 }
@@ -79,7 +84,7 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
   const isBound =
     displayValue?.enabled || (typeof compareWith === 'object' && compareWith.enabled) || responseBindFrom !== undefined
   const value = readValue(options, savedData, findChosen)
-  const found = isEmpty(value) ? (isBound ? NOTHING : '') : asText(value)
+  const found = isEmpty(value) ? (isBound ? NOTHING : '') : wordsOf(value)
   return { shownText: readLabelText(options, savedData), shownValue: found && formatValue(found, options) }
 }
 

@@ -3,7 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
-import { getTitle } from '@/localisation/localised'
+import { nameIn } from '@/localisation/localised'
 import { getCurrencyCode } from '@/store/bindings'
 import { ALL_VALUES } from '../options/choiceOptions'
 import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from '../options/choiceOptions'
@@ -57,7 +57,7 @@ function labelOf(entry: ChoiceItem, { label = '', isFromLanguageConstant }: Exte
   const path = typeof label === 'string' ? label : columns.find(({ displayInSelect }) => displayInSelect)?.value
   const found = getValueUsingKey(path, entry)
   if (found === null) return entry.label
-  if (isRecord(found)) return getTitle(isRecord(found.locale) ? found : { locale: found })
+  if (isRecord(found)) return nameIn(found)
   if (isMultiple) return fillColumns(columns, entry).filter(({ displayInSelect }) => displayInSelect)
   const text = joined(path ?? '', entry)
   return isFromLanguageConstant === undefined ? text : findText(isFromLanguageConstant + asText(text)) || text

@@ -3,10 +3,9 @@ import type { DistanceStyle } from '@/core/text/distance'
 import { formtedMobileNumber } from '@/core/text/formats'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
-import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { getTitle } from '@/localisation/localised'
+import { nameIn, wordsOf } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
 import { formatNumber, getPrecision, money, readMoney } from '@/store/bindings'
 import { comparedEntry } from '../page/comparedEntry'
@@ -37,12 +36,6 @@ export type ValueItem = Readonly<{
   nothing?: string
 }>
 
-/** What stands there in all languages may lack its `locale`. */
-const titleOf = (value: unknown) => getTitle(isRecord(value) && !isRecord(value.locale) ? { locale: value } : value)
-
-/** What a record says of itself. Only texts by language are translated: people type words, too. */
-const wordsOf = (value: unknown) => (isRecord(value) ? titleOf(value) : asText(value ?? ''))
-
 function find({ path = '', fixed }: ValueItem, record: unknown): unknown {
   if (path === '') return fixed
   for (const one of path.split('#')) {
@@ -67,7 +60,7 @@ function readWords(item: ValueItem, record: unknown): string {
       ? wordsOf(find(item, record))
       : hasPaths
         ? wordsOf(getValueUsingKey(label, record))
-        : titleOf(label)
+        : nameIn(label)
   return (dictionary !== undefined && findText(dictionary + found)) || found
 }
 

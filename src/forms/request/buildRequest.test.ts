@@ -31,6 +31,11 @@ test.each([
     [field('listView', 'pay', { options: [item], defaultValue: 'b' })],
     { pay: 'b', payLabel: 'N', payDescription: 'D', payProduct: 'P', payValue: 'b', payData: item },
   ],
+  [
+    'its name is sent in words, however the bank writes it in all languages',
+    [field('select', 'pay', { options: [{ value: 1, name: { en: 'Cash', mm: 'ငွေသား' } }], defaultValue: 1 })],
+    { pay: 1, payLabel: 'Cash', payData: { value: 1, name: { en: 'Cash', mm: 'ငွေသား' } } },
+  ],
   ['parts of a date are joined', [parts('05', '03', '2006')], { dob: '05032006' }],
   ['an empty date is left out', [parts('', '', '')], {}],
   ['a hidden field alone sends its default', [field('hidden', 'flag', { defaultValue: 'flag' })], { flag: 'flag' }],

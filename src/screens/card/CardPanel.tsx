@@ -5,8 +5,8 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { isDark } from '@/core/theme/contrast'
-import { readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
+import { cardText } from './cardLayout'
 import type { Card, CardLayout } from './cardLayout'
 
 const makeStyles = ({ colors, radius, space }: Theme) =>
@@ -38,13 +38,13 @@ export function CardPanel({ config: { showLogo, displayFields = [] }, card }: Pr
           <Picture source={logo ?? images.IC_APP_ICON} width={logo ? 3 * height : height} height={height} />
         </View>
       )}
-      {displayFields.map(({ title, value = '' }, place) => (
+      {displayFields.map(({ title, value }, place) => (
         <View key={place}>
           <TextView isWording kind="caption" ink={ink}>
             {getTitle(title)}
           </TextView>
           <TextView kind="heading" weight="bold" ink={ink}>
-            {getTitle(readOwn(card, value))}
+            {cardText(card, value)}
           </TextView>
         </View>
       ))}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cardBalance, cardView, readCardLayout, servicePages, serviceParams } from './cardLayout'
+import { cardBalance, cardText, cardView, readCardLayout, servicePages, serviceParams } from './cardLayout'
 
 const add = { action: { add: { enabled: true } } }
 
@@ -14,6 +14,15 @@ test.each([
   [undefined, add, 'none'],
 ])('of the card %j with %j the page shows: %s', (card, layout, view) => {
   expect(cardView(readCardLayout(layout), card)).toBe(view)
+})
+
+test.each([
+  [4111, '4111'],
+  [true, 'true'],
+  [{ locale: { en: 'Gold' } }, 'Gold'],
+  [null, ''],
+])('for %j in its record a card says "%s"', (kind, words) => {
+  expect(cardText({ kind }, 'kind')).toBe(words)
 })
 
 const services = (count: number) => Array.from({ length: count }, () => ({ enabled: true }))

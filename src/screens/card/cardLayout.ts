@@ -3,10 +3,12 @@ import { readBalanceWidget } from '@/core/records/balanceWidget'
 import type { BalanceWidgetLayout } from '@/core/records/balanceWidget'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import type { ServiceItem } from '@/core/records/services'
+import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readAny, readData, readFlag, readList, readRecord, readText } from '@/core/values/readers'
+import { readAny, readData, readFlag, readList, readRecord, readText, readValue } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
+import { getTitle } from '@/localisation/localised'
 import { formatNumber, readMoney } from '@/store/bindings'
 
 const fetchUrl = readRecord({ URL: readText, method: readText })
@@ -49,6 +51,12 @@ export const readCard = readData
 
 /** The bank says 0 to whoever has none, and need not say anything else. */
 const hasCard = ({ LinkCard }: Card) => LinkCard === null || LinkCard === undefined || Number(LinkCard) !== 0
+
+/** What the record says under this name. */
+export function cardText(card: Card, name = '') {
+  const value = readOwn(card, name)
+  return getTitle(readValue(value) ?? value)
+}
 
 /** What lies on the card; nothing if that can't be read, which isn't 0. */
 export function cardBalance(data: unknown) {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { SafeView } from '@/components/layout/SafeView'
@@ -7,25 +7,22 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
-import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { choiceText, findChoice, sameValue } from '@/forms/page/choices'
+import type { PageConfiguration } from '@/forms/page/types'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
-import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { pick } from '@/navigation/overlays/pick'
 import { useParams } from '@/navigation/params'
+import { usePage } from '@/widgets/form/useForm'
 import { FoundPlaces } from './FoundPlaces'
 import { usePosition } from './usePosition'
 
-const FIRST_FIELD = 'data.layout_data.page_field_configuration[0].row[0].options'
-
 /** Whom one can look for, as the page's first field lists them. */
-function readTypes(answer: unknown): { types: readonly ChoiceItem[]; first?: ChoiceItem } {
-  const options = getValueUsingKey(`${FIRST_FIELD}.options`, answer)
-  const types = Array.isArray(options) ? options.filter(isRecord) : []
-  return { types, first: findChoice(types, getValueUsingKey(`${FIRST_FIELD}.defaultValue`, answer)) }
+function readTypes({ page_field_configuration: [first] }: PageConfiguration) {
+  const { options: types = [], defaultValue } = first?.row[0]?.options ?? {}
+  return { types, first: findChoice(types, defaultValue) }
 }
 
 function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: () => void }) {
@@ -55,7 +52,8 @@ function FilterRow({ type, onPress }: { type: ChoiceItem | undefined; onPress: (
 export function NearbyBusinnessMapScreen() {
   const { page_id = '', title } = useParams('NearbyBusinnessMapScreen')
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
-  const { types, first } = useMemo(() => readTypes(status === 'ready' ? answer : undefined), [status, answer])
+  const page = usePage(status === 'ready' ? getValueUsingKey('data.layout_data', answer) : undefined)
+  const { types, first } = readTypes(page)
   const place = usePosition()
   const [chosen, setChosen] = useState<ChoiceItem>()
   const type = chosen ?? first
@@ -80,10 +78,9 @@ export function NearbyBusinnessMapScreen() {
     return <FoundPlaces position={place.position} types={types} type={type} onRetry={place.locate} />
   }
 
-  const pageTitle = getTitle(getValueUsingKey('data.layout_data.page_title', answer))
   return (
     <SafeView>
-      <CustomToolbar title={pageTitle || title} isBack isCorner={false} isLogo={false} />
+      <CustomToolbar title={page.page_title || title} isBack isCorner={false} isLogo={false} />
       {types.length > 0 && <FilterRow type={type} onPress={() => void choose()} />}
       {draw()}
     </SafeView>

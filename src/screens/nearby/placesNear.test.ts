@@ -46,6 +46,7 @@ test.each([
     { Name: 'A', UserAccountIdentifier: '09', Phone: '95' },
     { name: 'A', identifier: '09' },
   ],
+  [{ Name: { locale: { en: 'Shop', mm: 'ဆိုင်' } } }, { name: 'Shop' }],
 ])('%j is told of a place as %j', (row, place) => {
   expect(placesNear(answer([{ ...north(0)[0], ...row }]), here)).toEqual([expect.objectContaining(place)])
 })

@@ -4,6 +4,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import type { MapPoint } from '@/platform/views/map'
+import { wordsOf } from '@/localisation/localised'
 import { formatNumber } from '@/store/bindings'
 
 export type Place = MapPoint &
@@ -46,8 +47,8 @@ function readPlace(row: Readonly<Record<string, unknown>>, from: MapPoint): Plac
     {
       latitude,
       longitude,
-      name: readText(row.Name) ?? '-',
-      address: row.Address === NO_ADDRESS ? undefined : (readText(row.Address) ?? '-'),
+      name: wordsOf(row.Name).trim() || '-',
+      address: row.Address === NO_ADDRESS ? undefined : wordsOf(row.Address).trim() || '-',
       identifier: readText(row.UserAccountIdentifier) ?? readText(row.Phone),
       category: row.UserCategory,
       distance,

@@ -10,6 +10,7 @@ import { statusOf, statusOfRequest } from '@/core/money/statuses'
 import type { Status } from '@/core/money/statuses'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { money } from '@/store/bindings'
 
@@ -45,7 +46,7 @@ const amount = (value: unknown, unit?: unknown) =>
   isEmpty(value) ? '' : money(value, { grouped: true, code: 'before', unit })
 
 function readersOf(record: HistoryRow, map: TransactionViewFieldMap) {
-  const write = (value: unknown) => (isEmpty(value) ? '' : asText(value))
+  const write = (value: unknown) => (isEmpty(value) ? '' : wordsOf(value))
   return {
     /** What the map's path leads to. */
     at: (name: string) => write(getValueUsingKey(map[name], record)),

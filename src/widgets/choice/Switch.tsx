@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { Switch as LabelledSwitch } from '@/components/fields/Switch'
-import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
+import { isOn } from '@/forms/page/inputs/others'
 import { turnPermission } from '@/navigation/phone/permissions'
 import { usePreference } from '@/store/preferences'
 import { useField } from '../field'
@@ -41,5 +41,5 @@ function PermissionSwitch({ style }: WidgetProps) {
 export function Switch({ style }: WidgetProps) {
   const { options, set } = useField()
   if (options.type === 'permission') return <PermissionSwitch style={style} />
-  return <FieldSwitch style={style} value={asText(options.updatedValue) === 'true'} onValueChange={set} />
+  return <FieldSwitch style={style} value={isOn(options.updatedValue)} onValueChange={set} />
 }

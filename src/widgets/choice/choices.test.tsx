@@ -279,6 +279,17 @@ test('a switch has the colours of the page', () => {
   expect(track && getComputedStyle(track).backgroundColor).toBe('rgb(18, 52, 86)')
 })
 
+test.each([
+  [true, true],
+  ['true', true],
+  [1, true],
+  ['0', false],
+  [undefined, false],
+])('a switch that comes as %j is on: %j', (defaultValue, expected) => {
+  draw(field('switch', 'on', { label: 'On', defaultValue }))
+  expect(screen.getByRole<HTMLInputElement>('switch', { name: 'On' }).checked).toBe(expected)
+})
+
 test('a switch for a permission turns when the user has agreed, and follows the settings', async () => {
   AppCache.set({ Key_Permission: { Camera: false } })
   const { valueOf } = draw(field('switch', 'Camera', { label: 'Camera', type: 'permission' }))

@@ -5,7 +5,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { asText } from '@/core/values/convert'
+import { wordsOf } from '@/localisation/localised'
 import { readRole } from './groupByDay'
 import type { RowProps } from './groupByDay'
 
@@ -16,7 +16,7 @@ const makeStyles = ({ space }: Theme) =>
 export function NoticeRow({ item: { row }, roles }: RowProps) {
   const styles = useStyles(makeStyles)
   const [heading, description, time] = ['heading', 'description', 'timeCreated'].map((role) =>
-    asText(readRole(row, roles, role) ?? ''),
+    wordsOf(readRole(row, roles, role)),
   )
   return (
     <CardView style={styles.card}>

@@ -16,6 +16,7 @@ test.each([
   [{ of: { trnnumber: 7, mobile: '0925', operator: 'Green' } }, { title: '-', amount: '', detail: '7 - - - Green' }],
   [{ when: { type: 2, occurrenceType: 1 } }, { detail: '', note: 'Daily' }],
   [{ when: { type: 'yearly' } }, { note: '-' }],
+  [{ title: { locale: { en: 'Rent', mm: 'အိမ်ငှား' } } }, { title: 'Rent' }],
 ])('the schedule %j', (row, texts) => {
   expect(scheduleTexts(row, schedule)).toMatchObject(texts)
 })

@@ -8,13 +8,14 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { recurrenceText } from '@/banking/records/schedule'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { getCurrencyCode, money } from '@/store/bindings'
 import { readRole } from './groupByDay'
 import type { Roles } from './groupByDay'
 import type { TwoLines } from './transactionTexts'
 
-const write = (value: unknown) => (isEmpty(value) ? '' : asText(value))
+const write = (value: unknown) => (isEmpty(value) ? '' : wordsOf(value))
 const firstOf = (record: unknown, names: readonly string[]) =>
   write(names.map((name) => readOwn(record, name)).find((value) => !isEmpty(value)))
 

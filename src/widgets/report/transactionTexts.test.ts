@@ -41,6 +41,7 @@ test.each([
     { service: 'Send money', balance: 250020 },
     { title: 'Send money', note: 'Balance Ks 250,020.00' },
   ],
+  [{ service: { locale: { en: 'Top-up', mm: 'ဖြည့်' } } }, { title: 'Top-up' }],
   [
     { status: 'Failed', code: 1 },
     { icon: 'IC_CANCEL', iconInk: 'moneyOut', status: 'Failed' },

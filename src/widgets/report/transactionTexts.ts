@@ -6,6 +6,7 @@ import type { HistoryRow } from '@/core/records/serviceNames'
 import { lookOfCode, standsOut, statusOf } from '@/core/money/statuses'
 import type { Status } from '@/core/money/statuses'
 import { isEmpty } from '@/core/values/validators'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { money } from '@/store/bindings'
 import { readRole } from './groupByDay'
@@ -37,14 +38,12 @@ type Read = (role: string) => unknown
 const timeOf = (value: unknown) =>
   value !== undefined && DateTimeUtils.isValid(asText(value)) ? DateTimeUtils.convertTime(asText(value), 'hh:mm a') : ''
 
-const write = (value: unknown) => asText(value ?? '')
-
 /** What the row is of, beside the payment itself. */
 const unitNames = { FEES: 'passbook.fees', COMMISSION: 'common.commission' } as const
 
 function serviceText({ Unit }: HistoryRow, read: Read) {
   const name = asText(Unit)
-  return Object.hasOwn(unitNames, name) ? text(unitNames[name as keyof typeof unitNames]) : write(read('serviceName'))
+  return Object.hasOwn(unitNames, name) ? text(unitNames[name as keyof typeof unitNames]) : wordsOf(read('serviceName'))
 }
 
 const drawn = ({ icon, iconInk }: Pick<Status, 'icon' | 'iconInk'>): Look => ({ icon, iconInk })
@@ -107,7 +106,7 @@ const ownAmount = (value: unknown): Pick<TwoLines, 'amount' | 'amountInk'> => ({
 
 export function favouriteTexts(row: HistoryRow, roles: Roles): TwoLines {
   const read: Read = (role) => readRole(row, roles, role)
-  const [service, to, created] = [write(read('serviceName')), write(read('to')), write(read('timeCreated'))]
+  const [service, to, created] = [wordsOf(read('serviceName')), wordsOf(read('to')), wordsOf(read('timeCreated'))]
   return {
     ...lookByWord(read, ['Success', 'Failed', 'Pending']),
     ...ownAmount(read('amount')),
@@ -123,7 +122,7 @@ export function plainTexts(row: HistoryRow, roles: Roles): TwoLines {
   return {
     ...lookByCode(read),
     ...ownAmount(read('trnAmount')),
-    title: write(read('heading')),
+    title: wordsOf(read('heading')),
     detail: timeOf(read('timeCreated')),
     note:
       balance === undefined ? '' : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'after' })}`,

@@ -1,5 +1,5 @@
 import { isRecord, parseArray } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { nameIn } from '@/localisation/localised'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText, findChoice, isChosen, NO_CHOICE } from '../choices'
 import type { FieldOptions } from '../types'
@@ -30,7 +30,7 @@ const sendMembers =
     const label = isEmpty(selectedValue.name) ? 'label' : 'name'
     const members = Object.entries({ Label: label, ...endings }).map(([ending, member]) => {
       const value = selectedValue[member]
-      return [key + ending, isRecord(value) ? getTitle(value) : value] as const
+      return [key + ending, isRecord(value) ? nameIn(value) : value] as const
     })
     return {
       [key]: updatedValue,

@@ -1,3 +1,4 @@
+import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { readOwn } from '@/core/values/objects'
@@ -15,15 +16,20 @@ const isConsent = (value: unknown) => value === true || value === 'true'
 
 const keepConsent = (value: unknown) => isConsent(value) || ''
 
-const sayConsent: InputRow['words'] = ({ updatedValue }, key) =>
-  isEmpty(updatedValue) ? {} : { [key]: text(isConsent(updatedValue) ? 'common.yes' : 'common.no') }
+/** Whether a switch is on. Saved records may say 1. */
+export const isOn = (value: unknown) => ['true', '1'].includes(asText(value))
+
+const sayYesOrNo =
+  (isYes: (value: unknown) => boolean): InputRow['words'] =>
+  ({ updatedValue }, key) =>
+    isEmpty(updatedValue) ? {} : { [key]: text(isYes(updatedValue) ? 'common.yes' : 'common.no') }
 
 export const termsInput: InputRow = {
   configure: (options) => ({ ...options, defaultValue: options.defaultValue ?? '' }),
   keep: keepConsent,
   isMissing: ({ updatedValue }) => !isConsent(updatedValue),
   isAlwaysRequired: true,
-  words: sayConsent,
+  words: sayYesOrNo(isConsent),
 }
 
 export const fileInput: InputRow = {
@@ -76,7 +82,7 @@ const permissionOf = (name = '') =>
 export const switchInput: InputRow = {
   configure: (options: FieldOptions) =>
     options.type === 'permission' ? { ...options, defaultValue: permissionOf(options.name) } : options,
-  words: sayConsent,
+  words: sayYesOrNo(isOn),
 }
 
 export const detailsInput: InputRow = {

@@ -2,8 +2,8 @@ import { asText } from '@/core/values/convert'
 import { addCommas, isPlainNumber, removeCommas, toDecimal } from '@/core/money/amounts'
 import { withoutTurns } from '@/core/text/oneLine'
 import { plainDigits } from '@/core/text/plainDigits'
-import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { isMobile, mayHoldMobile } from '../phoneNumber'
 import { subscriberNumber } from '../subscriberNumber'
@@ -67,11 +67,7 @@ function validateTextbox(options: FieldOptions, find: FindOptions) {
 
 /** A text box holds a text; a list of names reads "A + B". */
 const textOf = (value: unknown) =>
-  Array.isArray(value)
-    ? value.map((item) => asText(item ?? '')).join(' + ')
-    : isRecord(value)
-      ? ''
-      : asText(value ?? '')
+  Array.isArray(value) ? value.map((item) => asText(item ?? '')).join(' + ') : wordsOf(value)
 
 export const isAmount = (name = '') => name.toLowerCase().includes('amount')
 

@@ -1,0 +1,34 @@
+import { render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { LocationService } from '@/platform/device/location'
+import { store } from '@/store/container'
+import { openStore } from '@/store/openStore'
+import { NearbyBusinnessMapScreen } from './NearbyBusinnessMapScreen'
+
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useRoute: () => ({ params: { page_id: 'NEAR1' } }),
+  useIsFocused: () => true,
+}))
+
+beforeAll(() => openStore(() => {}))
+
+test('whom one can look for is read as the fields of any page, which need no row around them', async () => {
+  vi.spyOn(LocationService, 'getLatestLocation').mockResolvedValue({ status: 'denied' })
+  const options = {
+    defaultValue: '2',
+    options: [
+      { label: 'Agents', value: 1 },
+      { label: 'Shops', value: 2 },
+    ],
+  }
+  const layout_data = { page_field_configuration: [{ input_type: 'radio', options }] }
+  vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { layout_data } }))
+  render(
+    <Provider store={store}>
+      <NearbyBusinnessMapScreen />
+    </Provider>,
+  )
+  expect((await screen.findByText('Shops')).textContent).toBe('Shops')
+})
