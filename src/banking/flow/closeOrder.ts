@@ -20,9 +20,9 @@ const isProven = ({ requests }: Flow, steps: Steps) =>
   )
 
 type Order = Readonly<{
-  /** A call for the step that was sent last has named it. */
+  /** A call for the step that was sent last has named the order. */
   isOrdered: boolean
-  /** So has any call since the last order, or the bank wants no names. */
+  /** Any call since the last order has named this one, or the bank wants no names. */
   isPlaced: boolean
 }>
 
@@ -40,7 +40,7 @@ export function endsOrder(flow: Flow, steps: Steps, { type, actionStep }: RuleAc
   return isOrdered ? !next?.asksCode : type === '2' || type === '6'
 }
 
-/** The next steps may still say what was ordered, but with which PIN nobody needs to know. */
+/** The next steps may still say what was ordered. PINs and codes go: nobody needs them any more. */
 export const closeOrder = (flow: Flow, steps: Steps): Flow => ({
   ...flow,
   submitted: new Set(),

@@ -14,8 +14,8 @@ import type { FlowLayout } from './layout'
 const placeOf = (path = '') => /(?:previousData|notificationData)\.(.+)$/.exec(path)?.[1]
 
 /**
- * Anybody may have written the message that has opened a flow. Once the flow has begun, only that still counts by which
- * the bank was asked about the payment: who is paid, and how much, is for its answer to say.
+ * Anybody may have written the message that has opened a flow. Once the flow has begun, only those parts of it count by
+ * which the bank was asked about the payment. Who is paid, and how much, stands in the bank's answer.
  */
 export function lookedUp(notice: SavedData, { onLoadAPICall, steps }: FlowLayout): SavedData {
   const fields = steps.flatMap(({ page }) => page.page_field_configuration.flatMap(({ row }) => row))

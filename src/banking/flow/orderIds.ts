@@ -13,8 +13,8 @@ type Taken = Readonly<{
 }>
 
 /**
- * The ids by which the bank knows an order that is sent again. One that says something else than what the bank has taken,
- * or may have, needs another id: under the old one the user would get the old ticket.
+ * The ids by which the bank knows an order that is sent again. If the user changes an order that the bank has taken, or
+ * may have, it gets a new id. Under the old one, the user would get the old ticket.
  */
 export function createOrderIds(create: () => string) {
   const given = new Set<unknown>()

@@ -97,7 +97,10 @@ const withoutEmpty = (values: Values): Values =>
       .map(([name, value]) => [name, isRecord(value) ? withoutEmpty(value) : value]),
   )
 
-/** All that the bank gets of a form. Who hasn't seen what it keeps of somebody can't mean to empty that. */
+/**
+ * All that the bank gets of a form. One that began empty sends no empty fields: whoever hasn't seen what the bank keeps
+ * can't mean to delete it.
+ */
 export function onBoardRequest(type: string, given: Given): Values {
   const { adds, hasReview } = flowOf(type)
   const { myAccountInfo, isKnown, userIdentifier } = given

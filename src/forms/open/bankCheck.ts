@@ -25,7 +25,7 @@ export const isChecked = ({ input_type, options }: ReadField) =>
 
 const typedIn = ({ options }: Pick<Field, 'options'>) => asText(options.updatedValue ?? '').trim()
 
-/** The last part of the address says what the value is; the bank has no such addresses, only the part before it. */
+/** The page's address ends in a digit that says what the value is. At the bank, the address has no such end. */
 function checkCall(options: FieldOptions): ApiCallOptions {
   const { onBlurURL = '', blurMethod: method = 'POST' } = options
   const typed = typedIn({ options })
@@ -51,7 +51,8 @@ function bindList(engine: Engine, target: Field, path: string, answer: ApiRespon
   if (!answer) return engine.fields.empty(target)
   const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
   offerTold(engine, { field: target }, () => parseListResponse(answer, { ...target.configured.externalURL, listKey }))
-  // What is still chosen may cost another customer something else, unless it has brought that customer.
+  // For another customer the same choice may have another price, so it brings its values again. If the customer has
+  // followed from this very choice, nothing is new.
   const hasLedHere = engine.fields.presentCause().fields.includes(target)
   if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.followed = ''
 }
@@ -65,8 +66,8 @@ function bindValue({ fields }: Engine, target: Field, path: string, answer: ApiR
 }
 
 /**
- * Puts what the bank knows of the value into the fields that the page names, or empties them. `isNews` unless it has
- * accepted the same value before.
+ * Puts what the bank knows of the value into the fields that the page names, or empties them. `isNews` is false if it
+ * has accepted the same value before.
  */
 function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | undefined, isNews = false) {
   const { blurBindIn = '', blurResponseField = '' } = options

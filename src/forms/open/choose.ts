@@ -18,8 +18,8 @@ import { judgeAnew } from './validateComponents'
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
 /**
- * Where a pressed item stands in the list by now. While that stood open, the list of another customer may have taken its
- * place, or the same one with other words. Of several with one value, only the very same is meant.
+ * Where a pressed item stands in the list by now. While the user was reading, another customer's list may have come, or
+ * the same one in other words. If several items have the same value, only the very item that was pressed counts.
  */
 function placeOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
   const same = offered.findIndex((one) => isSameItem(one, pressed))
@@ -47,9 +47,9 @@ function adopt(engine: Engine, field: Field) {
   }
 }
 
-/** Puts the item into its field. Whoever leads on finds a form in which all has followed. */
+/** Puts the item into its field. Once this returns, other fields have followed, and the form is ready to be sent. */
 function take(engine: Engine, field: Field, item: ChoiceItem) {
-  // Another item may have the same value. Picked again, one of a select brings again what it brings.
+  // Another item may have the same value. In a select, the same item brings its values again if it is picked again.
   if (!isSameItem(item, field.options.selectedValue)) field.followed = undefined
   else if (field.input_type === 'select') field.followed = AGAIN
   engine.fields.change(() => {

@@ -14,7 +14,7 @@ import { isPath, isVisibleComponent } from '../page/visibility'
 const isLabel = ({ input_type }: Field) => inputTypes[input_type].show !== undefined
 const isDerived = (field: Field) => isLabel(field) || field.options.isDependent === true
 const hasList = ({ input_type }: Field) => inputTypes[input_type].holds !== undefined
-/** Another choice means something else. A text that is being corrected hides only for a moment what hangs on it. */
+/** Whether its value is picked. A new pick clears the fields that it hides; a text that is being corrected doesn't. */
 const isPicked = ({ input_type }: Field) => !inputTypes[input_type].isTyped
 const readsSavedData = (field: Field) =>
   isLabel(field) || field.options.dependency?.some(({ name, value }) => isPath(name) || isPath(value))
@@ -167,7 +167,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     }
   }
 
-  /** What stood there without the user counts again. */
+  /** Forgets what the user gave. What would stand there without them counts again. */
   function letGo(field: Field) {
     const { selectedValue } = field.options
     field.given = { ...field.given, user: undefined }
@@ -177,8 +177,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /**
-   * What the user gave before the choice that this follows from goes, and what stood there without it counts again. A
-   * choice that only waits for its list is still the same one.
+   * A new choice is changing the page. Forgets what the user gave to this field before they made it. A choice that only
+   * waits for its list isn't new.
    */
   function release(field: Field) {
     const { fields } = presentCause()
@@ -202,7 +202,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       touched.set(field, true)
       changed.add(field)
       const { act, fields, isWaiting } = presentCause()
-      // What had gone only until the answer came stands beside the new choice, too.
+      // It had gone only until the answer came, and keeps what the user gave.
       const isBack = field.cause.isWaiting && field.cause.act === act
       field.cause = presentCause()
       if (!isWaiting && !isBack && fields.some(isPicked)) release(field)

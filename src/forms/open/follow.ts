@@ -179,7 +179,7 @@ export function follow(engine: Engine, field: Field) {
   fields.following(field, () => {
     if (isOne) return followChoice(engine, field, item, followed)
     if (!isShown) return
-    // Of its own values, the page says itself where else they stand.
+    // Where the page itself gives the value, it also fills in the other fields.
     if (standing(field) ?? given.offer) bind(engine, options.changeBindIn, value)
     else fields.withdraw(field, fields.findAll(options.changeBindIn))
     heedValue(engine, field)

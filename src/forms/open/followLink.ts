@@ -51,7 +51,7 @@ function keepAnswer(
   const why = fields.presentCause()
   function isOther([name, value]: [string, unknown]) {
     const seen = findSent(name)
-    // What the answer itself has changed is no other question, nor is a code that the page has emptied after a submit.
+    // The question is still the same if the answer itself has changed the field, or if a submit has emptied a code.
     const isOwn = seen && standing(seen)?.cause.act === why.act
     return !isOwn && !isCode(seen) && !sameValue(sentValueOf(name) ?? '', value)
   }
@@ -59,7 +59,7 @@ function keepAnswer(
     if (!Object.entries(asked).some(isOther)) return
     linked.delete(field)
     fields.write(field, { linkAnswer: undefined })
-    // Whom the answer is about, the user has said.
+    // What the bank was asked by is the user's own, and stays.
     const isBrought = ({ brought, options }: Field) =>
       !Object.hasOwn(asked, options.name ?? '') && brought.some(({ cause }) => cause === why)
     fields.withdraw(undefined, fields.all.filter(isBrought))

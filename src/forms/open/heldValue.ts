@@ -36,7 +36,7 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const offered = dynamicFilter(options.options ?? [], options.filter)
   const again = user && findAgain(options, user)
   if (again) return { updatedValue: again.value, selectedValue: again }
-  // Others with its value are other offers.
+  // The list has items with the same value, but they are other offers: the user's own has gone.
   const isGone = findChoice(offered, user?.value) !== undefined
   const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
   const values = [isGone ? undefined : user?.value, ...defaults].filter((value) => !isEmpty(value))
@@ -59,7 +59,7 @@ function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData,
   }
 }
 
-/** What a field holds, of all that it was given. `options` are those without it. */
+/** Decides what a field holds, of all that it was given. In `options` there is nothing of that yet. */
 export function heldValue(field: Field, options: FieldOptions, savedData: SavedData): FieldOptions {
   const { input_type, configured, given, isOutdated } = field
   const { holds, show } = inputTypes[input_type]

@@ -29,8 +29,8 @@ function relabelSide({ fields }: Engine, field: Field, side: SideName) {
 }
 
 /**
- * Lays the same page in another language, or with other defaults, under what has happened since. What that holds of the
- * old texts is taken anew: lists and errors.
+ * Puts the same page, in another language or with other defaults, in place of the old one. What the user has filled in
+ * stays. Lists and mistakes are made anew, since they hold words.
  */
 export function replacePage(engine: Engine, page: PageConfiguration) {
   const { fields } = engine

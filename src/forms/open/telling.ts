@@ -4,8 +4,9 @@ import { standing } from './field'
 import type { Field } from './field'
 
 /**
- * Notes what a call says of other fields. What the askers themselves have brought there makes no other question: an
- * amount to which a choice has added its fee is told as it was the last time, or the fee would be added once more.
+ * Notes what a call says of other fields: if these change, the bank is asked again. A change that came from the `askers`
+ * themselves doesn't count. Where a choice has added its fee to the amount, the bank is told the amount without it, or
+ * the fee would be added once more.
  */
 export function createTelling(
   { findSent, sentValueOf }: Engine,

@@ -10,7 +10,7 @@ export const mistakeIn = ({ fields }: Engine, { input_type, options, given }: Fi
     (name) => fields.findSeen(name)?.options,
   )
 
-/** What stands under a field in red goes, or says what is still wrong, as soon as that may have changed. */
+/** Checks a field again if it is marked as wrong: the mistake may have gone, or be another one by now. */
 export function judgeAnew(engine: Engine, field: Field) {
   if (field.options.error !== undefined) engine.fields.write(field, { error: mistakeIn(engine, field) })
 }

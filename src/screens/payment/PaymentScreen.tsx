@@ -72,7 +72,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   function draw() {
     switch (view?.name) {
       case undefined:
-        return lacksAnswer ? <CouldNotLoad onRetry={load.retry} /> : <ListLoader />
+        return lacksAnswer ? <CouldNotLoad reason={load.reason} onRetry={load.retry} /> : <ListLoader />
       case 'scanner':
         // Until then, a code would lead nowhere.
         if (isLoading) return <ListLoader />

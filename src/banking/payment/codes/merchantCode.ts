@@ -1,7 +1,7 @@
 import { decode } from '@/core/secrets/emvQrDecoder'
 import type { EmvDataObjects } from '@/core/secrets/emvQrDecoder'
 
-/** So a code says that the payer is to fill in a field. */
+/** Stands in a code for what the payer has to fill in. */
 export const ASKS_PAYER = '***'
 
 /** Stands in each code of the national scheme: the payer may fill in the amount, or finds it there. */
