@@ -78,6 +78,12 @@ const burmese = {
   done: 'အောင်မြင်ပါသည်',
 } as const
 
+/** Whether its lower edge is neither cut off nor below something else. */
+function standsInFront(shown: Element) {
+  const { left, width, bottom } = shown.getBoundingClientRect()
+  return shown === document.elementFromPoint(left + width / 2, bottom - 1)
+}
+
 test.each([
   ['en-US', english],
   ['my-MM', burmese],
@@ -98,14 +104,16 @@ test.each([
   for (const size of [
     { width: 320, height: 568 },
     { width: 360, height: 640 },
+    // As much as a higher phone leaves between its own bars.
+    { width: 390, height: 760 },
   ]) {
     await page.setViewportSize(size)
     await settle(page)
     const foot = (await button(page, home).boundingBox())!
     expect(foot.y + foot.height).toBeLessThan(size.height)
     for (const shown of [words.done, '5,000.00', '5,020.00']) {
-      const { y, height } = (await page.getByText(shown, { exact: true }).last().boundingBox())!
-      expect(y + height).toBeLessThan(foot.y)
+      const isWhole = await page.getByText(shown, { exact: true }).last().evaluate(standsInFront)
+      expect([size, shown, isWhole]).toEqual([size, shown, true])
     }
   }
   expect(page.errors).toEqual([])

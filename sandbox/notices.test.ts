@@ -11,3 +11,15 @@ test.each([
     expect.objectContaining({ Message, Description: expect.stringMatching(Description) as string }),
   ])
 })
+
+test.each([
+  ['09250000001', 'The favourite has been deleted'],
+  ['09250000002', 'အနှစ်သက်ဆုံးများမှ ဖျက်ပြီးပါပြီ'],
+])('%s is told in their language what was changed', async (phone, message) => {
+  const { post, send, logIn } = await openBank()
+  const token = await logIn(phone)
+  const { data } = await post('adapter/v1/favourites', {}, token)
+  const [{ FavouriteId }] = data.TransactionHistoryList as [{ FavouriteId: string }]
+  const path = `adapter/v1/favourite/${encodeURIComponent(FavouriteId)}`
+  expect(await send(path, '', token, 'DELETE')).toMatchObject({ responseCode: 0, message })
+})

@@ -69,7 +69,10 @@ const people: readonly Person[] = [
     accountStatus: 2,
     active: true,
     language: 'mm',
-    details: {},
+    details: {
+      PERSONAL_INFORMATION: { DATE_OF_BIRTH: '1998-11-20' },
+      ADDRESS: { REGION: 'YGN', TOWNSHIP: 'HLG', STREET: '21 Insein Road' },
+    },
     questions: [
       ['village', 'Bago'],
       ['pet', 'Nyo'],
@@ -94,6 +97,7 @@ const people: readonly Person[] = [
     active: true,
     language: 'en',
     details: {
+      PERSONAL_INFORMATION: { DATE_OF_BIRTH: '1988-02-14' },
       ADDRESS: { REGION: 'YGN', TOWNSHIP: 'HLG', STREET: '40 Baho Road' },
       IDENTITY_VERIFY: { SELFIE: 'MA_SANDAR.jpg' },
     },
@@ -115,6 +119,7 @@ const people: readonly Person[] = [
     active: true,
     language: 'en',
     details: {
+      PERSONAL_INFORMATION: { DATE_OF_BIRTH: '1979-08-03' },
       ADDRESS: { REGION: 'YGN', TOWNSHIP: 'SCG', STREET: '3 Pyay Road' },
       MMQR_INFORMATION: { MERCHANTREGISTRATIONSTATUS: 'Success' },
     },
@@ -131,7 +136,10 @@ const people: readonly Person[] = [
     kycLevel: 'HKYC',
     active: true,
     language: 'en',
-    details: { ADDRESS: { REGION: 'YGN', TOWNSHIP: 'BHN', STREET: '1 Main Road' } },
+    details: {
+      PERSONAL_INFORMATION: { DATE_OF_BIRTH: '1991-06-30' },
+      ADDRESS: { REGION: 'YGN', TOWNSHIP: 'BHN', STREET: '1 Main Road' },
+    },
     questions: [
       ['school', 'Bahan'],
       ['friend', 'Zaw Zaw'],

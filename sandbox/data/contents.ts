@@ -1,8 +1,8 @@
-// Texts that the bank writes for everybody. A page without Burmese is shown in English.
+// Texts that the bank writes for everybody.
 
 type Entry = { title: string; content: string }
 
-const page = (en: Entry, mm?: Entry) => ({ locale: { en, ...(mm && { mm }) } })
+const page = (en: Entry, mm: Entry) => ({ locale: { en, mm } })
 const list = (...lines: string[]) => `<p>${lines.map((line) => `• ${line}`).join('<br>')}</p>`
 const sections = (...texts: [heading: string, words: string][]) =>
   texts.map(([heading, words], index) => `<h4>${index + 1}. ${heading}</h4><p>${words}</p>`).join('')
@@ -49,15 +49,29 @@ export const contents = {
       )}<p>ဘဏ်က ဖုန်းဖြင့်ဖြစ်စေ မက်ဆေ့ချ်ဖြင့်ဖြစ်စေ PIN ကို ဘယ်တော့မှ မမေးပါ။</p>`,
     },
   ),
-  a3M1s: page({
-    title: 'Privacy Policy',
-    content: sections(
-      ['What we know', 'Your name, your number and your identity card, because the law asks us to know our customers.'],
-      ['What we keep', 'Your payments, for seven years. Your position, only while a page asks for it and you agree.'],
-      ['Whom we tell', 'Nobody but those whom you pay, and the authorities if a court orders it. We sell nothing.'],
-      ['What you can do', 'Ask us what we know about you, and have it corrected. Write to privacy@bank.example.'],
-    ),
-  }),
+  a3M1s: page(
+    {
+      title: 'Privacy Policy',
+      content: sections(
+        [
+          'What we know',
+          'Your name, your number and your identity card, because the law asks us to know our customers.',
+        ],
+        ['What we keep', 'Your payments, for seven years. Your position, only while a page asks for it and you agree.'],
+        ['Whom we tell', 'Nobody but those whom you pay, and the authorities if a court orders it. We sell nothing.'],
+        ['What you can do', 'Ask us what we know about you, and have it corrected. Write to privacy@bank.example.'],
+      ),
+    },
+    {
+      title: 'ကိုယ်ရေးအချက်အလက် မူဝါဒ',
+      content: sections(
+        ['သိထားသည်များ', 'သင့်အမည်၊ ဖုန်းနံပါတ်နှင့် မှတ်ပုံတင်။ ဖောက်သည်များကို သိရှိရန် ဥပဒေက သတ်မှတ်ထားပါသည်။'],
+        ['သိမ်းထားသည်များ', 'သင့်ငွေပေးချေမှုများကို ခုနစ်နှစ် သိမ်းပါသည်။ သင့်တည်နေရာကို စာမျက်နှာက တောင်းဆို၍ သင် သဘောတူမှသာ သုံးပါသည်။'],
+        ['ပြောပြသူများ', 'သင် ငွေပေးချေသူများကိုသာ ပြောပြပါသည်။ တရားရုံး အမိန့်ရှိပါက အာဏာပိုင်များကို ပြောပြရပါသည်။ မည်သည့်အရာကိုမျှ မရောင်းပါ။'],
+        ['သင့်အခွင့်အရေး', 'သင့်အကြောင်း သိထားသည်များကို မေးမြန်းနိုင်ပြီး ပြင်ဆင်ခိုင်းနိုင်ပါသည်။ privacy@bank.example သို့ စာရေးပါ။'],
+      ),
+    },
+  ),
   KWEDS: page(
     {
       title: 'Support',

@@ -76,7 +76,7 @@ const recovery = (page_id: string, title: Texts, secret: Texts, description: Tex
 
 /** The login leads here by these rules; the page that a link opens goes by the submit addresses. */
 const activation = (page_id: string) => {
-  const title = texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်')
+  const title = texts('Activate account', 'အကောင့် စတင်ရန်')
   return {
     page_id,
     page_title: title,

@@ -37,7 +37,7 @@ const lastUser: Field = { input_type: 'avatarWithName', options: { name: 'userna
 const fingerprint: Field = { input_type: 'biometric', options: { name: 'fingerprint' } }
 const notYou: Field = {
   input_type: 'link',
-  options: { name: 'notYou', label: texts('Not you?', 'သင် မဟုတ်ဘူးလား။'), screen_name: 'LoginScreen' },
+  options: { name: 'notYou', label: texts('Not you?', 'အခြားသူလား'), screen_name: 'LoginScreen' },
 }
 
 const submit: Field = { input_type: 'button', options: { name: 'submit', label: texts('Submit', 'တင်သွင်းမည်') } }
@@ -46,7 +46,7 @@ const link = (name: string, label: Texts, screen_name: string, labelAlignment = 
   input_type: 'link',
   options: { name, label, screen_name, labelAlignment },
 })
-const activate = link('activate', texts('Activate account', 'အကောင့် စတင်အသုံးပြုမည်'), 'ActivateScreen')
+const activate = link('activate', texts('Activate account', 'အကောင့် စတင်ရန်'), 'ActivateScreen')
 const terms = link('terms', texts('Terms', 'စည်းကမ်း'), 'TermsAndConditionScreen', 'right')
 
 const step = (

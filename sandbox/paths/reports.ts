@@ -1,4 +1,4 @@
-import { accepted } from '../answer.ts'
+import { accepted, told } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { texts, wordsIn } from '../data/fields.ts'
 import { carePages } from '../pages/care.ts'
@@ -89,7 +89,7 @@ export const reportPaths: Rows = {
       if (leg && !favourites.some(({ TransactionId }) => TransactionId === leg.TransactionId)) {
         favourites.unshift(favouriteOf(leg))
       }
-      return { body: { responseCode: 0, message: 'Kept among your favourites', data: {} } }
+      return told(user, 'Kept among your favourites', 'အနှစ်သက်ဆုံးများတွင် သိမ်းပြီးပါပြီ')
     },
   },
   /** The same, in the words of the app's own list. */
@@ -113,7 +113,7 @@ export const reportPaths: Rows = {
       const place = own.findIndex(({ FavouriteId }) => FavouriteId === call.rest)
       if (place < 0) throw unexpected('-120066', 'id', "one of the user's favourites", call.rest)
       own.splice(place, 1)
-      return { body: { responseCode: 0, message: 'The favourite has been deleted', data: {} } }
+      return told(call.user, 'The favourite has been deleted', 'အနှစ်သက်ဆုံးများမှ ဖျက်ပြီးပါပြီ')
     },
   },
   'POST adapter/v1/cardpayments': {

@@ -1,9 +1,10 @@
-import { accepted } from '../answer.ts'
+import { accepted, told } from '../answer.ts'
 import { dateText } from '../format.ts'
 import { lookUp } from '../records.ts'
 import { invalid, unexpected } from '../refusal.ts'
 import type { Rows, UserCall } from '../row.ts'
 import { findSchedule, holdChange, savedOf, takeChange } from '../saved.ts'
+import type { User } from '../users.ts'
 
 type Data = Record<string, unknown>
 
@@ -129,7 +130,7 @@ const reminderPaths: Rows = {
       const values = { name, remark, startDate, endDate }
       if (data.reminderId) Object.assign(findOwn(reminders, 'reminderId', data.reminderId), values)
       else reminders.push({ ...values, reminderId: bank.newId(), kinds: ['SMS'] })
-      return accepted({}, '1')
+      return told(user, 'The reminder has been saved', 'သတိပေးချက်ကို သိမ်းပြီးပါပြီ')
     },
   },
   'DELETE adapter/v1/reminder/*': {
@@ -137,7 +138,7 @@ const reminderPaths: Rows = {
     answer: ({ bank, user, rest }) => {
       const { reminders } = savedOf(bank, user)
       drop(reminders, findOwn(reminders, 'reminderId', rest))
-      return { body: { responseCode: 0, message: 'The reminder has been deleted', data: {} } }
+      return told(user, 'The reminder has been deleted', 'သတိပေးချက်ကို ဖျက်ပြီးပါပြီ')
     },
   },
 }
@@ -163,6 +164,8 @@ function readSchedule(call: UserCall) {
   }
 }
 
+const repeats = (user: User) => told(user, 'The payment will be repeated', 'ငွေပေးချေမှုကို စီစဉ်ထားသည့်အတိုင်း ထပ်မံ ပေးချေပါမည်')
+
 const schedulePaths: Rows = {
   'GET service/schedules/': { caller: 'user', answer: ({ bank, user }) => accepted(savedOf(bank, user).schedules) },
   'DELETE service/schedules/*': {
@@ -170,7 +173,7 @@ const schedulePaths: Rows = {
     answer: ({ bank, user, rest }) => {
       const { schedules } = savedOf(bank, user)
       drop(schedules, findOwn(schedules, 'scheduleId', rest))
-      return { body: { responseCode: 0, message: 'The schedule has been deleted', data: {} } }
+      return told(user, 'The schedule has been deleted', 'စီစဉ်ထားသော ငွေပေးချေမှုကို ဖျက်ပြီးပါပြီ')
     },
   },
   'GET service/scheduleTransaction*': {
@@ -187,7 +190,7 @@ const schedulePaths: Rows = {
       const { bank, user } = call
       const [scheduleId, transactionId] = [bank.newId(), bank.newId()]
       savedOf(bank, user).schedules.push({ scheduleId, transactionId, ...readSchedule(call) })
-      return accepted({ scheduleId }, '1')
+      return repeats(user)
     },
   },
   'PUT service/scheduleTransaction': {
@@ -195,7 +198,7 @@ const schedulePaths: Rows = {
     answer: (call) => {
       const { schedules } = savedOf(call.bank, call.user)
       Object.assign(findOwn(schedules, 'scheduleId', call.data.scheduleId), readSchedule(call))
-      return accepted({}, '1')
+      return repeats(call.user)
     },
   },
 }

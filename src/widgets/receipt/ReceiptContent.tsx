@@ -39,11 +39,13 @@ type Props = Omit<ReceiptViewProps, 'actions'> & {
   showsCodes?: boolean
   /** The window has little room. */
   isLow?: boolean
+  /** Hears how far down the lines reach that say what was paid. */
+  onLines?: (end: number) => void
 }
 
 /** All that a picture of the receipt holds. */
 export function ReceiptContent(props: Props) {
-  const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow } = props
+  const { page, transaction, status, receipt, isOfScheme, showsCodes = false, isLow, onLines } = props
   const styles = useStyles(makeStyles)
   const text = useText()
   const [opened] = useState(() => new Date())
@@ -83,7 +85,7 @@ export function ReceiptContent(props: Props) {
       {isCard && <MMQRReceiptCard {...transaction} />}
       {isCard && request.page_id === Configuration.MMQRStaticQRGanerate && <AmountLink isOfScheme />}
       {!isCard && rows.length > 0 && (
-        <View>
+        <View onLayout={({ nativeEvent: { layout } }) => onLines?.(layout.y + layout.height)}>
           {rows.map(({ isCode, hasLink, ...row }, place) =>
             isCode ? (
               <CodeRow key={place} label={row.label} picture={row.value} hasLink={hasLink} />

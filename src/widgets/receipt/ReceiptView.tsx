@@ -51,10 +51,14 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   }, [showsCodes])
   const isCard = showsCodes && isOfScheme
   const { isLow } = useAppWindow()
-  // Actions below the receipt would leave no room for what was paid.
-  const isBarWithin = isLow || isCard
   const [room, setRoom] = useState(0)
   const [length, setLength] = useState(0)
+  const [linesEnd, setLinesEnd] = useState(0)
+  // It stays so: once the actions have moved, there is room again.
+  const [isCrowded, setCrowded] = useState(false)
+  if (!isCrowded && room > 0 && linesEnd > Math.ceil(room)) setCrowded(true)
+  // Actions below the receipt would leave no room for what was paid.
+  const isBarWithin = isLow || isCrowded || isCard
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
@@ -72,7 +76,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
         onContentSizeChange={(_width, height) => setLength(height)}
       >
         <CaptureRegion ref={region} isCard={isCard}>
-          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} />
+          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>
         {isBarWithin && bar}
       </ScrollView>
