@@ -5,6 +5,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
+import { localiseValue } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
@@ -116,7 +117,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
-  const found = readText(getValueUsingKey(page.page_title, responseBindFromObject))
+  const found = readText(localiseValue(getValueUsingKey(page.page_title, responseBindFromObject)))
   return {
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
