@@ -46,9 +46,6 @@ export const parseLocale = <Tree>(tree: Tree) => copy(tree, translate) as Tree
 /** The same for records of payments. A note that reads "common.success" is what somebody wrote. */
 export const localiseData = <Tree>(tree: Tree) => copy(tree, (text) => text) as Tree
 
-/** The same for one value, wherever it stands. */
-export const localiseValue = (value: unknown): unknown => (isLocalised(value) ? inLanguage(value) : value)
-
 /**
  * Whether the language is written from right to left; the layout turns by the bank's list of languages.
  * @public

@@ -78,9 +78,9 @@ test.each([
   ['a fee that is missing from the list', [fee, amount], answered({ charges: 'none' }), ['Amount 100']],
   [
     'what the bank tells',
-    [told('data.amount'), told('data.code'), told('data.shop'), { ...told('data.none'), ...formatted }],
-    answered({ amount: '0.00', code: '0.00', shop: { locale: { en: 'Golden Tea Shop' } } }),
-    ['Told 0', 'Told 0.00', 'Told Golden Tea Shop', 'Told -'],
+    [told('data.amount'), told('data.code'), { ...told('data.none'), ...formatted }],
+    answered({ amount: '0.00', code: '0.00' }),
+    ['Told 0', 'Told 0.00', 'Told -'],
   ],
   [
     'an answer that was lost',

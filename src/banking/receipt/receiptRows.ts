@@ -5,7 +5,6 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
-import { localiseValue } from '@/localisation/localised'
 import type { ApiResponse } from '@/network/types'
 import { formatNumber } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
@@ -32,10 +31,7 @@ const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromRespon
 
 /** Stands for a value that is missing. */
 export const NOTHING = '-'
-export function writeValue(value: unknown) {
-  const said = localiseValue(value)
-  return isEmpty(said) || said === 'null' ? NOTHING : asText(said)
-}
+export const writeValue = (value: unknown) => (isEmpty(value) || value === 'null' ? NOTHING : asText(value))
 
 /** More letters than fit beside their label in two lines of a small phone. */
 export const isLong = (value: string) => value.length > 60

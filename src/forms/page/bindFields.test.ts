@@ -12,7 +12,6 @@ const context = {
     tags: ['a', 'b'],
     none: [],
     agrees: 'true',
-    product: { locale: { en: 'Gold', mm: 'ရွှေ' } },
     turned: '\u200F၀၉25 03',
   },
 }
@@ -36,7 +35,6 @@ test.each([
   ],
   ['text', { responseBindFrom: 'user.turned', type: 'tel' }, { updatedValue: '0925 03' }],
   ['text', { responseBindFrom: 'user.tags' }, { updatedValue: 'a + b' }],
-  ['text', { responseBindFrom: 'user.product' }, { updatedValue: 'Gold' }],
   ['text', { responseBindFrom: 'user.none', defaultValue: 'x' }, { updatedValue: '' }],
   ['text', { responseBindFrom: 'user.age', defaultValue: 'x' }, { updatedValue: 'x' }],
   ['text', { responseBindFrom: 'userIdentifier' }, { updatedValue: '0925' }],

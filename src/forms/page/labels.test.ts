@@ -12,7 +12,6 @@ const savedData = {
     at: '2024-03-05 14:07:09.0',
     phone: '09250000002',
     note: 'a\\n<b>b',
-    city: { locale: { en: 'Yangon' } },
   },
   wallets: [
     { type: 5, left: '1' },
@@ -38,7 +37,6 @@ test.each([
     '',
   ],
   [from('none'), '', '-'],
-  [from('city'), '', 'Yangon'],
   [{ ...from('none'), showCurrency: true }, '', 'Ks 0.00'],
   [{ ...from('zero'), defaultValue: '7' }, '', '7'],
   [{ ...from('amount'), isNumberFormat: on, showCurrency: true, currencyPosition: 'postfix' }, '', '1,234,567.50 Ks'],

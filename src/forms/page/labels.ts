@@ -8,7 +8,7 @@ import type { Wording } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
-import { getTitle, localiseValue } from '@/localisation/localised'
+import { getTitle } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import { comparedEntry } from './comparedEntry'
@@ -78,7 +78,7 @@ function readLabel(options: FieldOptions, savedData: SavedData, findChosen: Find
   const { displayValue, compareWith, responseBindFrom } = options
   const isBound =
     displayValue?.enabled || (typeof compareWith === 'object' && compareWith.enabled) || responseBindFrom !== undefined
-  const value = localiseValue(readValue(options, savedData, findChosen))
+  const value = readValue(options, savedData, findChosen)
   const found = isEmpty(value) ? (isBound ? NOTHING : '') : asText(value)
   return { shownText: readLabelText(options, savedData), shownValue: found && formatValue(found, options) }
 }

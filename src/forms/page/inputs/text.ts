@@ -4,7 +4,6 @@ import { withoutTurns } from '@/core/text/oneLine'
 import { plainDigits } from '@/core/text/plainDigits'
 import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { localiseValue } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { isMobile, mayHoldMobile } from '../phoneNumber'
 import { subscriberNumber } from '../subscriberNumber'
@@ -67,11 +66,12 @@ function validateTextbox(options: FieldOptions, find: FindOptions) {
 }
 
 /** A text box holds a text; a list of names reads "A + B". */
-function textOf(value: unknown) {
-  if (Array.isArray(value)) return value.map((item) => asText(item ?? '')).join(' + ')
-  const said = localiseValue(value)
-  return isRecord(said) ? '' : asText(said ?? '')
-}
+const textOf = (value: unknown) =>
+  Array.isArray(value)
+    ? value.map((item) => asText(item ?? '')).join(' + ')
+    : isRecord(value)
+      ? ''
+      : asText(value ?? '')
 
 export const isAmount = (name = '') => name.toLowerCase().includes('amount')
 
