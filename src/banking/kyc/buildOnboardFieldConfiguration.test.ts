@@ -214,6 +214,16 @@ test.each([
   expect(find(steps[0], 'NAME').options.isDisabled ?? false).toBe(given.type === '3')
 })
 
+test('a number goes back as one where the user can change nothing, and where they see nothing', () => {
+  const sections = [
+    section('A', [field('ID', 1, locked), field('FLOOR', 1)]),
+    section('B', [field('LEVEL', 1)], { useFor: '1' }),
+  ]
+  const userDetails = { A: { ID: 4711, FLOOR: 2 }, B: { LEVEL: 3 } }
+  const { steps, hidden } = build(sections, { type: '3', userDetails })
+  expect([valueOf(steps[0], 'ID'), valueOf(steps[0], 'FLOOR'), valueOf(hidden[0], 'LEVEL')]).toEqual([4711, '2', 3])
+})
+
 test('only those who look after a user see what the bank knows of the account itself', () => {
   const level = field('LEVEL', 1, {
     useFor: '-1,5',

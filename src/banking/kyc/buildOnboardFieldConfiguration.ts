@@ -63,7 +63,7 @@ function toSection(section: Values, described: readonly Described[], context: Su
       ...(action ? [button(action)] : []),
     ],
   })
-  const where = { section: externalID, asked: context.asked }
+  const where = { section: externalID, asked: context.asked, isHidden: action === undefined }
   let opened = ''
   const fill = (field: FieldDescriptor, item: Values | undefined): FieldDescriptor => {
     if (!item) return field

@@ -21,7 +21,12 @@ function labelled(value: unknown, mapping: unknown) {
   return entry ? getTitle(entry.label) : value
 }
 
-type Known = Parameters<typeof readPlace>[2] & Readonly<{ item: Values }>
+type Known = Parameters<typeof readPlace>[2] &
+  Readonly<{
+    item: Values
+    /** The flow doesn't ask for it, and gives it back to the bank as it is. */
+    isHidden: boolean
+  }>
 
 function findKnown({ options }: FieldDescriptor, { item, ...place }: Known, context: Context): unknown {
   const { userDetails, allDetails, userAccountIdentifier } = context
@@ -45,17 +50,20 @@ function choose(field: FieldDescriptor, value: unknown): FieldOptions {
 }
 
 /** Lays over a field what the bank knows of it. */
-export function prefillFieldValue(field: FieldDescriptor, known: Known, context: Context): FieldOptions {
-  const { input_type, options } = field
+export function prefillFieldValue(configured: FieldDescriptor, known: Known, context: Context): FieldOptions {
+  const { input_type, options } = configured
   const { Profile, KYC, SelfOnBoard } = UseForOnBoard
   const isKnown = [Profile, KYC, SelfOnBoard].some((code) => context.type.includes(code))
-  const value = isKnown || context.userAccountIdentifier ? findKnown(field, known, context) : undefined
+  const value = isKnown || context.userAccountIdentifier ? findKnown(configured, known, context) : undefined
   if (isEmpty(value)) return {}
   const mayLock = context.type.includes(Profile) || phones.includes(options.name)
+  const isDisabled = known.isHidden || (mayLock && known.item.isEditable === 0)
+  // Before the value: where nobody types, the bank gets it back as it came.
+  const field = { ...configured, options: { ...options, isDisabled } }
   const isChoice = input_type === DataTypes.select || input_type === DataTypes.radio
   return {
-    ...(isChoice ? choose(field, value) : assignValue(input_type, options, value)),
-    isDisabled: mayLock && known.item.isEditable === 0,
+    ...(isChoice ? choose(field, value) : assignValue(input_type, field.options, value)),
+    isDisabled,
     staysUnlisted: true,
     defaultFirstSelected: false,
   }

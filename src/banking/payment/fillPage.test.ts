@@ -68,6 +68,8 @@ test('a page opens with all that is known of it', () => {
   })
   const options = filled.page_field_configuration.flatMap(({ row }) => row.map((one) => one.options))
   expect(filled.page_title).toBe('Water')
+  const biller = { name: { locale: { en: 'Power' } } }
+  expect(fillPage(page, { responseBindFromObject: { biller } }).page_title).toBe('Power')
   expect(options.map(({ updatedValue }) => updatedValue).slice(1)).toEqual([
     'Yangon',
     'silver',

@@ -4,7 +4,8 @@ import { oneLine } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { readOwn } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
+import { getTitle } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
@@ -116,7 +117,8 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
-  const found = readText(getValueUsingKey(page.page_title, responseBindFromObject))
+  const title = getValueUsingKey(page.page_title, responseBindFromObject)
+  const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),

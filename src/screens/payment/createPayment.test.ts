@@ -126,6 +126,21 @@ test('whoever comes back from the screen that asks for the code is not told that
   expect(shown()).toEqual(['pending'])
 })
 
+test('whoever goes back to mend something needs to press once to go on', async () => {
+  const { payment, form, shown } = open({
+    flow_configuration: { isConfirm: { isPage: true } },
+    confirm_configuration: { displayTransactionQR: true },
+    page_field_configuration: ['text', 'button'].map((type) => ({ row: [field(type, type)] })),
+  })
+  const [, next] = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  for (const amount of ['500', '50']) {
+    form.find('text')?.set(amount)
+    await next?.press()
+    expect(shown()).toEqual(['form', 'confirm'])
+    payment.back()
+  }
+})
+
 test('a failed payment can be tried again without the PIN of the first', async () => {
   bank.answer('', { status: 404 })
   const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))

@@ -187,6 +187,8 @@ export function createPayment(
     if (views.get().length < 2) return leave()
     views.set(views.get().slice(0, -1))
     if (top() === SCANNER) scanning.startOver()
+    // Whoever mends something there goes on at once.
+    else if (top() === FORM) scene.form?.leave()
   }
 
   return {

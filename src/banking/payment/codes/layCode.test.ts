@@ -77,6 +77,11 @@ test.each([
   expect(lay(code, how)).toEqual(expected)
 })
 
+test('a number in a code goes to the bank as one, since nobody can change it', () => {
+  const laid = layCode(page, { values: { to: 4711, amount: undefined } }, layForPayment)
+  expect(laid.page_field_configuration[0]?.row[0]?.options).toMatchObject({ updatedValue: 4711, isDisabled: true })
+})
+
 test("a merchant's card number goes no further than its last digits", () => {
   const small = {
     page_field_configuration: [row(field('text', 'pancard', { responseBindFrom: 'data.mmqr.MMQRID02' }))],

@@ -66,12 +66,14 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
 
 function layField({ input_type, options, indexAt }: FieldDescriptor, laid: Laid, value: unknown): FieldDescriptor {
   const isDisabled = laid === 'locked'
-  if (laid === 'open') return { input_type, indexAt, options: { ...options, isDisabled } }
+  // Before the value: where nobody types, the bank gets it back as it came.
+  const laidOptions = { ...options, isDisabled }
+  if (laid === 'open') return { input_type, indexAt, options: laidOptions }
   const type = laid === 'hidden' ? 'hidden' : input_type
   // What the form would send of it, so that nothing else shows.
   const given = laid === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
-  const held = { ...assignValue(type, options, given), isDisabled, isScanned: isDisabled }
-  return { input_type: type, indexAt, options: { ...options, ...held } }
+  const held = { ...assignValue(type, laidOptions, given), isScanned: isDisabled }
+  return { input_type: type, indexAt, options: { ...laidOptions, ...held } }
 }
 
 /** The page with a code over it. Of several fields with one name, the first is meant. */
