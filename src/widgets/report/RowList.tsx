@@ -20,8 +20,8 @@ import { TableDay } from './TableRow'
 /** A picture of more rows wouldn't fit into a cheap phone's memory, and would freeze the screen for seconds. */
 export const MOST_IN_PICTURE = 50
 
-/** Rows that can be swiped take long to draw, and meanwhile the finger waits: half as many at once as usual. */
-const fewAtOnce = { initialNumToRender: 5, maxToRenderPerBatch: 5 }
+/** Rows that can be swiped take long to draw, and meanwhile the finger waits: only a few at once. */
+const fewAtOnce = { initialNumToRender: 4, maxToRenderPerBatch: 2 }
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
