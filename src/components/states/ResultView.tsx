@@ -3,6 +3,7 @@ import { resolveIcon } from '@/assets/resolveIcon'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import type { PaymentStatus } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
+import { arriveAt } from '@/platform/screen/arrive'
 import { Button } from '../buttons/Button'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { TapGuard } from '../buttons/TapGuard'
@@ -45,6 +46,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, mo
           tint={inks[ink]}
         />
         <TextView
+          ref={arriveAt}
           hasLines
           kind="heading"
           weight="bold"

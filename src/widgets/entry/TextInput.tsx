@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import type { KeyboardTypeOptions } from 'react-native'
-import { useToldLine } from '@/components/layout/toldLines'
 import { EditText } from '@/components/fields/EditText'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
@@ -26,9 +25,6 @@ export function TextInput({ style }: WidgetProps) {
   const [isRevealed, setRevealed] = useState(false)
   const type = options.type?.trim().toLowerCase() ?? ''
   const value = asText(options.updatedValue ?? '')
-  const masked = maskString(value, { lastCharacters: 0, ...options.displayAsMask })
-  const isOnlyRead = options.isDisabled === true && type !== 'hidden' && type !== 'password'
-  useToldLine(options.label ?? '', masked, isOnlyRead)
   if (type === 'hidden') return null
 
   // What others have written, such as the name of a shop. Wide blanks in it would seem to part it from an amount.

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
+import { CoveredContext } from '@/platform/screen/covered'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { MistakesContext } from '@/components/fields/Mistake'
 import { useStyles } from '@/components/theme'
@@ -40,9 +41,14 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
   const { attach, mistakes } = useMistakeInSight(form)
+  const isCovered = use(CoveredContext)
+  const begun = useRef<Form>(undefined)
   useEffect(() => {
-    if (!isPart) form.focusFirst()
-  }, [form, isPart])
+    // Below a question the keyboard would come up, and the cursor is in no field that the user left.
+    if (isPart || isCovered || begun.current === form) return
+    begun.current = form
+    form.focusFirst()
+  }, [form, isPart, isCovered])
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
   const fields = drawGroups(form.groups)
