@@ -10,7 +10,7 @@ test.each(['android', 'ios'] as const)(
   'on %s whoever sends money hears where they are, and what they pay',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
-    expect(await phone.listen()).toContainEqual(expect.stringMatching(/^Good .* Aye Chan$/))
+    expect(await phone.listen()).toEqual([expect.stringMatching(/^Good .* Aye Chan$/)])
     await phone.press('Send money')
     // The cursor stands in the first field.
     expect(await phone.listen()).toEqual(['Mobile number', 'Send money'])
