@@ -63,13 +63,16 @@ test('a shop of another bank is paid once, however late the answer comes', async
   await letPass(page, GUARD)
   await button(page, 'Back to home').click()
   await scan(page, 'City Bus')
-  await page.getByLabel('Travel card').waitFor()
-  expect([await amount(page).inputValue(), await page.getByLabel('Ticket number').count()]).toEqual(['', 1])
+  await page.getByLabel('Travel card', { exact: true }).waitFor()
+  expect([await amount(page).inputValue(), await page.getByLabel('Ticket number', { exact: true }).count()]).toEqual([
+    '',
+    1,
+  ])
   await fill(page, { 'Amount (Ks)': '200' })
   await button(page, 'back').last().click()
   await holdUp(page, 'Shwe Noodle House')
   await expect.poll(() => amount(page).inputValue()).toBe('4500')
-  expect(await page.getByLabel('Travel card').count()).toBe(0)
+  expect(await page.getByLabel('Travel card', { exact: true }).count()).toBe(0)
   expect(page.errors).toEqual([])
 })
 
@@ -148,7 +151,7 @@ test('a shop of this bank is paid by its card, and gives the money back', async 
   const shop = await cardOf(bank, '1234.5')
   await button(page, 'Scan').click()
   await pick(page, shop.card)
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Golden Tea Shop')
   expect([await amount(page).inputValue(), await amount(page).isEditable()]).toEqual(['1234.5', false])
   await fill(page, pin)
   await next(page)
@@ -173,7 +176,7 @@ test('a code that calls somebody by the name of a shop is found out', async () =
   const { page } = await openScanner()
   await button(page, 'Scan').click()
   await pick(page, png(shopCode({ ...teaShop, phone: '09250000002' })))
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Min Thu')
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Min Thu')
 })
 
 test('the payer fills in the number that a shop of this bank leaves open', async () => {
@@ -181,7 +184,7 @@ test('the payer fills in the number that a shop of this bank leaves open', async
   await button(page, 'Scan').click()
   await pick(page, png(shopCode({ ...teaShop, phone: '***' })))
   await fill(page, { 'Mobile number': SHOP })
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Golden Tea Shop')
 })
 
 test.each([true, false])('a shop of this bank is paid with "Scan", for the national scheme: %s', async (isScheme) => {
@@ -189,8 +192,8 @@ test.each([true, false])('a shop of this bank is paid with "Scan", for the natio
   bank.switches.scansNationalScheme = isScheme
   const { page } = await openScanner({ bank })
   await scan(page, 'Golden Tea Shop')
-  await expect.poll(() => page.getByLabel('Name').inputValue()).toBe('Golden Tea Shop')
-  expect(await page.getByLabel('Name').isEditable()).toBe(false)
+  await expect.poll(() => page.getByLabel('Name', { exact: true }).inputValue()).toBe('Golden Tea Shop')
+  expect(await page.getByLabel('Name', { exact: true }).isEditable()).toBe(false)
   await fill(page, { 'Amount (Ks)': '1500', ...pin })
   await next(page)
   await typeCode(page)
