@@ -5,7 +5,7 @@ import * as reader from './reader'
 export const say = (words: string) => reader.say(words)
 
 /** What has come up on the page with the role "alert" or "status", of which phones know nothing. */
-export const sayWhatIsNew = say
+export const sayWhatIsNew = (words: string) => reader.say(words)
 
 /** What an `aria-live` view says by itself elsewhere: iOS knows no such views. */
 export const announce = (words: string) => (Platform.OS === 'ios' ? say(words) : () => false)
