@@ -121,7 +121,8 @@ export async function pressAll(flavour: string, phone: string) {
   await logout.waitFor()
   const tabs = page.getByRole('tab')
   for (let tab = 0; tab < (await tabs.count()); tab++) {
-    await pressEach(logout, ['back', 'Logout'], async () => {
+    // The total is read out by its button, which opens nothing.
+    await pressEach(logout, ['back', 'Logout', 'Show balance'], async () => {
       if (await menu.isVisible()) await menu.click()
       await tabs.nth(tab).click()
     })

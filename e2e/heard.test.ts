@@ -50,7 +50,7 @@ test('whoever pays a shop by its code hears its name first, and the amount befor
   await button(page, 'Scan').click()
   await expect
     .poll(() => heard(page))
-    .toBe('Scan and pay, Mobile number 09250000005, Name Golden Tea Shop · Amount (Ks)')
+    .toBe('Scan and pay, Name Golden Tea Shop, Mobile number 09250000005 · Amount (Ks)')
   await page.keyboard.type('3000')
   await press(page, 'Enter')
   await page.keyboard.type('135790')

@@ -63,13 +63,16 @@ test('a shop of another bank is paid once, however late the answer comes', async
   await letPass(page, GUARD)
   await button(page, 'Back to home').click()
   await scan(page, 'City Bus')
-  await page.getByLabel('Travel card').waitFor()
-  expect([await amount(page).inputValue(), await page.getByLabel('Ticket number').count()]).toEqual(['', 1])
+  await page.getByLabel('Travel card', { exact: true }).waitFor()
+  expect([await amount(page).inputValue(), await page.getByLabel('Ticket number', { exact: true }).count()]).toEqual([
+    '',
+    1,
+  ])
   await fill(page, { 'Amount (Ks)': '200' })
   await button(page, 'back').last().click()
   await holdUp(page, 'Shwe Noodle House')
   await expect.poll(() => amount(page).inputValue()).toBe('4500')
-  expect(await page.getByLabel('Travel card').count()).toBe(0)
+  expect(await page.getByLabel('Travel card', { exact: true }).count()).toBe(0)
   expect(page.errors).toEqual([])
 })
 

@@ -21,7 +21,7 @@ test('who follows a message pays what they see, whatever the message says', asyn
     title: { en: 'Send money' },
   })
   // What can be seen may be suggested.
-  await expect.poll(() => page.getByLabel('Note').inputValue()).toBe('Rice')
+  await expect.poll(() => page.getByLabel('Note', { exact: true }).inputValue()).toBe('Rice')
   expect(await page.getByLabel('Transaction PIN', { exact: true }).inputValue()).toBe('')
   await fill(page, { 'Mobile number': MIN_THU, 'Amount (Ks)': '100', ...pin })
   await next(page)

@@ -77,7 +77,7 @@ test('a voucher is found level by level and bought at its price, and the home ic
   await page.getByRole('button', { name: '1,000 Ks', exact: true }).click()
   await page.getByLabel('Price (Ks)', { exact: true }).waitFor()
   expect(await page.getByLabel('Price (Ks)', { exact: true }).inputValue()).toBe('1000.00')
-  expect(await page.getByLabel('With fee (Ks)').inputValue()).toBe('1050.00')
+  expect(await page.getByLabel('With fee (Ks)', { exact: true }).inputValue()).toBe('1050.00')
   await fill(page, pin)
   await button(page, 'Next').click()
   await confirm(page)

@@ -10,7 +10,7 @@ test.each(['android', 'ios'] as const)(
   'on %s whoever sends money hears where they are, and what they pay',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
-    expect(await phone.listen()).toContainEqual(expect.stringMatching(/^Good .* Aye Chan$/))
+    expect(await phone.listen()).toEqual([expect.stringMatching(/^Good .* Aye Chan$/)])
     await phone.press('Send money')
     // The cursor stands in the first field.
     expect(await phone.listen()).toEqual(['Mobile number', 'Send money'])
@@ -52,3 +52,67 @@ test.each(['android', 'ios'] as const)(
     )
   },
 )
+
+type Act = string | RegExp | Readonly<{ type: RegExp; text: string }>
+type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string }>
+
+const amount = { type: /^(Total a|A)mount/, text: '3000' }
+const pin = { type: /^Transaction PIN/, text: PIN }
+
+const ways: readonly Way[] = [
+  {
+    name: 'a bill, after a question',
+    acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
+    says: 'Bill number 123456, Amount (Ks) 3,000.00',
+  },
+  {
+    name: 'bus tickets',
+    acts: ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Seats, One more', 'Next'],
+    says: 'Check and pay, Trip Yangon – Mandalay, Traveller Aye Chan, Seats 2, Total 37,000.20 Ks',
+  },
+  {
+    name: 'a request for money',
+    acts: ['Menu', 'Requests for money', /^Request for money, Min Thu/, 'Approve'],
+    says: 'Pay the request, Asked by Min Thu, Amount Ks 3,000.00',
+  },
+  {
+    name: "an agent's customer",
+    user: '09250000004',
+    flavour: 'partner',
+    acts: ['Cash in', { type: /^Mobile number/, text: '09250000001' }, amount, 'Next'],
+    says: 'Confirm, To Aye Chan, Mobile number 09250000001, Total 3,000.00 Ks',
+  },
+]
+
+test.each(ways)('whoever pays $name hears it before the last consent', async ({ user, flavour, acts, says }) => {
+  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+  for (const act of acts)
+    await (typeof act === 'object' && 'type' in act ? phone.type(act.type, act.text) : phone.press(act))
+  expect((await phone.listen()).at(-1)).toBe(says)
+})
+
+test('what was paid is heard alone, and not the page below it', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  for (const name of ['Menu', 'Red Packet', 'Create Red Packet']) await phone.press(name)
+  await phone.type('Total amount (Ks)', '6000')
+  await phone.type('Participants', '3')
+  await phone.type('Wishes', 'Good luck, Total 50.00')
+  await phone.press('Next')
+  expect((await phone.listen()).at(-1)).toBe(
+    'Check and confirm, Total amount (Ks) 6000, Participants 3, Wishes Good luck Total 50.00',
+  )
+  await phone.type('Transaction PIN', PIN)
+  await phone.press('Confirm')
+  await phone.see('6,000 Ks')
+  expect(await phone.listen()).toEqual(['Red Packet Created'])
+})
+
+test('on iPhones the balance is said once it is asked for, and not before', async () => {
+  const phone = await openPhone({ system: 'ios', isInside: true })
+  await phone.press('View Balance')
+  expect((await phone.listen()).at(-1)).toBe('Show balance')
+  await phone.press('Show balance')
+  expect(await phone.listen()).toEqual(['250,000.00'])
+  for (const name of ['Menu', 'FAQs', 'back']) await phone.press(name)
+  expect((await phone.listen()).at(-1)).toBe('FAQs')
+})

@@ -137,7 +137,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       rootHandle = handle
       return {}
     },
-    isConnected: () => true,
+    isConnected: ({ tag }: View) => pathTo(tag, root) !== undefined,
     getParentNode: ({ tag }: View) => {
       const path = pathTo(tag, root)
       return path ? (path.at(-2)?.handle ?? rootHandle) : null
@@ -147,6 +147,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       if (view.tag === other.tag) return 0
       return isIn(other, view) ? CONTAINED_BY : isIn(view, other) ? CONTAINS : DISCONNECTED
     },
+    getTextContent: textOf,
     getChildNodes: ({ children }: View) => children.map(({ handle }) => handle),
     getBoundingClientRect: () => [PLACE.x, PLACE.y, PLACE.width, PLACE.height],
   }

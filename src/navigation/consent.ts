@@ -3,6 +3,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isAmount } from '@/forms/page/inputs/text'
 import { text } from '@/localisation/strings'
 import type { ServerCall } from '@/network/call'
+import { say } from '@/platform/screen/announce'
 import { frontOpening } from './navigator'
 import { confirm } from './overlays/alerts'
 import type { AlertOptions } from './overlays/overlayKinds'
@@ -22,9 +23,14 @@ export function awaitPayer() {
   if (opening) opening.mustBeRead = false
 }
 
-/** Asks about what is about to be sent, and so spares the user the question below. */
-export async function confirmChange(question: AlertOptions) {
-  const isMeant = await confirm(question)
+/**
+ * Asks about what is about to be sent, and so spares the user the question below. A screen reader says these lines of it
+ * with the question, which hides them.
+ */
+export async function confirmChange(question: AlertOptions, lines: readonly string[] = []) {
+  const answer = confirm(question)
+  if (lines.length > 0) say(lines.join(', '))
+  const isMeant = await answer
   if (isMeant) agree()
   return isMeant
 }

@@ -1,7 +1,8 @@
-import { createContext, useEffect, useEffectEvent, useRef } from 'react'
+import { createContext, use, useEffect, useEffectEvent, useRef } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
 import { arrive } from '@/platform/screen/arrive'
+import { CoveredContext } from '@/platform/screen/covered'
 import { TapGuard } from '../buttons/TapGuard'
 import { ToldLinesContext, useToldLines } from './toldLines'
 
@@ -25,10 +26,19 @@ export function ViewFrame({ title, isBrief = false, isGuarded = false, isShown =
   const view = useRef<ComponentRef<typeof View>>(null)
   const { tell, told, begin } = useToldLines(isShown && !isBrief)
   const nameWith = (lines: string) => [title, !isBrief && lines].filter(Boolean).join(', ')
-  const say = useEffectEvent(() => view.current && arrive(view.current, nameWith(begin())))
+  const isInFront = isShown && !use(CoveredContext)
+  const hasArrived = useRef(false)
+  const say = useEffectEvent(() => arrive(view.current!, nameWith(begin())))
   useEffect(() => {
-    if (isShown) say()
-  }, [isShown])
+    if (!isShown) hasArrived.current = false
+    // What comes up below a question is heard after it, and a view that a question has covered isn't heard again.
+    if (!isInFront || hasArrived.current) return undefined
+    hasArrived.current = true
+    const takeBack = say()
+    return () => {
+      if (takeBack()) hasArrived.current = false
+    }
+  }, [isShown, isInFront])
   const name = nameWith(told)
   return (
     <View

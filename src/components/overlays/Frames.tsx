@@ -4,11 +4,13 @@ import { Animated, StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
+import { arriveIn } from '@/platform/screen/arrive'
 import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 import { useInsets } from '../layout/useInsets'
+import { useSpoken } from '../layout/useSpoken'
 import { useOwnPresence } from '../layout/motion'
 
 /** A screen reader says the label when it opens. */
@@ -49,6 +51,7 @@ export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
   const presence = useOwnPresence()
   const [height, setHeight] = useState(useAppWindow().height)
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
+  useSpoken(named['aria-label'] ?? '', arriveIn)
   const measure: ViewProps['onLayout'] = ({ nativeEvent }) => setHeight(nativeEvent.layout.height)
   return (
     <View style={styles.fill}>
@@ -77,6 +80,7 @@ export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
 
 /** Fades in where it stands, in the middle of a dimmed screen. */
 export function Centre({ children, ...named }: Props) {
+  useSpoken(named['aria-label'] ?? '', arriveIn)
   const styles = useStyles(makeStyles)
   return (
     <Animated.View role="dialog" {...named} style={[styles.fill, { opacity: useOwnPresence() }]}>

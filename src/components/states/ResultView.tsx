@@ -3,6 +3,7 @@ import { resolveIcon } from '@/assets/resolveIcon'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import type { PaymentStatus } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
+import { arriveAt } from '@/platform/screen/arrive'
 import { Button } from '../buttons/Button'
 import { PageFoot } from '../layout/PageFoot'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
@@ -47,6 +48,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
           tint={inks[ink]}
         />
         <TextView
+          ref={arriveAt}
           hasLines
           kind="heading"
           weight="bold"

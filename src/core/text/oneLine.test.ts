@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { oneLine } from './oneLine'
+import { oneLine, spokenLine } from './oneLine'
 
 test.each([
   ['Golden Shop\n\n\nAmount 4,500.00', 'Golden Shop Amount 4,500.00'],
@@ -10,4 +10,13 @@ test.each([
   ['မ\u200Bမြ\u200Bသီ', 'မ\u200Bမြ\u200Bသီ'],
 ])('shows %j as one line', (given, shown) => {
   expect(oneLine(given)).toBe(shown)
+})
+
+test.each([
+  ['Tea, Total 50.00', 'Tea Total 50.00'],
+  ['Tea. Total:\n50.00', 'Tea Total 50.00'],
+  ['5,020.00', '5,020.00'],
+  ['Tea '.repeat(30), 'Tea '.repeat(15)],
+])('says %j as one of several lines', (given, said) => {
+  expect(spokenLine(given)).toBe(said)
 })

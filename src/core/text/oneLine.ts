@@ -21,3 +21,12 @@ export const withoutBreaks = (text: string) =>
 
 /** What others have written, such as the name of a shop, as one line: it can't pass for further lines of the app's. */
 export const oneLine = (text: string) => withoutBreaks(text).trim()
+
+/** Where a voice pauses, as it does between two lines. Those within a number or an address stay. */
+const PAUSES = /[,;:\u060C\u061B\u104A\u104B\u3001\uFF0C\uFF1A\uFF1B](?!\d)|[.!?\u2026\u3002](?=\s|$)/gu
+
+/** In letters. However much somebody has put into a name, the amount behind it is heard soon. */
+const MOST = 60
+
+/** As it is said in a row of lines: "Tea, Total 50.00" can't pass for a name and a total. */
+export const spokenLine = (text: string) => oneLine(text.replace(PAUSES, ' ')).slice(0, MOST)

@@ -53,6 +53,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       /** For what hears of the mistake by itself: the same record until anything else changes. */
       getCalmState: (): FieldState => (field.calmState ??= { options: field.options, isShown: field.isShown }),
       getMistake: () => field.options.error,
+      /** Whether the user has given the value, and so knows it. */
+      isOwn: () => field.given.user !== undefined,
 
       /** Takes what the user typed or set. */
       set,

@@ -1,32 +1,40 @@
+import { isSecretName } from '@/core/log/redact'
 import { toDecimal } from '@/core/money/amounts'
+import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
-import { oneLine } from '@/core/text/oneLine'
+import { spokenLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
-import { isEmpty } from '@/core/values/validators'
 import { formatNumber } from '@/store/bindings'
+import { choiceText, isChosen } from '../page/choices'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
-import type { OpenField } from '../page/types'
+import type { ReadField } from '../page/types'
 
-type Seen = Pick<OpenField, 'input_type' | 'options' | 'isShown'>
+/** Whether a value must never be said, also where a page forgets to call a PIN a password. */
+const isSecret = ({ input_type, options: { name = '', type = '' } }: ReadField) =>
+  ['otp', 'captcha', 'hidden'].includes(input_type) ||
+  ['password', 'hidden'].includes(type.trim().toLowerCase()) ||
+  isSecretName(name)
 
-const isSecret = ({ input_type, options }: Seen) =>
-  ['otp', 'captcha'].includes(input_type) || ['password', 'hidden'].includes(options.type?.trim().toLowerCase() ?? '')
-
-function wordsOf({ input_type, options }: Seen) {
-  const { name = '', updatedValue } = options
+function wordsOf({ input_type, options }: ReadField) {
+  const { name = '', updatedValue, selectedValue, displayAsMask } = options
   const key = requestKey(name)
   const words = inputTypes[input_type].words?.(options, key)[key]
-  if (words !== undefined || !inputTypes[input_type].isTyped) return words
+  if (words !== undefined) return words
+  if (isChosen(selectedValue)) return choiceText(selectedValue)
+  if (!inputTypes[input_type].isTyped) return ''
   const amount = isAmount(name) ? toDecimal(updatedValue) : undefined
-  return amount ? formatNumber(amount) : asText(updatedValue ?? '')
+  return maskString(amount ? formatNumber(amount) : asText(updatedValue ?? ''), { lastCharacters: 0, ...displayAsMask })
 }
 
-/** What stands in a page, to be said where the page is no longer seen: labels with their values, but nothing secret. */
-export const readLines = (fields: readonly Seen[]) =>
+/** What stands in a field, to be said; nothing of a secret. */
+export const readLine = (field: ReadField) => (isSecret(field) ? '' : spokenLine(wordsOf(field)))
+
+/** What stands in a page, to be said where the page is no longer seen: labels with their values. */
+export const readLines = (fields: readonly (ReadField & Readonly<{ isShown: boolean }>)[]) =>
   fields
-    .filter((field) => field.isShown && !isSecret(field))
-    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: wordsOf(field) }))
-    .filter(({ words }) => !isEmpty(words))
-    .map(({ label, words = '' }) => `${label} ${oneLine(words)}`.trim())
+    .filter(({ isShown }) => isShown)
+    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: readLine(field) }))
+    .filter(({ words }) => words !== '')
+    .map(({ label, words }) => `${label} ${words}`.trim())

@@ -1,12 +1,11 @@
 import { Platform } from 'react-native'
-import { say } from './reader'
+import * as reader from './reader'
 
-export { say }
+/** Gives the function that takes it back, and tells whether it could. */
+export const say = (words: string) => reader.say(words)
 
 /** What has come up on the page with the role "alert" or "status", of which phones know nothing. */
-export const sayWhatIsNew = say
+export const sayWhatIsNew = (words: string) => reader.say(words)
 
 /** What an `aria-live` view says by itself elsewhere: iOS knows no such views. */
-export function announce(words: string) {
-  if (Platform.OS === 'ios') say(words)
-}
+export const announce = (words: string) => (Platform.OS === 'ios' ? say(words) : () => false)

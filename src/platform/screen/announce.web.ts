@@ -9,15 +9,39 @@ function createLine() {
   return line
 }
 
-let line: HTMLElement | undefined
+/** In milliseconds. The same words again are news only if the line was empty for a while. */
+const EMPTY = 100
+/** Then they have been taken up. Whoever uses the browser next must not come upon them. */
+const TAKEN = 2000
 
-export const say: typeof phone.say = (words) => {
+let line: HTMLElement | undefined
+let clock: ReturnType<typeof setTimeout> | undefined
+let words: Readonly<{ text: string }>[] = []
+
+function write() {
   const spoken = (line ??= createLine())
-  // The same words again are news only if the line was empty.
-  spoken.textContent = ''
-  setTimeout(() => (spoken.textContent = words), 100)
+  spoken.textContent = words.map(({ text }) => text).join(', ')
+  words = []
+  clock = setTimeout(() => (spoken.textContent = ''), TAKEN)
 }
 
-export const sayWhatIsNew: typeof phone.sayWhatIsNew = () => {}
+export const say: typeof phone.say = (text) => {
+  const own = { text }
+  if (words.length === 0) {
+    clearTimeout(clock)
+    if (line) line.textContent = ''
+    clock = setTimeout(write, EMPTY)
+  }
+  words.push(own)
+  return () => {
+    const isUnsaid = words.includes(own)
+    words = words.filter((one) => one !== own)
+    return isUnsaid
+  }
+}
 
-export const announce: typeof phone.announce = () => {}
+const nothing = () => false
+
+export const sayWhatIsNew: typeof phone.sayWhatIsNew = () => nothing
+
+export const announce: typeof phone.announce = () => nothing

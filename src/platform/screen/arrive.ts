@@ -7,12 +7,26 @@ type Title = ComponentRef<typeof Text>
 /** Of the screens that are open. The last one is in front. */
 const titles = new Set<Title>()
 
-/** Leads a screen reader to a new part of the screen, and has it say what that is. */
-export function arrive(_view: ComponentRef<typeof View>, name: string) {
+/** What it stood on has gone: it goes on at the title of the page in front. */
+export function arriveAgain() {
   const title = [...titles].at(-1)
   if (title) leadReader(title, 'page')
-  if (name) say(name)
 }
+
+/**
+ * Leads a screen reader to a new part of the screen, and has it say what that is. Gives the
+ * function that takes it back once something lies over that part, and tells whether it could.
+ */
+export function arrive(_view: ComponentRef<typeof View>, name: string) {
+  arriveAgain()
+  return say(name, true)
+}
+
+/** Has it say what a dialog is called: it begins with the first thing in there. */
+export const arriveIn = (name: string) => say(name, true)
+
+/** To a button that stands where another one was pressed. */
+export const arriveOn = (control: ComponentRef<typeof View>) => leadReader(control)
 
 /** To a field that can't be typed into, by the line below it that says what is wrong. */
 export const arriveAbove = (mistake: ComponentRef<typeof Text>) => leadReader(mistake)

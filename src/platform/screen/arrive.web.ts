@@ -13,9 +13,14 @@ function goTo(element: HTMLElement) {
  */
 export const arrive: typeof phone.arrive = (view) => {
   const element = view as unknown as HTMLElement
-  if (element.contains(document.activeElement)) return
-  goTo(element)
+  if (!element.contains(document.activeElement)) goTo(element)
+  return () => false
 }
+
+/** Browsers say the name of a dialog by themselves. */
+export const arriveIn: typeof phone.arriveIn = () => () => false
+
+export const arriveOn: typeof phone.arriveOn = (control) => control.focus()
 
 export const arriveAbove: typeof phone.arriveAbove = (mistake) => {
   const line = mistake as unknown as HTMLElement

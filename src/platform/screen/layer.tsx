@@ -1,8 +1,10 @@
-import { useEffect, useRef } from 'react'
+import { use, useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { Keyboard, View } from 'react-native'
 import type { HostInstance, ViewProps } from 'react-native'
-import { leadReader } from './reader'
+import { arriveAgain } from './arrive'
+import { CoveredContext } from './covered'
+import { leadReader, leaveLayer } from './reader'
 
 export type LayerProps = ViewProps & {
   /** Something lies over it, or it is on its way out: it can't be touched, heard or reached by keys. */
@@ -21,17 +23,20 @@ export const notePressed = (control: HostInstance) => {
 }
 
 /** One of the layers that fill the window. The one in front holds the focus, and gives it back when it goes. */
-export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerProps) {
+export function Layer({ isCovered, isDialog = false, onEscape, children, ...rest }: LayerProps) {
+  const isBelow = use(CoveredContext) || isCovered
   const layer = useRef<ComponentRef<typeof View>>(null)
   const left = useRef<HostInstance>(undefined)
   useEffect(() => {
     if (isCovered) {
       left.current = pressed
+      if (layer.current) leaveLayer(layer.current)
       return
     }
     if (isDialog) Keyboard.dismiss()
-    if (left.current) leadReader(left.current, 'pressed')
-    else if (isDialog && layer.current) leadReader(layer.current)
+    if (left.current?.isConnected) leadReader(left.current, 'pressed')
+    else if (isDialog && layer.current) leadReader(layer.current, 'dialog')
+    else if (left.current) arriveAgain()
   }, [isCovered, isDialog])
   return (
     <View
@@ -41,6 +46,8 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
       aria-hidden={isCovered}
       aria-modal={isDialog && !isCovered}
       pointerEvents={isCovered ? 'none' : 'auto'}
-    />
+    >
+      <CoveredContext value={isBelow}>{children}</CoveredContext>
+    </View>
   )
 }

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { View } from 'react-native'
+import { CoveredContext } from './covered'
 import type * as phone from './layer'
 import type { LayerProps } from './layer'
 
@@ -23,7 +24,8 @@ function findFirst(layer: HTMLElement) {
 /** Browsers know what has the focus. */
 export const notePressed: typeof phone.notePressed = () => {}
 
-export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerProps) {
+export function Layer({ isCovered, isDialog = false, onEscape, children, ...rest }: LayerProps) {
+  const isBelow = use(CoveredContext) || isCovered
   const view = useRef<ComponentRef<typeof View>>(null)
   /** What had the focus, the latest last. The menu that it stood in may have closed since. */
   const focused = useRef(new Set<HTMLElement>())
@@ -65,5 +67,9 @@ export function Layer({ isCovered, isDialog = false, onEscape, ...rest }: LayerP
     return () => removeEventListener('keydown', listener, true)
   }, [isCovered])
 
-  return <View ref={view} {...rest} />
+  return (
+    <View ref={view} {...rest}>
+      <CoveredContext value={isBelow}>{children}</CoveredContext>
+    </View>
+  )
 }

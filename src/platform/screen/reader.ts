@@ -4,20 +4,36 @@ import type { HostInstance } from 'react-native'
 /** In milliseconds. What opens, closes and takes the cursor at one press has settled by then. */
 const SETTLED = 100
 
-/** Where a screen reader goes on: on a new page, at what was pressed before, or anywhere else. */
-type Stop = Readonly<{ view: HostInstance; kind: 'page' | 'pressed' | 'part' }>
+/** Of what one press leads to, the last of these counts: a dialog lies over a new page, and that over what was pressed. */
+const kinds = ['pressed', 'control', 'page', 'dialog'] as const
+type Kind = (typeof kinds)[number]
+
+/** Where a screen reader goes on. */
+type Stop = Readonly<{ view: HostInstance; kind: Kind }>
 
 let stop: Stop | undefined
-let words: string[] = []
+let words: Readonly<{ text: string }>[] = []
 let isWaiting = false
+
+const beginsWith = (title: string, text: string) => text === title || text.startsWith(`${title}, `)
 
 function go() {
   isWaiting = false
+  const title = stop?.kind === 'page' ? stop.view.textContent : ''
   // The cursor leads it into a field by itself.
-  const isTyping = stop?.kind !== 'part' && TextInput.State.currentlyFocusedInput()
+  const isTyping = (stop?.kind === 'page' || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
   if (stop && !isTyping) AccessibilityInfo.sendAccessibilityEvent(stop.view, 'focus')
+  const texts = words.map(({ text }) => text)
+  // Where it goes to the title, it reads that there.
+  const said = !isTyping
+    ? texts.map((text) => (title && beginsWith(title, text) ? text.slice(title.length + 2) : text))
+    : texts.some((text) => beginsWith(title, text))
+      ? texts
+      : [title, ...texts]
   // Afterwards: the next stop would cut them short.
-  for (const one of words) AccessibilityInfo.announceForAccessibilityWithOptions(one, { queue: true })
+  for (const one of new Set(said)) {
+    if (one) AccessibilityInfo.announceForAccessibilityWithOptions(one, { queue: true })
+  }
   stop = undefined
   words = []
 }
@@ -27,18 +43,30 @@ function wait() {
   isWaiting = true
 }
 
-/**
- * To the phone all screens are one window, so it leads a screen reader nowhere by itself. Of what one press leads to, a
- * new page comes before the button that was pressed.
- */
-export function leadReader(view: HostInstance, kind: Stop['kind'] = 'part') {
-  if (stop?.kind === 'page' && kind !== 'page') return
-  stop = { view, kind }
+/** To the phone all screens are one window, so it leads a screen reader nowhere by itself. */
+export function leadReader(view: HostInstance, kind: Kind = 'control') {
+  if (!stop || kinds.indexOf(kind) >= kinds.indexOf(stop.kind)) stop = { view, kind }
   wait()
 }
 
-/** Has a screen reader say it, wherever it stands. */
-export function say(one: string) {
-  words.push(one)
+/** Something has come to lie over this layer: a screen reader isn't led into it any more, nor the cursor. */
+export function leaveLayer(layer: HostInstance) {
+  if (stop && layer.contains(stop.view)) stop = undefined
+  const cursor = TextInput.State.currentlyFocusedInput()
+  if (cursor && layer.contains(cursor)) cursor.blur()
+}
+
+/**
+ * Has a screen reader say it, wherever it stands; the name of a page or a dialog before all else. Gives the function that
+ * takes it back, for what has gone or been covered, and tells whether it could.
+ */
+export function say(text: string, isName = false) {
+  const own = { text }
+  words = isName ? [own, ...words] : [...words, own]
   wait()
+  return () => {
+    const isUnsaid = words.includes(own)
+    words = words.filter((one) => one !== own)
+    return isUnsaid
+  }
 }

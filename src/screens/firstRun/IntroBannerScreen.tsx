@@ -22,7 +22,7 @@ export function IntroBannerScreen() {
   const isLast = slide === banners.length - 1
   const place = useText()('common.slide', { slide: slide + 1, count: banners.length })
   // All that a picture without words has to say.
-  useEffect(() => say(place), [place])
+  useEffect(() => void say(place), [place])
 
   return (
     // The pictures run on under the phone's own bars.

@@ -64,6 +64,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     >
       <StepForms
         shown={shown.form}
+        isPayment
         steps={Object.entries(kept).map(([position, { page, form }]) => ({
           // After an order that the bank has taken, the same step has another form.
           key: form,

@@ -9,6 +9,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { useScreenTitle } from '@/navigation/params'
+import { arriveAt } from '@/platform/screen/arrive'
 
 const makeStyles = ({ radius, space }: Theme) =>
   StyleSheet.create({
@@ -49,7 +50,7 @@ export function StepSheet({ title, height, image, onClose, children }: Props) {
           </View>
         )}
         <View style={styles.head}>
-          <TextView isWording kind="heading" weight="bold" role="heading" style={styles.title}>
+          <TextView ref={arriveAt} isWording kind="heading" weight="bold" role="heading" style={styles.title}>
             {title}
           </TextView>
           <ImageTextButton

@@ -25,8 +25,9 @@ import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { isPending, runRules } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
-import type { FormRequest, PageConfiguration, SavedData } from '@/forms/page/types'
+import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import { readLines } from '@/forms/request/readLines'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { showAlert } from '@/navigation/overlays/alerts'
@@ -59,6 +60,9 @@ type State = Readonly<{
   /** How many steps the bank has accepted, each with the PINs that stood in it. */
   accepted: number
 }>
+
+/** What a step sends, and its fields, which a question after it hides. */
+type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields'>>
 
 /** One service of several steps: what it shows, and all that the user can do there. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
@@ -181,7 +185,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     } else if (answer) tellVerdict(judge(answer))
   }
 
-  async function send(request: FormRequest) {
+  async function send({ request, fields = [] }: Submitted) {
     isOrdered = false
     state.set({ ...state.get(), flow: ids.name(submitStep(flow(), request), layout.steps) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
@@ -191,7 +195,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       positiveText: text('common.yes'),
       negativeText: text('common.no'),
     }
-    if (confirmDialog?.enabled && !(await confirmChange(question))) return
+    if (confirmDialog?.enabled && !(await confirmChange(question, readLines(fields)))) return
     if (!enabled || rules.length === 0) {
       if (layout.steps[shownStep(flow()) + 1]) goTo(shownStep(flow()) + 1)
       return
@@ -246,7 +250,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         show(flow())
         if (ending) await follow(ending)
       }),
-    submit: ({ request }: Readonly<{ request: FormRequest }>) => alone(() => send(request)),
+    submit: (payload: Submitted) => alone(() => send(payload)),
     press: (action: RuleAction) => void alone(() => follow({ action })),
     changeStep(number: unknown) {
       if (isBusy()) return

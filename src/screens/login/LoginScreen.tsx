@@ -77,6 +77,8 @@ export function LoginScreen() {
   const kept = steps.slice(0, current + 1).map((page, place) => ({
     key: keyOf(place),
     page,
+    // The first page shows the brand in place of a title.
+    name: page.page_title || text('login.loginLabel'),
     options: {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
       onPressResend: (url: string, method: string) => resendCode({ url, method }, login.transactionId),

@@ -98,7 +98,7 @@ export function createPayment(
       let later: Promise<ApiResponse> | undefined
       const host: PaymentHost = {
         userIdentifier,
-        confirm: confirmChange,
+        confirm: (question) => confirmChange(question, scene.form?.lines()),
         isOpen: () => isOpen,
         async whilePaying(answer, url) {
           const waited = await kind.whilePaying(answer, url, current)

@@ -1,18 +1,29 @@
 import { StyleSheet, View } from 'react-native'
 import { EVOUCHER } from '@/assets/images'
+import { useToldLine } from '@/components/layout/toldLines'
 import { CouponImageWidget } from '@/components/pictures/CouponImageWidget'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import { isSecretName } from '@/core/log/redact'
 import { parseIntVal } from '@/core/values/convert'
 import { readText } from '@/core/values/readers'
 import { getValueUsingKey } from '@/core/values/paths'
 import { fieldValue } from '@/forms/records/fieldValue'
-import { couponItem } from '@/forms/records/valueItems'
+import { couponItem, NOTHING } from '@/forms/records/valueItems'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
 const HEIGHT = 135
+
+function Words({ isEnd, isTold, children }: { isEnd: boolean; isTold: boolean; children: string }) {
+  useToldLine('', children === NOTHING ? '' : children, isTold)
+  return (
+    <TextView kind="caption" ink="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
+      {children}
+    </TextView>
+  )
+}
 
 /** The card of a coupon, with what is known of it. */
 export function CouponWidget({ style }: WidgetProps) {
@@ -31,9 +42,9 @@ export function CouponWidget({ style }: WidgetProps) {
         <View style={[styles.cells, { paddingVertical: space(3), paddingHorizontal: space(4), rowGap: space(1) }]}>
           {displayFields.map((cell, place) => (
             <View key={place} style={{ width: `${100 / columns}%` }}>
-              <TextView kind="caption" ink="white" style={{ textAlign: place % 2 === 1 ? textEnd() : textStart() }}>
+              <Words isEnd={place % 2 === 1} isTold={!isSecretName(cell.value ?? '')}>
                 {fieldValue(couponItem(cell), data)}
-              </TextView>
+              </Words>
             </View>
           ))}
         </View>

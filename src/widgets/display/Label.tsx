@@ -6,6 +6,7 @@ import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
 import { isLong } from '@/banking/receipt/receiptRows'
 import { getAlignment } from '@/core/records/configured'
+import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
 import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
@@ -25,9 +26,12 @@ export function Label({ style }: WidgetProps) {
     (typeof options.compareWith === 'object' && options.compareWith.enabled) ||
     options.responseBindFrom !== undefined,
   )
-  // Mere advice is heard where it stands.
-  const isFilledIn = shownValue !== '' || getTitle(options.text ?? options.label).includes('{')
-  useToldLine(shownValue && shownText, shownValue || plainWords(shownText), isFilledIn)
+  const sources = getTitle(options.text ?? options.label).match(/\{[^}]*\}/g) ?? []
+  // Mere advice is heard where it stands, and so is a code that others nearby could use.
+  const isTold =
+    (shownValue !== '' || sources.length > 0) &&
+    ![options.name, options.responseBindFrom, ...sources].some((name) => isSecretName(name ?? ''))
+  useToldLine(shownValue && shownText, shownValue || plainWords(shownText), isTold)
   if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)

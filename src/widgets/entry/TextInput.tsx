@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import type { KeyboardTypeOptions } from 'react-native'
-import { useToldLine } from '@/components/layout/toldLines'
 import { EditText } from '@/components/fields/EditText'
 import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
@@ -27,9 +26,6 @@ export function TextInput({ style }: WidgetProps) {
   const [isRevealed, setRevealed] = useState(false)
   const type = options.type?.trim().toLowerCase() ?? ''
   const value = asText(options.updatedValue ?? '')
-  const masked = maskString(value, { lastCharacters: 0, ...options.displayAsMask })
-  const isOnlyRead = options.isDisabled === true && type !== 'hidden' && type !== 'password'
-  useToldLine(options.label ?? '', masked, isOnlyRead)
   const keyboard = (options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)
   const leadingKey = useReturnKey(keyboard, isFocused)
   const returnKey = options.multiline ? undefined : leadingKey

@@ -5,6 +5,7 @@ import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
+import { CoveredContext } from '@/platform/screen/covered'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { MistakesContext } from '@/components/fields/Mistake'
 import { useStyles } from '@/components/theme'
@@ -26,6 +27,18 @@ const makeStyles = ({ space }: Theme) =>
     button: { flex: 1 },
   })
 
+/** Puts the cursor into the first text, once. Below a question the keyboard would come up, so it waits for that to go. */
+function FirstCursor({ form }: { form: Form }) {
+  const isCovered = use(CoveredContext)
+  const begun = useRef<Form>(undefined)
+  useEffect(() => {
+    if (isCovered || begun.current === form) return
+    begun.current = form
+    form.focusFirst()
+  }, [form, isCovered])
+  return null
+}
+
 type Props = {
   form: Form
   /** Its fields and buttons stand one below the other in a part of the screen, which has its own edges and scrolls. */
@@ -40,9 +53,6 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
   const { attach, mistakes } = useMistakeInSight(form)
-  useEffect(() => {
-    if (!isPart) form.focusFirst()
-  }, [form, isPart])
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
   const fields = drawGroups(form.groups)
@@ -75,6 +85,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
     return (
       <ListPage form={form} list={list} attach={attach} mistakes={mistakes}>
         {buttons}
+        <FirstCursor form={form} />
       </ListPage>
     )
   }
@@ -97,6 +108,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
           </CaptureRegion>
         </ScrollView>
         {buttons}
+        <FirstCursor form={form} />
       </KeyboardAvoidingView>
     </ReceiptContext>
   )

@@ -23,16 +23,21 @@ export const stepName = (title: string, step: number, count: number) =>
   [title, text('onboard.step', { step, count })].filter(Boolean).join(', ')
 
 type Draw<Step> = (form: Form, step: Step) => ReactNode
-type StepProps<Step> = { step: Step; isShown: boolean; draw: Draw<Step> }
+type StepProps<Step> = { step: Step; isShown: boolean; isPayment: boolean; draw: Draw<Step> }
 
-function StepForm<Step extends FormStep>({ step, isShown, draw }: StepProps<Step>) {
+function StepForm<Step extends FormStep>({ step, isShown, isPayment, draw }: StepProps<Step>) {
   // Out of sight a code may still arrive by message, in a field that submits by itself.
   const form = useForm(step.page, isShown ? step.options : { ...step.options, onSubmit: undefined })
   useEffect(() => {
     if (!isShown) form.leave()
   }, [form, isShown])
   return (
-    <ViewFrame title={step.name ?? step.page.page_title} isShown={isShown} isGuarded={step.isGuarded}>
+    <ViewFrame
+      title={step.name ?? step.page.page_title}
+      isBrief={!isPayment}
+      isShown={isShown}
+      isGuarded={step.isGuarded}
+    >
       {draw(form, step)}
     </ViewFrame>
   )
@@ -43,10 +48,14 @@ type Props<Step> = {
   steps: readonly Step[]
   /** The key of the one that the user sees. */
   shown: Key
+  /** Money may go out, so a screen reader also says what stands in a step. Of a person it would be dozens of lines. */
+  isPayment?: boolean
   /** Draws one step with its form. */
   children: Draw<Step>
 }
 
 /** Pages that are filled in one after the other. */
-export const StepForms = <Step extends FormStep>({ steps, shown, children }: Props<Step>) =>
-  steps.map((step) => <StepForm key={step.key} step={step} isShown={step.key === shown} draw={children} />)
+export const StepForms = <Step extends FormStep>({ steps, shown, isPayment = false, children }: Props<Step>) =>
+  steps.map((step) => (
+    <StepForm key={step.key} step={step} isShown={step.key === shown} isPayment={isPayment} draw={children} />
+  ))

@@ -3,6 +3,7 @@ import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { TextView } from '@/components/text/TextView'
+import { useSpoken } from '@/components/layout/useSpoken'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { WaitingDots } from '@/components/states/WaitingDots'
 import { useStyles, useTheme } from '@/components/theme'
@@ -12,6 +13,7 @@ import { removeCommas } from '@/core/money/amounts'
 import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { announce } from '@/platform/screen/announce'
+import { arriveOn } from '@/platform/screen/arrive'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
@@ -72,15 +74,13 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   const text = useText()
   const [isAsked, setAsked] = useState(false)
   const eye = useRef<ComponentRef<typeof View>>(null)
-  // Whoever has asked by keyboard is still there.
+  // Whoever has asked by keyboard, or by ear, is still there.
   useEffect(() => {
-    if (isAsked) eye.current?.focus()
+    if (isAsked && eye.current) arriveOn(eye.current)
   }, [isAsked])
 
   const shown = isHidden || isLoading ? undefined : amount
-  useEffect(() => {
-    if (shown !== undefined) announce(shown)
-  }, [shown])
+  useSpoken(shown ?? '', announce)
 
   if (!isAsked && !balance.isDirectShow) {
     const ask = getTitle(balance.buttonLabel) || text('dashboard.viewBalance')

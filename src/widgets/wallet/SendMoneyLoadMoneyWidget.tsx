@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { useSpoken } from '@/components/layout/useSpoken'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -13,7 +14,6 @@ import { useText } from '@/localisation/strings'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { openRoute } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
-import { say } from '@/platform/screen/announce'
 import { getCurrentTimebaseWord } from '@/store/bindings'
 import { BalanceBox } from './BalanceBox'
 import { BalanceCaption } from './BalanceCaption'
@@ -104,9 +104,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
 
   const greeting = balance?.showUserName && !isEmpty(name) ? `${getCurrentTimebaseWord()} ${name}` : ''
   // Home has no title. This says that the login has worked.
-  useEffect(() => {
-    if (greeting) say(greeting)
-  }, [greeting])
+  useSpoken(greeting)
 
   const pressEye = () => {
     setHidden(!isHidden)

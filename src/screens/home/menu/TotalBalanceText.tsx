@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useText } from '@/localisation/strings'
 import { useWallets } from '@/navigation/loading/useWallets'
@@ -12,17 +12,12 @@ import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
  */
 export function TotalBalanceText() {
   const { answer } = useWallets()
-  const [isHeard, setHeard] = useState(false)
   const text = useText()
   const amount = balanceOf(answer)
-  const total = `${getCurrencyCode()} ${amount ?? ''}`
-  function tell() {
-    setHeard(true)
-    if (amount !== undefined) say(total)
-  }
   return (
-    <TouchableButton label={isHeard && amount !== undefined ? total : text('dashboard.showBalance')} onPress={tell}>
+    <View>
       <BalanceText
+        aria-hidden
         amount={amount}
         currency={getCurrencyCode()}
         kind="heading"
@@ -30,6 +25,13 @@ export function TotalBalanceText() {
         numberOfLines={2}
         testLabel="tvTotalWallets"
       />
-    </TouchableButton>
+      {amount !== undefined && (
+        <TouchableButton
+          label={text('dashboard.showBalance')}
+          onPress={() => say(`${getCurrencyCode()} ${amount}`)}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
   )
 }
