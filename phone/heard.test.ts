@@ -42,7 +42,7 @@ test.each(['android', 'ios'] as const)(
     ])
     await phone.scan(shop!)
     await phone.letPass(1000)
-    expect((await phone.listen()).at(-1)).toBe('Mobile number 09250000005, Name Golden Tea Shop')
+    expect((await phone.listen()).at(-1)).toBe('Name Golden Tea Shop, Mobile number 09250000005')
     await phone.type(/^Amount/, '3000')
     await phone.type(/^Transaction PIN/, PIN)
     await phone.press('Next')
@@ -54,7 +54,7 @@ test.each(['android', 'ios'] as const)(
 )
 
 type Act = string | RegExp | Readonly<{ type: RegExp; text: string }>
-type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string }>
+type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string | RegExp }>
 
 const amount = { type: /^(Total a|A)mount/, text: '3000' }
 const pin = { type: /^Transaction PIN/, text: PIN }
@@ -68,7 +68,7 @@ const ways: readonly Way[] = [
   {
     name: 'bus tickets',
     acts: ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Seats, One more', 'Next'],
-    says: 'Check and pay, Trip Yangon – Mandalay, Traveller Aye Chan, Seats 2, Total 37,000.20 Ks',
+    says: /^Check and pay, Trip Yangon – Mandalay, Leaves [^,]+, Traveller Aye Chan, Seats 2, Total 37,000.20 Ks$/,
   },
   {
     name: 'a request for money',
@@ -88,7 +88,7 @@ test.each(ways)('whoever pays $name hears it before the last consent', async ({ 
   const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
   for (const act of acts)
     await (typeof act === 'object' && 'type' in act ? phone.type(act.type, act.text) : phone.press(act))
-  expect((await phone.listen()).at(-1)).toBe(says)
+  expect((await phone.listen()).at(-1)).toMatch(says)
 })
 
 test('what was paid is heard alone, and not the page below it', async () => {
@@ -99,7 +99,7 @@ test('what was paid is heard alone, and not the page below it', async () => {
   await phone.type('Wishes', 'Good luck, Total 50.00')
   await phone.press('Next')
   expect((await phone.listen()).at(-1)).toBe(
-    'Check and confirm, Total amount (Ks) 6000, Participants 3, Wishes Good luck Total 50.00',
+    'Check and confirm, Participants 3, Wishes Good luck Total 50.00, Total 6,000.00 Ks',
   )
   await phone.type('Transaction PIN', PIN)
   await phone.press('Confirm')

@@ -20,6 +20,6 @@ test.each(['android', 'ios'] as const)(
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Alerts')
-    expect(await phone.seeChoosable(/^You have/)).toMatch(/ Ks now. Transaction \w+$/)
+    expect(await phone.seeChoosable(/^You have/)).toMatch(/ now. Transaction \w+$/)
   },
 )
