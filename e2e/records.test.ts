@@ -247,7 +247,7 @@ test('notices that the bell opens stay unread; the menu at the bottom takes the 
   const unread = await alerts.innerHTML()
   expect(unread).not.toBe(read)
   await button(page, /^Notification/).click()
-  await page.getByText('Paid: Ks 5,000.00').waitFor()
+  await page.getByText('Paid: Ks 5,000.00').last().waitFor()
   await settle(page)
   await back(page)
   await settle(page)
@@ -255,7 +255,7 @@ test('notices that the bell opens stay unread; the menu at the bottom takes the 
   expect(asked(bank, 'adapter/v1/updatenotificationstatus')).toBe(0)
 
   await alerts.click()
-  await page.getByText('Paid: Ks 5,000.00').waitFor()
+  await page.getByText('Paid: Ks 5,000.00').last().waitFor()
   await settle(page)
   await back(page)
   await settle(page)
