@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { sampleCodes } from '../sandbox/qr/samples.ts'
 import { sampleUsers } from '../sandbox/users.ts'
 import { openPhone } from './phone.ts'
+import type { Phone } from './phone.ts'
 
 const { 'Golden Tea Shop': shop } = sampleCodes(sampleUsers)
 const PIN = '135790'
@@ -84,11 +85,40 @@ const ways: readonly Way[] = [
   },
 ]
 
-test.each(ways)('whoever pays $name hears it before the last consent', async ({ user, flavour, acts, says }) => {
-  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+async function perform(phone: Phone, acts: readonly Act[]) {
   for (const act of acts)
     await (typeof act === 'object' && 'type' in act ? phone.type(act.type, act.text) : phone.press(act))
+}
+
+test.each(ways)('whoever pays $name hears it before the last consent', async ({ user, flavour, acts, says }) => {
+  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+  await perform(phone, acts)
   expect((await phone.listen()).at(-1)).toMatch(says)
+})
+
+type Return = Readonly<{ name: string; acts: readonly Act[]; last: string; says: readonly string[] }>
+
+const returns: readonly Return[] = [
+  {
+    name: 'a question, after which the app is busy for a moment',
+    acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
+    last: 'Cancel',
+    says: ['Next'],
+  },
+  {
+    name: 'the camera, with a photo for a field',
+    acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
+    last: 'Take Photo',
+    says: ['Send documents', 'Photo added, ID card, front'],
+  },
+]
+
+test.each(returns)('whoever comes back from $name hears where they are', async ({ acts, last, says }) => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, acts)
+  await phone.listen()
+  await phone.press(last)
+  expect(await phone.listen()).toEqual(says)
 })
 
 test('what was paid is heard alone, and not the page below it', async () => {
