@@ -106,6 +106,12 @@ const returns: readonly Return[] = [
     says: ['Next'],
   },
   {
+    name: 'a later step, which is kept',
+    acts: ['Bus tickets', 'Yangon – Mandalay', 'Next'],
+    last: 'back',
+    says: ['Choose a trip'],
+  },
+  {
     name: 'the camera, with a photo for a field',
     acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
     last: 'Take Photo',
