@@ -117,6 +117,12 @@ const returns: readonly Return[] = [
     last: 'Take Photo',
     says: ['Send documents', 'Photo added, ID card, front'],
   },
+  {
+    name: 'the camera, with a new photo of the user',
+    acts: ['Menu', /^AYE CHAN/, 'Show all', 'Select Profile Picture', 'Take Photo'],
+    last: 'Take Selfie',
+    says: ['My profile', 'Photo added'],
+  },
 ]
 
 test.each(returns)('whoever comes back from $name hears where they are', async ({ acts, last, says }) => {
