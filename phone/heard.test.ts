@@ -107,7 +107,7 @@ const returns: readonly Return[] = [
   },
   {
     name: 'a later step, which is kept',
-    acts: ['Bus tickets', 'Yangon – Mandalay', 'Next'],
+    acts: ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next', 'back'],
     last: 'back',
     says: ['Choose a trip'],
   },
