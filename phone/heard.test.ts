@@ -96,9 +96,15 @@ test.each(ways)('whoever pays $name hears it before the last consent', async ({ 
   expect((await phone.listen()).at(-1)).toMatch(says)
 })
 
-type Return = Readonly<{ name: string; acts: readonly Act[]; last: string; says: readonly string[] }>
+type Passage = Readonly<{ name: string; acts: readonly Act[]; last: string; says: readonly string[] }>
 
-const returns: readonly Return[] = [
+const passages: readonly Passage[] = [
+  {
+    name: 'a list to one below it, which has the same title',
+    acts: ['Menu', 'Gift vouchers'],
+    last: 'Games',
+    says: ['Gift vouchers', 'Games'],
+  },
   {
     name: 'a question, after which the app is busy for a moment',
     acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
@@ -125,7 +131,7 @@ const returns: readonly Return[] = [
   },
 ]
 
-test.each(returns)('whoever comes back from $name hears where they are', async ({ acts, last, says }) => {
+test.each(passages)('whoever comes from $name hears where they are', async ({ acts, last, says }) => {
   const phone = await openPhone({ system: 'android', isInside: true })
   await perform(phone, acts)
   await phone.listen()
