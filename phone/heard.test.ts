@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { sampleCodes } from '../sandbox/qr/samples.ts'
 import { sampleUsers } from '../sandbox/users.ts'
 import { openPhone } from './phone.ts'
+import type { Phone } from './phone.ts'
 
 const { 'Golden Tea Shop': shop } = sampleCodes(sampleUsers)
 const PIN = '135790'
@@ -84,11 +85,58 @@ const ways: readonly Way[] = [
   },
 ]
 
-test.each(ways)('whoever pays $name hears it before the last consent', async ({ user, flavour, acts, says }) => {
-  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+async function perform(phone: Phone, acts: readonly Act[]) {
   for (const act of acts)
     await (typeof act === 'object' && 'type' in act ? phone.type(act.type, act.text) : phone.press(act))
+}
+
+test.each(ways)('whoever pays $name hears it before the last consent', async ({ user, flavour, acts, says }) => {
+  const phone = await openPhone({ system: 'ios', isInside: true, user, settings: flavour ? { flavour } : {} })
+  await perform(phone, acts)
   expect((await phone.listen()).at(-1)).toMatch(says)
+})
+
+type Passage = Readonly<{ name: string; acts: readonly Act[]; last: string; says: readonly string[] }>
+
+const passages: readonly Passage[] = [
+  {
+    name: 'a list to one below it, which has the same title',
+    acts: ['Menu', 'Gift vouchers'],
+    last: 'Games',
+    says: ['Gift vouchers', 'Games'],
+  },
+  {
+    name: 'a question, after which the app is busy for a moment',
+    acts: ['Pay bill', { type: /^Bill number/, text: '123456' }, amount, pin, 'Next'],
+    last: 'Cancel',
+    says: ['Next'],
+  },
+  {
+    name: 'a later step, which is kept',
+    acts: ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next', 'back'],
+    last: 'back',
+    says: ['Choose a trip'],
+  },
+  {
+    name: 'the camera, with a photo for a field',
+    acts: ['Menu', 'Kit', 'Send documents', 'ID card, front, Choose File'],
+    last: 'Take Photo',
+    says: ['Send documents', 'Photo added, ID card, front'],
+  },
+  {
+    name: 'the camera, with a new photo of the user',
+    acts: ['Menu', /^AYE CHAN/, 'Show all', 'Select Profile Picture', 'Take Photo'],
+    last: 'Take Selfie',
+    says: ['My profile', 'Photo added'],
+  },
+]
+
+test.each(passages)('whoever comes from $name hears where they are', async ({ acts, last, says }) => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, acts)
+  await phone.listen()
+  await phone.press(last)
+  expect(await phone.listen()).toEqual(says)
 })
 
 test('what was paid is heard alone, and not the page below it', async () => {

@@ -77,6 +77,9 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const fire = (view: View, event: string, payload: object = {}) =>
     send(view.handle, event, { target: view.tag, ...payload })
 
+  /** React may name a view as it stood before the last change. The phone goes by its tag. */
+  const newest = (view: View) => pathTo(view.tag, root)?.at(-1) ?? view
+
   const measure = (_view: View, take: Take) => take(0, 0, PLACE.width, PLACE.height, PLACE.x, PLACE.y)
   const measureInWindow = (_view: View, take: Take) => take(PLACE.x, PLACE.y, PLACE.width, PLACE.height)
 
@@ -107,7 +110,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         const event = { region: JSON.parse(String(args[0])), isGesture: false }
         clock.setTimeout(() => fire(view, 'topRegionChangeComplete', event), Number(args[1]))
       }
-      if (command === 'focus') heard.push(nameOf(view))
+      if (command === 'focus') heard.push(nameOf(newest(view)))
       const event = { focus: 'topFocus', blur: 'topBlur' }[command]
       if (event) clock.setTimeout(() => fire(view, event))
     },
@@ -118,7 +121,7 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
     setNativeProps: () => {},
     setIsJSResponder: () => {},
     sendAccessibilityEvent(view: View, event: string) {
-      if (event === 'focus') heard.push(nameOf(view))
+      if (event === 'focus') heard.push(nameOf(newest(view)))
     },
     unstable_DefaultEventPriority: 0,
     unstable_DiscreteEventPriority: 1,
@@ -143,11 +146,11 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
       return path ? (path.at(-2)?.handle ?? rootHandle) : null
     },
     compareDocumentPosition(view: View, other: View) {
-      const isIn = (inner: View, outer: View) => !!pathTo(inner.tag, [outer])
+      const isIn = (inner: View, outer: View) => !!pathTo(inner.tag, [newest(outer)])
       if (view.tag === other.tag) return 0
       return isIn(other, view) ? CONTAINED_BY : isIn(view, other) ? CONTAINS : DISCONNECTED
     },
-    getTextContent: textOf,
+    getTextContent: (view: View) => textOf(newest(view)),
     getChildNodes: ({ children }: View) => children.map(({ handle }) => handle),
     getBoundingClientRect: () => [PLACE.x, PLACE.y, PLACE.width, PLACE.height],
   }

@@ -17,7 +17,12 @@ export function arriveAgain() {
  * Leads a screen reader to a new part of the screen, and has it say what that is. Gives the
  * function that takes it back once something lies over that part, and tells whether it could.
  */
-export function arrive(_view: ComponentRef<typeof View>, name: string) {
+export function arrive(view: ComponentRef<typeof View>, name: string) {
+  // Out of sight, the pages before and after it keep their titles.
+  for (const title of [...titles].filter((one) => view.contains(one))) {
+    titles.delete(title)
+    titles.add(title)
+  }
   arriveAgain()
   return say(name, true)
 }

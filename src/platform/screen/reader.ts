@@ -11,7 +11,8 @@ type Kind = (typeof kinds)[number]
 /** Where a screen reader goes on. */
 type Stop = Readonly<{ view: HostInstance; kind: Kind }>
 
-let stop: Stop | undefined
+/** One press may lead to several. What lies in a layer that goes, such as a short wait, must leave the others. */
+let stops: readonly Stop[] = []
 let words: Readonly<{ text: string }>[] = []
 let isWaiting = false
 
@@ -19,6 +20,7 @@ const beginsWith = (title: string, text: string) => text === title || text.start
 
 function go() {
   isWaiting = false
+  const stop = kinds.flatMap((kind) => stops.filter((one) => one.kind === kind)).at(-1)
   const title = stop?.kind === 'page' ? stop.view.textContent : ''
   // The cursor leads it into a field by itself.
   const isTyping = (stop?.kind === 'page' || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
@@ -34,7 +36,7 @@ function go() {
   for (const one of new Set(said)) {
     if (one) AccessibilityInfo.announceForAccessibilityWithOptions(one, { queue: true })
   }
-  stop = undefined
+  stops = []
   words = []
 }
 
@@ -45,13 +47,13 @@ function wait() {
 
 /** To the phone all screens are one window, so it leads a screen reader nowhere by itself. */
 export function leadReader(view: HostInstance, kind: Kind = 'control') {
-  if (!stop || kinds.indexOf(kind) >= kinds.indexOf(stop.kind)) stop = { view, kind }
+  stops = [...stops, { view, kind }]
   wait()
 }
 
 /** Something has come to lie over this layer: a screen reader isn't led into it any more, nor the cursor. */
 export function leaveLayer(layer: HostInstance) {
-  if (stop && layer.contains(stop.view)) stop = undefined
+  stops = stops.filter(({ view }) => !layer.contains(view))
   const cursor = TextInput.State.currentlyFocusedInput()
   if (cursor && layer.contains(cursor)) cursor.blur()
 }

@@ -9,6 +9,7 @@ import { launchInAppCamera, launchInAppGallery } from '@/navigation/phone/pictur
 import { validateResponse } from '@/navigation/session'
 import { ApiEndpoints } from '@/network/endpoints'
 import { ActivitySocket } from '@/network/socket'
+import { say } from '@/platform/screen/announce'
 import { getUserParams } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
 import type { useRun } from '@/store/run'
@@ -65,7 +66,7 @@ async function send(bank: Bank, file: PickedFile) {
   // Without an answer, only the account can say which photo counts.
   if (update.responseCode !== 2 && !validateResponse(update)) return
   const account = await bank.run('GET_USER_ACCOUNT', { userIdentifier })
-  if (account) validateResponse(account)
+  if (account && validateResponse(account) && update.responseCode !== 2) say(text('fileUpload.added'))
 }
 
 /** Has the user take or choose a new photo, which then shows wherever the old one did. */

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { SafeView } from '@/components/layout/SafeView'
+import { useSpoken } from '@/components/layout/useSpoken'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -47,6 +48,8 @@ export function ServiceListScreenV2() {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { title = text(isTelevision(level) ? 'common.tvsubscription' : 'common.eVoucher') } = level
+  // All levels have the same title.
+  useSpoken(level.categoryName ?? '')
 
   function draw() {
     if (status === 'loading') return <ListLoader />
