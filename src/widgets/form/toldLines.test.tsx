@@ -7,10 +7,10 @@ import { FormComponent } from './FormComponent'
 const locked = (name: string, defaultValue: string, options = {}) =>
   field('text', name, { label: name, isDisabled: true, defaultValue, ...options })
 
-test('a view says what stands in it already, and neither what is typed nor a secret', () => {
+test('a view says what stands in it already, and neither what is typed nor a secret', async () => {
   const { form } = openForm(
     [
-      locked('Shop', 'Tea, Total 50.00'),
+      locked('Shop', 'Tea, Total 50.00 '),
       locked('Account', '12345678', { displayAsMask: { enabled: true, lastCharacters: '4' } }),
       locked('Secret', '135790', { type: 'password' }),
       locked('Hidden', 'abc', { type: 'hidden' }),
@@ -43,5 +43,7 @@ test('a view says what stands in it already, and neither what is typed nor a sec
   }
   expect(view.ariaLabel).toBe('Pay, Shop Tea Total 50.00, Account ****5678, Bus 7, Seat 12')
   expect(['Amount', 'Note'].map((name) => screen.getByLabelText(name))).toEqual(inputs)
+  await act(() => form.submit())
+  expect(view.ariaLabel).toBe('Pay, Shop Tea Total 50.00, Account ****5678, Bus 7, Seat 12')
   expect(form.lines()).toEqual(['Shop Tea Total 50.00', 'Account ****5678', 'Amount 7.00', 'Note 7'])
 })
