@@ -1,4 +1,5 @@
 import type Big from 'big.js'
+import { isSecretName } from '@/core/log/redact'
 import { toDecimal } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
@@ -22,6 +23,8 @@ export type ReceiptRow = Readonly<{
   isTotal: boolean
   /** The total below it holds this amount, too. */
   isInTotal?: true
+  /** It is a code or the like. */
+  isSecret?: true
   /** The value is a picture of a code, in Base64, and a link under it may lead to one with an amount. */
   isCode?: boolean
   hasLink?: boolean
@@ -149,6 +152,7 @@ export function receiptRows(
     isHighLight: row.isHighLight ?? false,
     isTotal: isTotal(row),
     ...(hasTotal && !isTotal(row) && isSum({ row, value }) && { isInTotal: true }),
+    ...(isSecretName(row.value ?? '') && { isSecret: true }),
     ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
   }))
 }

@@ -17,6 +17,9 @@ test.each([
   ['Tea. Total:\n50.00', 'Tea Total 50.00'],
   ['5,020.00', '5,020.00'],
   ['Tea '.repeat(30), 'Tea '.repeat(15)],
+  [`${'Tea '.repeat(14)}50,000.00`, 'Tea '.repeat(14)],
+  [`${'Tea '.repeat(14)}50 000`, 'Tea '.repeat(14)],
+  [`${'Tea '.repeat(14)}500 Kyat 20`, `${'Tea '.repeat(14)}500 `],
 ])('says %j as one of several lines', (given, said) => {
   expect(spokenLine(given)).toBe(said)
 })

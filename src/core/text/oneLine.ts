@@ -29,4 +29,10 @@ const PAUSES = /[,;:\u060C\u061B\u104A\u104B\u3001\uFF0C\uFF1A\uFF1B](?!\d)|[.!?
 const MOST = 60
 
 /** As it is said in a row of lines: "Tea, Total 50.00" can't pass for a name and a total. */
-export const spokenLine = (text: string) => oneLine(text.replace(PAUSES, ' ')).slice(0, MOST)
+export function spokenLine(text: string) {
+  const line = oneLine(text.replace(PAUSES, ' '))
+  const said = line.slice(0, MOST)
+  // The first digits of an amount would be heard as another amount.
+  const isNumberCut = /^[^\p{L}]*\p{Nd}/u.test(line.slice(MOST))
+  return isNumberCut ? said.replace(/\p{Nd}[^\p{L}]*$/u, '') : said
+}

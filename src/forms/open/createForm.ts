@@ -53,8 +53,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       /** For what hears of the mistake by itself: the same record until anything else changes. */
       getCalmState: (): FieldState => (field.calmState ??= { options: field.options, isShown: field.isShown }),
       getMistake: () => field.options.error,
-      /** Whether the user has given the value, and so knows it. */
-      isOwn: () => field.given.user !== undefined,
+      /** Whether the user has typed or set the value, and so knows it. A submit only trims what stands in a locked field. */
+      isOwn: () => field.given.user !== undefined && !field.options.isDisabled,
 
       /** Takes what the user typed or set. */
       set,

@@ -57,9 +57,9 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
   return field
 }
 
-/** The page was refused, so another code is typed in place of the spent one. */
+/** If the page was refused, another code is typed in place of the spent one. A step that the user has left sends nothing. */
 async function askAgain({ given, inputs, isOpen }: Engine, code: Field) {
-  if ((await given().untilRead?.()) && isOpen()) inputs.get(code)?.focus()
+  if ((await given().untilRead?.()) && isOpen() && given().onSubmit) inputs.get(code)?.focus()
 }
 
 const spendCaptchas = ({ fields }: Engine) =>

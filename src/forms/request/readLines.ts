@@ -4,7 +4,8 @@ import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { spokenLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
-import { formatNumber } from '@/store/bindings'
+import { isEmpty } from '@/core/values/validators'
+import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import { choiceText, isChosen } from '../page/choices'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
@@ -18,12 +19,16 @@ const isSecret = ({ input_type, options: { name = '', type = '' } }: ReadField) 
   isSecretName(name)
 
 function wordsOf({ input_type, options }: ReadField) {
-  const { name = '', updatedValue, selectedValue, displayAsMask } = options
+  const { name = '', updatedValue, convertedValue, selectedValue, displayAsMask } = options
   const key = requestKey(name)
   const words = inputTypes[input_type].words?.(options, key)[key]
   if (words !== undefined) return words
   if (isChosen(selectedValue)) return choiceText(selectedValue)
   if (!inputTypes[input_type].isTyped) return ''
+  // What is paid isn't the number that was typed.
+  if (input_type === 'text-conversion' && !isEmpty(convertedValue)) {
+    return `${asText(updatedValue)} = ${formatNumber(convertedValue)} ${getCurrencyCode(true)}`
+  }
   const amount = isAmount(name) ? toDecimal(updatedValue) : undefined
   return maskString(amount ? formatNumber(amount) : asText(updatedValue ?? ''), { lastCharacters: 0, ...displayAsMask })
 }

@@ -9,6 +9,7 @@ import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { longLast } from '@/banking/receipt/receiptRows'
+import { isSecretName } from '@/core/log/redact'
 import { plainWords } from '@/core/text/markup'
 import { fieldValue } from '@/forms/records/fieldValue'
 import type { PreviewRow } from '@/forms/options/fieldOptions'
@@ -57,11 +58,12 @@ function Pencil({ title }: { title: string }) {
 
 /** A value that names a stored file leads to it. */
 function PreviewLine({ row, value, hasLine }: { row: PreviewRow; value: string; hasLine: boolean }) {
-  const { label = '', isHighLight, isDownload, isView } = row
+  const { label = '', responseBindFrom = '', isHighLight, isDownload, isView } = row
+  const isSecret = isSecretName(responseBindFrom)
   const hasFile = (isDownload || isView) && value !== NOTHING
   return (
     <>
-      <ReceiptDetailRow {...{ label, value, isHighLight }} hasLine={hasLine && !hasFile} />
+      <ReceiptDetailRow {...{ label, value, isHighLight, isSecret }} hasLine={hasLine && !hasFile} />
       {hasFile && <KycFileViewer file={value} label={label} isView={isView} />}
       {hasFile && hasLine && <Separator style={{ marginHorizontal: 0 }} />}
     </>

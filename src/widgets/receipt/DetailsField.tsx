@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { writeValue } from '@/banking/receipt/receiptRows'
+import { isSecretName } from '@/core/log/redact'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { ReceiptDetailRow } from './ReceiptDetailRow'
@@ -9,12 +10,13 @@ export function DetailsField({ style }: WidgetProps) {
   const { details = [] } = useField().options
   return (
     <View style={style}>
-      {details.map(({ label = '', display, isHighLight }, place) => (
+      {details.map(({ label = '', value: name = '', display, isHighLight }, place) => (
         <ReceiptDetailRow
           key={place}
           label={label}
           value={writeValue(display)}
           isHighLight={isHighLight}
+          isSecret={isSecretName(name)}
           hasLine={place < details.length - 1}
         />
       ))}

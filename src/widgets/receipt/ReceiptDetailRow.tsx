@@ -31,15 +31,17 @@ type Props = {
   isTotal?: boolean
   /** It is heard with the total, which holds it. */
   isInTotal?: boolean
+  /** Others nearby could use it, so it is heard only where it stands. */
+  isSecret?: boolean
   /** A line parts it from the next row. */
   hasLine?: boolean
 }
 
 /** One detail of a payment: what it is, and its value. */
 export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Props) {
-  const { isHighLight = false, isTotal = false, isInTotal = false } = kind
+  const { isHighLight = false, isTotal = false, isInTotal = false, isSecret = false } = kind
   const styles = useStyles(makeStyles)
-  useToldLine(label, value === NOTHING ? '' : value, !isInTotal)
+  useToldLine(label, value === NOTHING ? '' : value, !isInTotal && !isSecret)
   const isLarge = isTotal && isHighLight
   const isBlock = isLong(value)
   return (
