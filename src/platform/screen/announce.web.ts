@@ -1,11 +1,16 @@
 import type * as phone from './announce'
 
-/** Outside of the app, since dialogs and menus silence whatever lies below them. */
+/**
+ * Outside of the app, since dialogs and menus silence whatever lies below them, and in a tree of its own: nobody but a
+ * screen reader comes upon the same words twice.
+ */
 function createLine() {
   const line = document.createElement('div')
   line.setAttribute('aria-live', 'polite')
   line.style.cssText = 'position: absolute; width: 1px; height: 1px; overflow: hidden; clip-path: inset(50%)'
-  document.body.append(line)
+  const host = document.createElement('div')
+  host.attachShadow({ mode: 'closed' }).append(line)
+  document.body.append(host)
   return line
 }
 
