@@ -1,11 +1,13 @@
 import { createContext } from 'react'
 import { Keyboard, Platform, StyleSheet, View } from 'react-native'
 import type { KeyboardTypeOptions } from 'react-native'
+import { compose } from '@/assets/drawing'
+import { messages } from '@/assets/drawings/messages'
 import { useText } from '@/localisation/strings'
+import { Svg } from '@/platform/views/svg'
 import { TouchableButton } from '../buttons/TouchableButton'
-import { NamedIcon } from '../pictures/NamedIcon'
 import { TextView } from '../text/TextView'
-import { useStyles } from '../theme'
+import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
 /** Where the cursor can be put. */
@@ -36,27 +38,33 @@ const makeStyles = ({ inks, space, touch }: Theme) =>
       borderTopColor: inks.line,
     },
     arrow: { alignItems: 'center' },
+    // The arrow of the way back, turned.
+    up: { transform: [{ rotate: '90deg' }] },
+    down: { transform: [{ rotate: '-90deg' }] },
     done: { marginStart: 'auto', paddingHorizontal: space(2) },
   })
 
 /** Lie on the keyboard, whose upper edge is so far from the lower edge of what they stand in. */
 export function KeyboardKeys({ previous, next, bottom }: LeadingKeys & { bottom: number }) {
   const styles = useStyles(makeStyles)
+  const { icon, inks } = useTheme()
   const text = useText()
-  const arrow = (words: string, icon: string, to?: Place) => (
+  const arrow = (words: string, side: 'up' | 'down', to?: Place) => (
     <TouchableButton
       label={[words, to?.label].filter(Boolean).join(', ')}
       disabled={!to}
       onPress={to?.focus}
       style={styles.arrow}
     >
-      <NamedIcon name={icon} ink={to ? 'tone' : 'border'} />
+      <View style={styles[side]}>
+        <Svg text={compose(messages.back, { a: to ? inks.tone : inks.border })} width={icon.row} height={icon.row} />
+      </View>
     </TouchableButton>
   )
   return (
     <View style={[styles.keys, { bottom }]}>
-      {arrow(text('common.previous'), 'fa fa-chevron-up', previous)}
-      {arrow(text('common.next'), 'fa fa-chevron-down', next)}
+      {arrow(text('common.previous'), 'up', previous)}
+      {arrow(text('common.next'), 'down', next)}
       <TouchableButton label={text('common.done')} onPress={Keyboard.dismiss} style={styles.done}>
         <TextView weight="semibold" ink="tone">
           {text('common.done')}
