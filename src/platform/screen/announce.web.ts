@@ -23,8 +23,7 @@ let line: HTMLElement | undefined
 let clock: ReturnType<typeof setTimeout> | undefined
 let words: Readonly<{ text: string }>[] = []
 
-function write() {
-  const spoken = (line ??= createLine())
+function write(spoken: HTMLElement) {
   spoken.textContent = words.map(({ text }) => text).join(', ')
   words = []
   clock = setTimeout(() => (spoken.textContent = ''), TAKEN)
@@ -32,10 +31,11 @@ function write() {
 
 export const say: typeof phone.say = (text) => {
   const own = { text }
+  const spoken = (line ??= createLine())
   if (words.length === 0) {
     clearTimeout(clock)
-    if (line) line.textContent = ''
-    clock = setTimeout(write, EMPTY)
+    spoken.textContent = ''
+    clock = setTimeout(() => write(spoken), EMPTY)
   }
   words.push(own)
   return () => {
