@@ -2,6 +2,7 @@ import { biometricMessage } from '@/core/secrets/biometrics'
 import { asText, parseIntVal } from '@/core/values/convert'
 import type { ConfiguredText } from '@/core/values/convert'
 import * as fonts from '@/core/theme/fonts'
+import * as amount from '@/core/money/amount'
 import * as amounts from '@/core/money/amounts'
 import type { MoneyStyle } from '@/core/money/amounts'
 import * as user from '@/core/records/user'
@@ -57,6 +58,9 @@ type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUse
   Parameters<(typeof amounts)[Name]>[0]
 >
 
+const currencies = () => [getCurrencyCode(), text('common.currencyCode')]
+export const readAmount = (value: unknown) => amount.readAmount(value, currencies())
+export const readCharge = (value: unknown) => amount.readCharge(value, currencies())
 export const readMoney = (value: unknown) => amounts.readMoney(value, getCurrencyCode())
 export const formatNumber = (amount: unknown) => amounts.formatNumber(amount, getPrecision())
 /** An amount with sign, commas and currency as its place wants them. */

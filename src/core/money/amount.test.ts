@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { readAmount, readCharge } from './amount'
+
+test.each<[unknown, string | undefined]>([
+  [1500, '1500'],
+  ['1500', '1500'],
+  ['Ks 1,500.00', '1500'],
+  ['1,500.00 Ks', '1500'],
+  ['-1,500 (Ks)', '-1500'],
+  ['Ks - 1,500.00', '-1500'],
+  ['1.5E3', '1500'],
+  ['၁၅၀၀', '1500'],
+  ['1,500,000', '1500000'],
+  ['15,00,000', '1500000'],
+  ['.5', '0.5'],
+  ['12.', '12'],
+  ['0.00', '0'],
+  ['1e-999999999', '0'],
+  ['90071992547409.93', '90071992547409.93'],
+  ['1e999999999', undefined],
+  ['150,50', undefined],
+  ['500,0.00', undefined],
+  ['500 0.00', undefined],
+  ['2 bags of rice', undefined],
+  ['5GB', undefined],
+  ['100 THB', undefined],
+  ['1.2.3', undefined],
+  ['', undefined],
+  ['Ks', undefined],
+  [undefined, undefined],
+  [[1, 2], undefined],
+  [NaN, undefined],
+])('%j is the amount %j', (value, amount) => {
+  expect(readAmount(value, ['Ks'])?.toFixed()).toBe(amount)
+})
+
+test('no fee is a fee of 0, and one that nobody can read is none', () => {
+  expect([undefined, '', '20', 'n/a'].map((fee) => readCharge(fee)?.toFixed())).toEqual(['0', '0', '20', undefined])
+})
