@@ -1,5 +1,8 @@
 import { useSyncExternalStore } from 'react'
 import { fillWording, plainWords } from '@/core/text/markup'
+import { plainDigits } from '@/core/text/plainDigits'
+import { readText, readType } from '@/core/values/readers'
+import type { Reader } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey, TranslationTable } from './english.ts'
 import { translatedTexts } from './tables.ts'
@@ -27,6 +30,13 @@ const fill = (template: string, values: Values) =>
     ),
   )
 
+/** What the bank sets among its texts: nobody reads these as words. */
+type Setting =
+  | 'common.mmqr.RIBinNumber'
+  | 'common.mmqr.termsandconditionurl'
+  | 'common.mmqr.productID'
+  | 'common.mmqr.processpaymentime'
+
 /** Most error codes share this text. A language may have it, but not the codes. */
 const SORRY_KEY = 'error.message.serverError2'
 const SORRY = translatedTexts.en[SORRY_KEY]
@@ -36,16 +46,22 @@ function speak(language: string, serverTables: ServerTables) {
     entryFor(serverTables, code) ?? {},
     entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {},
   ])
-  const findText = (key: string, values?: Values): string | undefined => {
+  const find = (key: string, read: Reader<string>) => {
     for (const texts of tables) {
-      const template = Object.hasOwn(texts, key) ? texts[key] : undefined
-      if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
-      if (typeof template === 'string') return values ? fill(template, values) : template
+      const found = Object.hasOwn(texts, key) ? read(texts[key]) : undefined
+      if (found !== undefined) return found
     }
     return undefined
   }
+  const findText = (key: string, values?: Values): string | undefined => {
+    // An error that nobody had to translate is blank. Of other words, a part may be blank on purpose.
+    const template = find(key, key.startsWith('error.message.') ? readText : readType)
+    if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
+    return values && template !== undefined ? fill(template, values) : template
+  }
   const text = (key: TranslationKey, values?: Values) => findText(key, values) ?? key
-  return { language, serverTables, findText, text }
+  const setting = (key: Setting) => plainDigits(find(key, readText) ?? '').trim()
+  return { language, serverTables, findText, text, setting }
 }
 
 let speech = speak('en', {})
@@ -69,6 +85,9 @@ export const text = (key: TranslationKey, values?: Values) => speech.text(key, v
 
 /** For keys composed from data, which may have no text. */
 export const findText = (key: string, values?: Values) => speech.findText(key, values)
+
+/** In plain digits. "" while the bank's own isn't known: its texts may have to come yet. */
+export const setting = (key: Setting) => speech.setting(key)
 
 /** What English calls it, whatever the user reads: by some names the app knows what a thing is. */
 export const findEnglish = (key: string) => speak('en', speech.serverTables).findText(key)

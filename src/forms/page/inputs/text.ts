@@ -37,7 +37,7 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
 }
 
 /** "amountInWords" or "amountNote" is about an amount, and may say anything. */
-const isWording = ({ name = '', type }: FieldOptions, value: string) =>
+export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
   /amount[^_]/i.test(name) && type?.trim().toLowerCase() !== 'number' && /\p{L}/u.test(value)
 
 /** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
