@@ -1,7 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
+import { merchantCode, object } from '@/banking/payment/codes/samples.testing'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { field, pageOf } from '@/forms/open/samples.testing'
+import { strings } from '@/localisation/strings'
 import { closeScreens, getCurrentRoute, navigate, navigateReset } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, findOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
@@ -296,4 +298,16 @@ test('a payment that still waits for the bank is not made once the user looks fo
   payment.openScanner()
   await submitted
   expect([paths(), shown()]).toEqual([['check'], ['form', 'scanner']])
+})
+
+test('a code leads nowhere until the bank has said which shops are its own', async () => {
+  onTestFinished(() => strings.use('en', {}))
+  bank.answer('', { status: 503 })
+  const { payment } = open({}, {}, merchantPayment)
+  const taken = payment.scanning.take(merchantCode('9900010000000051', object('62', object('02', '09250000005'))))
+  await vi.waitFor(() => expect(alerts()).toEqual([expect.stringMatching(/try again/)]))
+  strings.use('en', { en: { 'common.mmqr.RIBinNumber': '990001' } })
+  closeOverlay(findOverlay('alert')!.id, 'positive')
+  await taken
+  expect(vi.mocked(navigate).mock.calls).toMatchObject([['FormScreenNew', { page_id: 'CNEGR' }]])
 })

@@ -60,9 +60,8 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     const isTrying =
       isOpen() &&
       (await confirm({
-        dialogType: DialogTypes.NetworkError,
-        title: text('common.networkError'),
-        description: text('error.message.slowInternet'),
+        dialogType: DialogTypes.Failure,
+        description: text('error.message.serverError2'),
         positiveText: text('common.tryAgain'),
         negativeText: text('common.cancel'),
       }))
