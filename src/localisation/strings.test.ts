@@ -18,8 +18,8 @@ test.each([
   ['an error with words of its own', 'en', {}, 'error.message.-120074', 'OTP validation failed'],
   [
     'an error that nobody had to translate',
-    'mm',
-    { mm: { 'error.message.-120074': '' } },
+    'fr',
+    { fr: { 'error.message.-120074': '' } },
     'error.message.-120074',
     'OTP validation failed',
   ],

@@ -2,7 +2,6 @@ import { useSyncExternalStore } from 'react'
 import { fillWording, plainWords } from '@/core/text/markup'
 import { plainDigits } from '@/core/text/plainDigits'
 import { readText, readType } from '@/core/values/readers'
-import type { Reader } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey, TranslationTable } from './english.ts'
 import { translatedTexts } from './tables.ts'
@@ -30,12 +29,19 @@ const fill = (template: string, values: Values) =>
     ),
   )
 
-/** What the bank sets among its texts: nobody reads these as words. */
-type Setting =
-  | 'common.mmqr.RIBinNumber'
-  | 'common.mmqr.termsandconditionurl'
-  | 'common.mmqr.productID'
-  | 'common.mmqr.processpaymentime'
+/** What the bank sets among its texts. A blank one is missing: nobody had to translate it. */
+const settings = [
+  'common.currencyCode',
+  'common.homeTitle',
+  'common.mmqr.RIBinNumber',
+  'common.mmqr.termsandconditionurl',
+  'common.mmqr.productID',
+  'common.mmqr.processpaymentime',
+] as const
+type Setting = (typeof settings)[number]
+
+/** Of other words, a part may be blank on purpose. */
+const mayBeBlank = (key: string) => !settings.some((one) => one === key) && !key.startsWith('error.message.')
 
 /** Most error codes share this text. A language may have it, but not the codes. */
 const SORRY_KEY = 'error.message.serverError2'
@@ -46,21 +52,17 @@ function speak(language: string, serverTables: ServerTables) {
     entryFor(serverTables, code) ?? {},
     entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {},
   ])
-  const find = (key: string, read: Reader<string>) => {
+  const findText = (key: string, values?: Values): string | undefined => {
+    const read = mayBeBlank(key) ? readType : readText
     for (const texts of tables) {
-      const found = Object.hasOwn(texts, key) ? read(texts[key]) : undefined
-      if (found !== undefined) return found
+      const template = Object.hasOwn(texts, key) ? read(texts[key]) : undefined
+      if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
+      if (template !== undefined) return values ? fill(template, values) : template
     }
     return undefined
   }
-  const findText = (key: string, values?: Values): string | undefined => {
-    // An error that nobody had to translate is blank. Of other words, a part may be blank on purpose.
-    const template = find(key, key.startsWith('error.message.') ? readText : readType)
-    if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
-    return values && template !== undefined ? fill(template, values) : template
-  }
   const text = (key: TranslationKey, values?: Values) => findText(key, values) ?? key
-  const setting = (key: Setting) => plainDigits(find(key, readText) ?? '').trim()
+  const setting = (key: Setting) => plainDigits(findText(key) ?? '').trim()
   return { language, serverTables, findText, text, setting }
 }
 

@@ -88,6 +88,15 @@ test('words about an amount are no amount', () => {
   expect(readContent(paymentPage({ qr_code_configuration: small }), code).values).toEqual({ ...code, amount: '4500' })
 })
 
+test.each([
+  ['25,00', 'empty'],
+  [null, 'hidden'],
+])('where a code of the scheme says %j of a fare, its field is %s', (fareAmount, expected) => {
+  const small = { page_field_configuration: [row(field('hidden', 'fareAmount', { responseBindFrom: 'fareAmount' }))] }
+  const code = readContent(paymentPage({ qr_code_configuration: small }), { fareAmount })
+  expect(layForMerchant('fareAmount', code)).toBe(expected)
+})
+
 const sizes = [
   { label: 'Small', value: '1' },
   { label: 'Large', value: '2' },

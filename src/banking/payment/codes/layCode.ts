@@ -25,14 +25,15 @@ const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_fi
   rows.flatMap(({ row }) => row)
 
 /**
- * What codes say in this field. An odd amount counts as none, and so does 0: nobody could pay or change it. With a sign
- * that nobody sees, the bank might read another one.
+ * What codes say in this field. An odd amount is `null`, and so is 0: nobody could pay or change it, so the payer says
+ * another one. With a sign that nobody sees, the bank might read another amount than the payer.
  */
 export function codeValue(options: FieldOptions, given: unknown) {
   const told = readText(given) ?? ''
-  if (!isAmount(options.name) || given === ASKS_PAYER || isWording(options, told)) return given
+  if (!isAmount(options.name) || given === ASKS_PAYER || isWording(options, told)) return given ?? undefined
   const amount = /\p{Cf}/u.test(told) ? undefined : readAmount(told)
-  return amount?.gt(0) ? amount.toFixed() : undefined
+  if (amount?.gt(0)) return amount.toFixed()
+  return isEmpty(given) ? undefined : null
 }
 
 /** Each field of the small form has its own path into a record. A mere text is for the first of them. */
@@ -68,7 +69,8 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
   if (isExtra(name, mmqr)) return 'hidden'
   if (!Object.hasOwn(values, name)) return undefined
   // The payer is to say it.
-  if (values[name] === ASKS_PAYER || (name === 'amount' && isEmpty(values[name]))) return 'empty'
+  const isAsked = values[name] === ASKS_PAYER || values[name] === null
+  if (isAsked || (name === 'amount' && isEmpty(values[name]))) return 'empty'
   return isEmpty(values[name]) ? 'hidden' : 'locked'
 }
 
