@@ -20,6 +20,7 @@ test.each([
   ['+95 9 250 000 002', [...whole, undefined]],
   ['09-250 000 002', [...whole, '+6609250000002']],
   ['0095 9 250000002', [...whole, undefined]],
+  ['(+95) 09 250 000 002', [...whole, undefined]],
   ['959250000002', [...whole, undefined]],
   ['(၀၉) ၂၅ဝ-ဝဝဝ-ဝဝ၂', [...whole, '+6609250000002']],
   // Landlines of Pyay and Yangon. Their digits alone are a mobile number behind "+959".

@@ -1,5 +1,6 @@
 import { asText } from '@/core/values/convert'
 import { plainDigits } from '@/core/text/plainDigits'
+import { isEmpty } from '@/core/values/validators'
 import { leadOf, partBehind, subscriberNumber } from './subscriberNumber'
 import { lengthLimit } from './textLength'
 import type { FieldOptions } from './types'
@@ -13,8 +14,9 @@ const START = /^(?:(?:\+|00)?959|09)/
 /** The bank's names for the field of a mobile number. */
 export const isMobile = (name = '') => name === 'mobile' || name === 'username'
 
-/** "toMobile" and "customerMobileNo", too. */
-const isNamedMobile = ({ name = '' }: FieldOptions) => /mobile(?:_?no|_?number)?$/i.test(name)
+/** "toMobile" and "customer_mobile_no", too, but no automobile. */
+const isNamedMobile = ({ name = '' }: FieldOptions) =>
+  /(?:^[Mm]|_[Mm]|M)obile(?:_?[Nn]o|_?[Nn]umber)?$|(?:^|_)MOBILE(?:_?NO|_?NUMBER)?$/.test(name)
 
 const wantsMobile = (options: FieldOptions) =>
   isMobile(options.name) ||
@@ -26,9 +28,10 @@ const wantsMobile = (options: FieldOptions) =>
 export const mayHoldMobile = (options: FieldOptions) =>
   wantsMobile(options) || options.type?.trim().toLowerCase() === 'tel'
 
-/** Whether the keyboard offers digits alone. Burmese ones count as well. */
+/** Whether digits are typed there. Burmese ones count as well. */
 export const holdsDigits = (options: FieldOptions) =>
   mayHoldMobile(options) ||
+  options.name === 'transactionPin' ||
   options.type?.trim().toLowerCase() === 'number' ||
   /^(?:numeric|number-pad|phone-pad)$/.test(options.keyboardType ?? '')
 
@@ -39,7 +42,9 @@ const limitOf = (options: FieldOptions) => lengthLimit(options) ?? Infinity
 
 /** Whether the field holds the subscriber's part alone. */
 const isBehindPrefix = (options: FieldOptions) =>
-  options.prefixConfig?.enabled && (options.prefixConfig.bindInRequest || limitOf(options) < LONGEST_AT_HOME)
+  options.prefixConfig?.enabled &&
+  options.prefixConfig.key !== undefined &&
+  (options.prefixConfig.bindInRequest || limitOf(options) < LONGEST_AT_HOME)
 
 /** Whoever puts a missing digit into a whole number, and then takes out the wrong one, hasn't begun anew with a "9". */
 function isCorrected(text: string, { updatedValue }: FieldOptions) {
@@ -112,7 +117,7 @@ const partOf = (lead: string | undefined) => (lead === undefined ? /^\d+$/ : lea
 
 /** Whether a text may stand where a mobile number is asked for. Who pays somebody by their user name types words, too. */
 export function mayBeMobile(text: string, options: FieldOptions) {
-  if (!wantsMobile(options)) return true
+  if (isEmpty(text) || !wantsMobile(options)) return true
   const isUserName = /user/i.test(options.name ?? '')
   if (isUserName && /\p{L}/u.test(text)) return true
   const number = text.replace(/[\s\p{Pd}]/gu, '')

@@ -2,9 +2,11 @@ import { RegexList } from '@/core/constants'
 import { readOwn } from '@/core/values/objects'
 import type { FieldOptions } from './types'
 
+/** People write "00959 …" and "+95 09 …", too. */
+const plainStart = (digits: string) => digits.replace(/^00(?=95)/, '').replace(/^95(?=09)/, '')
+
 /** The part of a whole national mobile number that follows the country's prefix. */
-export const subscriberNumber = (text: string) =>
-  RegexList.MOBILE_NUMBER.exec(text.replace(/\D/g, '').replace(/^00(?=959)/, ''))?.[2]
+export const subscriberNumber = (text: string) => RegexList.MOBILE_NUMBER.exec(plainStart(text.replace(/\D/g, '')))?.[2]
 
 /** By the digits of the prefix that a field shows. */
 const leads: Readonly<Record<string, string>> = { '': '', '09': '', '959': '', '00959': '', '0': '9', '95': '9' }

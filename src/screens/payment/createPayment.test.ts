@@ -289,6 +289,14 @@ test.each([
   expect(['name', 'amount'].map((name) => form.find(name)?.getState().options.updatedValue)).toEqual(expected)
 })
 
+test('a landline that is picked beside the camera is refused there, since nobody could mend it later', () => {
+  const { payment, shown } = open({})
+  const small = createForm(pageOf([field('text', 'mobile', { defaultValue: '+951234567' })]))
+  payment.openScanner()
+  payment.scanning.takePicked(small)
+  expect([shown().at(-1), alerts()]).toEqual(['scanner', ['Please enter valid mobile']])
+})
+
 test('a payment that still waits for the bank is not made once the user looks for another code', async () => {
   const { payment, form, shown } = open({
     page_field_configuration: [{ row: [field('text', 'to', { onBlurURL: 'check' })] }],

@@ -6,12 +6,15 @@ import { sortCode } from '@/banking/payment/codes/sortCode'
 import type { CodeRoad } from '@/banking/payment/codes/sortCode'
 import type { PaymentPage } from '@/banking/payment/types'
 import { Configuration } from '@/core/constants'
+import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import type { Form } from '@/forms/open/createForm'
+import { invalidText } from '@/forms/page/inputs/checks'
+import { mayBeMobile } from '@/forms/page/phoneNumber'
 import type { SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { closeScreens, navigate } from '@/navigation/navigator'
-import { confirm } from '@/navigation/overlays/alerts'
+import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellVerdict } from '@/navigation/session'
@@ -112,6 +115,11 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
     /** Takes what was picked in the small form beside the camera, as if a code had said it. */
     takePicked({ rows }: Form) {
       const seen = rows.flatMap(({ row }) => row.filter(({ isShown }) => isShown))
+      // Once the number is locked, nobody could mend it.
+      const landline = seen.find(({ options }) => !mayBeMobile(asText(options.updatedValue ?? ''), options))
+      if (landline) {
+        return void showAlert({ dialogType: DialogTypes.Failure, description: invalidText(landline.options) })
+      }
       const values = seen.map(({ options }) => [options.name ?? '', codeValue(options, options.updatedValue)])
       fill('', { values: Object.fromEntries(values) as SavedData })
     },

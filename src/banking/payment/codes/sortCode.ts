@@ -41,9 +41,10 @@ const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 
 
 /** By the acquirer's id, which stands among the bank's texts. Until they have come, nobody can tell. */
 function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap): boolean | undefined {
-  if (isEmpty(MMQRID6202)) return false
+  const account = readText(MMQRID2601)
+  if (account === undefined || isEmpty(MMQRID6202)) return false
   const acquirer = setting('common.mmqr.RIBinNumber')
-  return acquirer === '' ? undefined : (readText(MMQRID2601) ?? '').includes(acquirer)
+  return acquirer === '' ? undefined : account.includes(acquirer)
 }
 
 /** In the form of the bank's own answers about codes. */
