@@ -91,6 +91,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'fileUpload.takeSelfiePageTitle': 'ဆယ်လ်ဖီရိုက်ခြင်း',
   'fileUpload.takePhotoPageTitle': 'ဓာတ်ပုံရိုက်ခြင်း',
   'camera.missing': 'ကင်မရာ မတွေ့ပါ သို့မဟုတ် အခြားအက်ပ်က အသုံးပြုနေပါသည်။',
+  'common.mmqr.foreignCurrency': 'ဤကုဒ်သည် အခြားငွေကြေးဖြင့် တောင်းခံထားသောကြောင့် ဤနေရာတွင် မပေးချေနိုင်ပါ။',
   'common.mmqr.processpaymenttitle': 'ငွေပေးချေနေပါသည်',
   'common.mmqr.processpaymenmessage': 'ခေတ္တစောင့်ပါ။ တစ်မိနစ်ခန့် ကြာနိုင်ပါသည်။',
   'common.mmqr.paymentpending': 'သင့်ငွေပေးချေမှုကို ဆောင်ရွက်နေဆဲ ဖြစ်ပါသည်။ ထပ်မံ မပေးချေမီ မှတ်တမ်းတွင် စစ်ဆေးပါ။',

@@ -241,8 +241,8 @@ const texts = {
   'common.mmqr.termsandcondition': 'Terms & Conditions',
   'common.mmqr.agree': 'Agree',
   'common.mmqr.entermanuallydetail': 'Enter details manually ',
-  // Placeholder: a bank's own address stands in its server's table.
-  'common.mmqr.termsandconditionurl': 'https://bank.example/national-qr/terms',
+  // Each bank has its own, in its server's table.
+  'common.mmqr.termsandconditionurl': '',
   'common.mmqr.productID': 'MMQRSETTLEBALANCE',
   'common.utility.TryAgain': 'Try Again',
   'common.utility.Repeat': 'Repeat',
@@ -254,8 +254,8 @@ const texts = {
   'common.utility.Favourite': 'Add to favourites',
   'common.mmqr.InvalidMerchantQR': 'This merchant QR code cannot be read.',
   'common.mmqr.CustomerRegistrationPending': 'Your registration is in progress. Please try again later.',
-  // Placeholder: the six digits that tell the bank's own merchant codes stand in its server's table.
-  'common.mmqr.RIBinNumber': '999999',
+  // The six digits that tell the bank's own merchant codes. Each bank has its own, in its server's table.
+  'common.mmqr.RIBinNumber': '',
   'common.mmqr.InvalidMerchantIDFormate': 'The format of the merchant ID is not valid.',
   'common.mmqr.InvalidQR': 'Invalid QR code',
   // Seconds of the payment countdown.
@@ -263,6 +263,7 @@ const texts = {
   'common.mmqr.processpaymenttitle': 'Payment in progress',
   'common.mmqr.processpaymenmessage': 'Please wait. This can take a minute.',
   'common.mmqr.paymentpending': 'Your payment is still being processed. Check the passbook before you pay again.',
+  'common.mmqr.foreignCurrency': 'This code asks for another currency. It cannot be paid here.',
   'common.mmqr.KVRInvalidQR': 'This QR code is not valid. Please scan it again.',
 
   'cms.support': 'Support',

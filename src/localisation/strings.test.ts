@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { findText, strings, text } from './strings'
 
 const BACK = 'နောက်သို့'
-/** Tells the bank's own merchant codes. The app itself has a placeholder. */
+/** Tells the bank's own merchant codes. */
 const BIN = 'common.mmqr.RIBinNumber'
 const SORRY = 'Sorry, something went wrong. Please try again'
 
@@ -16,6 +16,13 @@ test.each([
   ['an empty text is a text', 'en', { en: { 'common.ok': '' } }, 'common.ok', ''],
   ['a key that only the server has', 'mm', { en: { 'locale.en': 'English' } }, 'locale.en', 'English'],
   ['an error with words of its own', 'en', {}, 'error.message.-120074', 'OTP validation failed'],
+  [
+    'an error that nobody had to translate',
+    'fr',
+    { fr: { 'error.message.-120074': '' } },
+    'error.message.-120074',
+    'OTP validation failed',
+  ],
   ['one in a run of codes', 'en', {}, 'error.message.-20032', SORRY],
   [
     'one that its language has no words for',

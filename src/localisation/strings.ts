@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { fillWording, plainWords } from '@/core/text/markup'
+import { plainDigits } from '@/core/text/plainDigits'
+import { readText, readType } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import type { TranslationKey, TranslationTable } from './english.ts'
 import { translatedTexts } from './tables.ts'
@@ -27,6 +29,20 @@ const fill = (template: string, values: Values) =>
     ),
   )
 
+/** What the bank sets among its texts. A blank one is missing: nobody had to translate it. */
+const settings = [
+  'common.currencyCode',
+  'common.homeTitle',
+  'common.mmqr.RIBinNumber',
+  'common.mmqr.termsandconditionurl',
+  'common.mmqr.productID',
+  'common.mmqr.processpaymentime',
+] as const
+type Setting = (typeof settings)[number]
+
+/** Of other words, a part may be blank on purpose. */
+const mayBeBlank = (key: string) => !settings.some((one) => one === key) && !key.startsWith('error.message.')
+
 /** Most error codes share this text. A language may have it, but not the codes. */
 const SORRY_KEY = 'error.message.serverError2'
 const SORRY = translatedTexts.en[SORRY_KEY]
@@ -37,15 +53,17 @@ function speak(language: string, serverTables: ServerTables) {
     entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {},
   ])
   const findText = (key: string, values?: Values): string | undefined => {
+    const read = mayBeBlank(key) ? readType : readText
     for (const texts of tables) {
-      const template = Object.hasOwn(texts, key) ? texts[key] : undefined
+      const template = Object.hasOwn(texts, key) ? read(texts[key]) : undefined
       if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
-      if (typeof template === 'string') return values ? fill(template, values) : template
+      if (template !== undefined) return values ? fill(template, values) : template
     }
     return undefined
   }
   const text = (key: TranslationKey, values?: Values) => findText(key, values) ?? key
-  return { language, serverTables, findText, text }
+  const setting = (key: Setting) => plainDigits(findText(key) ?? '').trim()
+  return { language, serverTables, findText, text, setting }
 }
 
 let speech = speak('en', {})
@@ -69,6 +87,9 @@ export const text = (key: TranslationKey, values?: Values) => speech.text(key, v
 
 /** For keys composed from data, which may have no text. */
 export const findText = (key: string, values?: Values) => speech.findText(key, values)
+
+/** In plain digits. "" while the bank's own isn't known: its texts may have to come yet. */
+export const setting = (key: Setting) => speech.setting(key)
 
 /** What English calls it, whatever the user reads: by some names the app knows what a thing is. */
 export const findEnglish = (key: string) => speak('en', speech.serverTables).findText(key)

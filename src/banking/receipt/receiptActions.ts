@@ -1,6 +1,7 @@
 import { Receipt } from '@/core/constants'
+import { readText } from '@/core/values/readers'
 import { getTitle } from '@/localisation/localised'
-import { text } from '@/localisation/strings'
+import { setting } from '@/localisation/strings'
 import type { ExportColumn, Utilities } from '@/forms/options/receiptOptions'
 
 const actions = ['print', 'share', 'download', 'schedule', 'favourite', 'repeat', 'tryAgain', 'refund'] as const
@@ -53,7 +54,7 @@ export type ReceiptKind = Readonly<{
 /** Only what a customer has paid to a merchant can be given back. `read` finds a value in `savedData`. */
 export const isRefundable = (read: (path: string) => unknown) =>
   read('loadResponse.data.TransactionHistoryList.EMONEY.TransactionStatus') === 'Success' &&
-  read('loadResponse.data.TransactionHistoryList.EMONEY.Product') === text('common.mmqr.productID')
+  readText(read('loadResponse.data.TransactionHistoryList.EMONEY.Product')) === setting('common.mmqr.productID')
 
 /** The actions that the page asks for, as far as they make sense. */
 export function receiptActions(

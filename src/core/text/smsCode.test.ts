@@ -4,6 +4,9 @@ import { findSmsCode } from './smsCode'
 test.each([
   ['483920 is your code. It ends in 5 minutes.', '6', '483920'],
   ['<#> Code: 4839.\nFA+9qCX9VSu', 4, '4839'],
+  ['483920 is your code to send 150000 Ks', 6, '483920'],
+  ['483920 Ks 150000 to 09250000002', 6, '483920'],
+  ['ကုဒ် ၄၈၃၉၂ဝ ဖြင့် ၁၅ဝဝဝဝ ကျပ် ပေးပို့ပါ', 6, '483920'],
   ['Code 12345678', 8, '12345678'],
   ['Old code 111111, new code 222222', 6, '222222'],
   ['A length that no code has: 4839', 5, '4839'],

@@ -1,6 +1,10 @@
 import { parseIntVal } from '../values/convert'
+import { plainDigits } from './plainDigits'
 
 const lengths = [6, 8]
+
+/** With the currency before or after them. */
+const amounts = /(?:Ks|MMK|kyats?|ကျပ်)\.?\s?\d[\d,.]*|\d[\d,.]*\s?(?:Ks|MMK|kyats?|ကျပ်)(?!\s?\d)/gi
 
 /**
  * The one-time code in a text message: of several, the last. Digits of a longer number, an amount, a date or a phone
@@ -8,5 +12,6 @@ const lengths = [6, 8]
  */
 export function findSmsCode(message: string, maxLength: unknown): string | undefined {
   const length = lengths.find((one) => one === parseIntVal(maxLength)) ?? 4
-  return message.match(new RegExp(`(?<!\\d[.,/-]?)\\d{${length}}(?![.,/-]?\\d)`, 'g'))?.at(-1)
+  const text = plainDigits(message).replace(amounts, ' ')
+  return text.match(new RegExp(`(?<!\\d[.,/-]?)\\d{${length}}(?![.,/-]?\\d)`, 'g'))?.at(-1)
 }

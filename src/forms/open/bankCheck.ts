@@ -13,7 +13,7 @@ import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
 import { offerTold } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
-import { subscriberNumber } from '../page/subscriberNumber'
+import { partBehind } from '../page/subscriberNumber'
 import type { FieldOptions, ReadField } from '../page/types'
 
 const BILL = 'adapter/v1/billinquiry'
@@ -29,7 +29,7 @@ const typedIn = ({ options }: Pick<Field, 'options'>) => asText(options.updatedV
 function checkCall(options: FieldOptions): ApiCallOptions {
   const { onBlurURL = '', blurMethod: method = 'POST' } = options
   const typed = typedIn({ options })
-  const number = options.prefixConfig ? (subscriberNumber(typed) ?? typed) : typed
+  const number = options.prefixConfig ? (partBehind(typed, options) ?? typed) : typed
   const value = prefixed({ ...options, updatedValue: number })
   const [, address, validateType = ''] = /^(.*)\/([1245])$/s.exec(onBlurURL) ?? [onBlurURL, onBlurURL]
   const data =

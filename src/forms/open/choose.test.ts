@@ -94,3 +94,12 @@ test('an offer that its list lacks by now gives way, though another one has its 
   await calls[1]?.answer({ data: [large] })
   expect(values('offer', 'amount')).toEqual(['', undefined])
 })
+
+test.each([
+  [['sms', 'post'], ['sms']],
+  ['post', undefined],
+])('of the default ticks %j, only those go out that the list has', (defaultValue, expected) => {
+  const options = [{ label: 'SMS', value: 'sms' }]
+  const { form } = openForm([field('checkbox', 'news', { options, defaultValue })])
+  expect(form.getSubmitRequest().news).toEqual(expected)
+})

@@ -1,5 +1,6 @@
 import { isEmpty } from '@/core/values/validators'
 import { hasPlaceholders } from '../page/choiceItems'
+import { isListed } from '../page/assignValue'
 import { isSameItem } from '../page/choices'
 import { convertedOf } from '../page/conversion'
 import { standing } from './field'
@@ -99,7 +100,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   function compose(field: Field) {
     const { updatedValue, selectedValue } = field.options
     const base = { ...field.configured, ...field.notes }
-    field.options = { ...base, ...heldValue(field, base, savedData()) }
+    // A code may ask for what a late list lacks. Then the user chooses.
+    const isFree = base.isScanned && hasList(field) && base.status === 'ready' && !isListed(base, base.defaultValue)
+    field.options = { ...base, ...heldValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
     touched.set(field, true)
     const isSame =
       Object.is(updatedValue, field.options.updatedValue) && Object.is(selectedValue, field.options.selectedValue)

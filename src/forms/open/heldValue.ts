@@ -48,14 +48,17 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   return { updatedValue: item ? item.value : isKept ? values[0] : '', selectedValue: item ?? NO_CHOICE }
 }
 
-/** Each tick in the present list. Those that it lacks go, once it has come. */
+/** Each tick in the present list. Those that it lacks go, unless another list is to come. */
 function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData, ticks?: readonly Picked[]) {
   const given = ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
   const ticked = given.map((tick) => findAgain(options, tick)).filter(isChosen)
-  const isListed = Array.isArray(values) && options.status === 'ready'
+  const hasCome =
+    options.status === 'ready' || (options.externalURL === undefined && (options.options ?? []).length > 0)
+  const isListed = Array.isArray(values) && hasCome
   return {
     ticked: ticked.map((item) => shownItem(item, options, savedData)),
-    ...(isListed && { updatedValue: ticked.map(({ value }) => value) }),
+    // Of one that nobody has touched, nothing is sent.
+    ...(isListed && { updatedValue: ticks || ticked.length > 0 ? ticked.map(({ value }) => value) : undefined }),
   }
 }
 

@@ -370,3 +370,17 @@ describe('what stood in sight at the press is what is sent', () => {
     expect(requests()).toHaveLength(1)
   })
 })
+
+test('no code that was sent stays, whatever codes belong to other choices', async () => {
+  const below = (value: string) => ({ isDependent: true, dependency: [{ name: 'by', value }] })
+  const { at, form, values } = openForm([
+    field('radio', 'by', { options: [{ value: 'card' }, { value: 'wallet' }], defaultValue: 'wallet' }),
+    field('otp', 'cardPin', below('card')),
+    field('otp', 'walletPin', below('wallet')),
+    field('otp', 'smsCode'),
+  ])
+  at('walletPin').set('2580')
+  at('smsCode').set('1234')
+  await form.submit()
+  expect(values('walletPin', 'smsCode')).toEqual(['', ''])
+})

@@ -44,17 +44,18 @@ const trim = ({ fields }: Engine) =>
     }
   })
 
-/** Forgets a code that was sent, or that failed the checks. */
+/** Forgets the codes that were sent, or that failed the checks, and gives the first of them. */
 function forgetCode({ fields }: Engine, hasFailed: boolean) {
-  const field = fields.all.find(({ input_type, options }) =>
-    hasFailed ? options.isDirectSubmit : input_type === 'otp',
+  const codes = fields.all.filter(
+    ({ input_type, isShown, options }) => isShown && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
   )
-  if (!field) return undefined
-  const { error } = field.options
-  fields.change(() => fields.enter(field, 'user', { value: '' }))
-  // It speaks of the code that has gone.
-  fields.change(() => fields.write(field, { error }))
-  return field
+  for (const field of codes) {
+    const { error } = field.options
+    fields.change(() => fields.enter(field, 'user', { value: '' }))
+    // It speaks of the code that has gone.
+    fields.change(() => fields.write(field, { error }))
+  }
+  return codes[0]
 }
 
 /** If the page was refused, another code is typed in place of the spent one. A step that the user has left sends nothing. */

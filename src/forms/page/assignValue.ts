@@ -1,7 +1,12 @@
+import { parseArray } from '@/core/values/objects'
 import { findChoice, NO_CHOICE } from './choices'
 import { dynamicFilter } from './dynamicFilter'
 import { inputTypes } from './inputTypes'
 import type { FieldOptions, InputType } from './types'
+
+/** Whether the list that is there has the value, or all of several. */
+export const isListed = ({ options = [], filter }: FieldOptions, value: unknown) =>
+  parseArray(value).every((one) => findChoice(dynamicFilter(options, filter), one) !== undefined)
 
 /**
  * What a field makes of a value, whoever gives it: the page, an earlier payment, the user, another field or an answer.

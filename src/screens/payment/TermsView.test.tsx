@@ -1,10 +1,15 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
+import { strings } from '@/localisation/strings'
 import { TermsView } from './TermsView'
 
 test('nobody agrees to terms that have not come yet', () => {
   const onAgree = vi.fn<() => void>()
   render(<TermsView onAgree={onAgree} />)
+  // Their address stands among the bank's texts.
+  expect(screen.getAllByRole('button').map(({ textContent }) => textContent)).toEqual(['Try Again'])
+  const texts = { 'common.mmqr.termsandconditionurl': 'https://bank.test/terms' }
+  act(() => strings.use('en', { en: texts }))
   const agree = screen.getByRole('button', { name: 'Agree' })
   fireEvent.click(agree)
   expect(onAgree).not.toHaveBeenCalled()

@@ -5,8 +5,10 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { usePageLoad } from '@/components/web/usePageLoad'
-import { useText } from '@/localisation/strings'
+import { setting, useText } from '@/localisation/strings'
+import { withProgress } from '@/navigation/overlays/progress'
 import { WebView } from '@/platform/views/webView'
+import { reloadLanguages } from '@/store/languages'
 
 const makeStyles = ({ inks, space }: Theme) =>
   StyleSheet.create({
@@ -21,15 +23,13 @@ export function TermsView({ onAgree }: { onAgree: () => void }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { state, events, reload } = usePageLoad()
+  const address = setting('common.mmqr.termsandconditionurl')
+  // It comes with the bank's texts.
+  if (address === '') return <CouldNotLoad onRetry={() => void withProgress(reloadLanguages())} />
   if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <View style={styles.page}>
-      <WebView
-        {...events}
-        label={text('common.mmqr.termsandcondition')}
-        page={{ address: text('common.mmqr.termsandconditionurl') }}
-        style={styles.page}
-      />
+      <WebView {...events} label={text('common.mmqr.termsandcondition')} page={{ address }} style={styles.page} />
       {state === 'loading' && <ListLoader style={styles.waiting} />}
       <View style={styles.strip}>
         <Button

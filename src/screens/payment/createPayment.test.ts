@@ -1,7 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
+import { merchantCode, object } from '@/banking/payment/codes/samples.testing'
 import { paymentPage } from '@/banking/payment/samples.testing'
 import { field, pageOf } from '@/forms/open/samples.testing'
+import { strings } from '@/localisation/strings'
 import { closeScreens, getCurrentRoute, navigate, navigateReset } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, findOverlay, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
@@ -287,6 +289,14 @@ test.each([
   expect(['name', 'amount'].map((name) => form.find(name)?.getState().options.updatedValue)).toEqual(expected)
 })
 
+test('a landline that is picked beside the camera is refused there, since nobody could mend it later', () => {
+  const { payment, shown } = open({})
+  const small = createForm(pageOf([field('text', 'mobile', { defaultValue: '+951234567' })]))
+  payment.openScanner()
+  payment.scanning.takePicked(small)
+  expect([shown().at(-1), alerts()]).toEqual(['scanner', ['Please enter valid mobile']])
+})
+
 test('a payment that still waits for the bank is not made once the user looks for another code', async () => {
   const { payment, form, shown } = open({
     page_field_configuration: [{ row: [field('text', 'to', { onBlurURL: 'check' })] }],
@@ -296,4 +306,16 @@ test('a payment that still waits for the bank is not made once the user looks fo
   payment.openScanner()
   await submitted
   expect([paths(), shown()]).toEqual([['check'], ['form', 'scanner']])
+})
+
+test('a code leads nowhere until the bank has said which shops are its own', async () => {
+  onTestFinished(() => strings.use('en', {}))
+  bank.answer('', { status: 503 })
+  const { payment } = open({}, {}, merchantPayment)
+  const taken = payment.scanning.take(merchantCode('9900010000000051', object('62', object('02', '09250000005'))))
+  await vi.waitFor(() => expect(alerts()).toEqual([expect.stringMatching(/try again/)]))
+  strings.use('en', { en: { 'common.mmqr.RIBinNumber': '990001' } })
+  closeOverlay(findOverlay('alert')!.id, 'positive')
+  await taken
+  expect(vi.mocked(navigate).mock.calls).toMatchObject([['FormScreenNew', { page_id: 'CNEGR' }]])
 })

@@ -1,8 +1,8 @@
 import { FieldButton } from '@/components/fields/FieldButton'
 import { parseIntVal } from '@/core/values/convert'
 import { logger } from '@/core/log/logger'
-import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
+import { contactNumber } from '@/forms/page/phoneNumber'
 import { useText } from '@/localisation/strings'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { pick } from '@/navigation/overlays/pick'
@@ -36,10 +36,10 @@ export function ContactButton() {
     if (phones.length === 0) return showToast(text('common.noRecordsFound'))
     const number = await choosePhone(phones)
     if (typeof number !== 'string') return
-    const digits = plainDigits(number).replace(/\D/g, '')
-    if (digits === '') return showToast(text('common.noRecordsFound'))
-    setContact(digits)
-    if (digits.length >= parseIntVal(minLength)) leave()
+    const kept = contactNumber(number, options)
+    if (kept === undefined) return showToast(text('common.noRecordsFound'))
+    setContact(kept)
+    if (kept.length >= parseIntVal(minLength)) leave()
   }
 
   if (isDisabled) return null

@@ -83,6 +83,11 @@ test('the number of a contact is chosen, and what was typed stays if there is no
     await press('button', 'Choose a contact')
     expect(values('to')).toEqual(['09250000002'])
   }
+  // A landline says so.
+  await pause()
+  vi.mocked(pickPhones).mockResolvedValueOnce([{ number: '+95 53 23456' }])
+  await press('button', 'Choose a contact')
+  expect(values('to')).toEqual(['+955323456'])
 })
 
 test.each([

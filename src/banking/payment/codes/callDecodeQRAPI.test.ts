@@ -28,6 +28,12 @@ test('the bank is told who asks, the code, and what else the page says', async (
 test.each([
   ['refused', { responseCode: 1, errCode: -1 }, 200, /no right content/],
   ['answered without a word on it', { responseCode: 0, data: {} }, 200, /no right content/],
+  [
+    'over the money of others',
+    { responseCode: 0, data: { qrCodeJson: { CurrencyCode: 'THB' } } },
+    200,
+    /another currency/,
+  ],
   ['answered in a cipher that can not be opened', UNREADABLE, 200, /^(?!.*no right content)/],
   ['not answered', '', 502, /^(?!.*no right content)/],
 ])('a code that is %s', async (_, answer, status, message) => {

@@ -7,7 +7,8 @@ import { isRefused, judge } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
 import type { Flow } from '../getFlowConfiguration'
 import { ask } from '../steps/step'
-import { invalidCode } from './sortCode'
+import { hasForeignCurrency } from './isForeignCurrency'
+import { foreignCode, invalidCode } from './sortCode'
 import type { CodeRoad } from './sortCode'
 
 /** What the page asks the bank about a code. A value that is no path in `savedData` is sent as it stands. */
@@ -25,6 +26,8 @@ export async function callDecodeQRAPI(decoding: Flow['decodeQRCode'], savedData:
   const { url, method } = decoding
   const answer = await ask({ url, method, request: decodeRequest(decoding, savedData) })
   const verdict = judge(answer)
-  if (verdict.accepted && isRecord(getValueUsingKey('data.qrCodeJson', answer))) return { to: 'form', content: answer }
+  const told = getValueUsingKey('data.qrCodeJson', answer)
+  if (verdict.accepted && isRecord(told))
+    return hasForeignCurrency(told) ? foreignCode() : { to: 'form', content: answer }
   return verdict.accepted || isRefused(answer) ? invalidCode() : { to: 'refused', verdict }
 }

@@ -50,6 +50,8 @@ test.each([
     layForPayment,
     ['', '', '7', '', 'Rice', ''],
   ],
+  ['a payment', 'with an odd comma', { MMQRID54: '4500,00' }, layForPayment, ['', '', '7', '', 'Rice', '']],
+  ['a payment', 'in Burmese digits', { MMQRID54: '၄,၅ဝဝ' }, layForPayment, ['', '', '4500 locked', '', 'Rice', '']],
   ['a payment', 'of less than nothing', { MMQRID54: '-4500' }, layForPayment, ['', '', '7', '', 'Rice', '']],
   ['a merchant', 'without an amount', shop, layForMerchant, ['Noodles locked', '', '', ' hidden', 'Rice', ' hidden']],
   [
@@ -75,6 +77,55 @@ test.each([
   ],
 ])('a code for %s %s fills only what the small form names', (_, __, code, how, expected) => {
   expect(lay(code, how)).toEqual(expected)
+})
+
+test('words about an amount are no amount', () => {
+  const names = ['amount', 'amountType', 'amountInWords']
+  const small = {
+    page_field_configuration: [row(...names.map((name) => field('hidden', name, { responseBindFrom: name })))],
+  }
+  const code = { amount: 4500, amountType: 'FIXED', amountInWords: 'Four thousand' }
+  expect(readContent(paymentPage({ qr_code_configuration: small }), code).values).toEqual({ ...code, amount: '4500' })
+})
+
+test.each([
+  ['25,00', 'empty'],
+  [null, 'hidden'],
+])('where a code of the scheme says %j of a fare, its field is %s', (fareAmount, expected) => {
+  const small = { page_field_configuration: [row(field('hidden', 'fareAmount', { responseBindFrom: 'fareAmount' }))] }
+  const code = readContent(paymentPage({ qr_code_configuration: small }), { fareAmount })
+  expect(layForMerchant('fareAmount', code)).toBe(expected)
+})
+
+const sizes = [
+  { label: 'Small', value: '1' },
+  { label: 'Large', value: '2' },
+]
+const asked = { URL: 'sizes', listKey: 'data.list', label: 'label', value: 'value' }
+
+test.each([
+  ['select', { options: sizes }],
+  ['radio', { options: sizes }],
+  ['select', { externalURL: asked }],
+  ['radio', { externalURL: asked }],
+])('what a code says for a %s with %j is locked only if the list has it, also a late one', async (type, list) => {
+  const rows = [field(type, 'size', list)]
+  const shop = paymentPage({
+    page_field_configuration: [row(...rows)],
+    qr_code_configuration: { page_field_configuration: [row(field('hidden', 'size'))] },
+  })
+  const held = async (size: string) => {
+    const { at, calls, form, optionsOf } = openForm(rows)
+    form.replace(layCode(shop, readContent(shop, size), layForPayment))
+    await calls[0]?.answer({ data: { list: sizes } })
+    const told = [optionsOf('size').updatedValue, optionsOf('size').isDisabled]
+    at('size').choose(sizes[1])
+    return [...told, optionsOf('size').updatedValue]
+  }
+  expect([await held('1'), await held('3')]).toEqual([
+    ['1', true, '1'],
+    ['', false, '2'],
+  ])
 })
 
 test('a number in a code goes to the bank as one, since nobody can change it', () => {

@@ -1,14 +1,14 @@
-import { plainAmount } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isChecked } from '@/forms/open/bankCheck'
-import { assignValue } from '@/forms/page/assignValue'
-import { isAmount } from '@/forms/page/inputs/text'
+import { assignValue, isListed } from '@/forms/page/assignValue'
+import { isAmount, isWording } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
-import type { FieldDescriptor, SavedData } from '@/forms/page/types'
+import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
+import { readAmount } from '@/store/bindings'
 import type { PaymentPage } from '../types'
 import { ASKS_PAYER } from './merchantCode'
 import type { CodeContent } from './sortCode'
@@ -24,16 +24,25 @@ export type ReadCode = Readonly<{
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
   rows.flatMap(({ row }) => row)
 
-/** What codes say in a field of this name. An odd amount counts as none, and so does 0: nobody could pay or change it. */
-export const codeValue = (name: string, given: unknown) =>
-  isAmount(name) && given !== ASKS_PAYER ? plainAmount(given) : given
+/**
+ * What codes say in this field. An odd amount is `null`, and so is 0: nobody could pay or change it, so the payer says
+ * another one. With a sign that nobody sees, the bank might read another amount than the payer.
+ */
+export function codeValue(options: FieldOptions, given: unknown) {
+  const told = readText(given) ?? ''
+  if (!isAmount(options.name) || given === ASKS_PAYER || isWording(options, told)) return given ?? undefined
+  const amount = /\p{Cf}/u.test(told) ? undefined : readAmount(told)
+  if (amount?.gt(0)) return amount.toFixed()
+  return isEmpty(given) ? undefined : null
+}
 
 /** Each field of the small form has its own path into a record. A mere text is for the first of them. */
 export function readContent({ codeForm }: PaymentPage, content: CodeContent): ReadCode {
   const mmqr = getValueUsingKey('data.mmqr', content)
-  const values = fieldsOf(codeForm).map(({ options: { name = '', responseBindFrom } }, index) => {
-    if (typeof content === 'string') return [name, index === 0 ? codeValue(name, content) : undefined] as const
-    const found = codeValue(name, getValueUsingKey(responseBindFrom, content))
+  const values = fieldsOf(codeForm).map(({ options }, index) => {
+    const { name = '', responseBindFrom } = options
+    if (typeof content === 'string') return [name, index === 0 ? codeValue(options, content) : undefined] as const
+    const found = codeValue(options, getValueUsingKey(responseBindFrom, content))
     // The scheme wants no more of it than this.
     const isCard = mmqr !== undefined && name === 'pancard'
     return [name, isCard ? maskString(readText(found) ?? '', { enabled: true, lastCharacters: 4 }) : found] as const
@@ -60,11 +69,22 @@ export const layForMerchant: LayField = (name, { values, mmqr }) => {
   if (isExtra(name, mmqr)) return 'hidden'
   if (!Object.hasOwn(values, name)) return undefined
   // The payer is to say it.
-  if (values[name] === ASKS_PAYER || (name === 'amount' && isEmpty(values[name]))) return 'empty'
+  const isAsked = values[name] === ASKS_PAYER || values[name] === null
+  if (isAsked || (name === 'amount' && isEmpty(values[name]))) return 'empty'
   return isEmpty(values[name]) ? 'hidden' : 'locked'
 }
 
-function layField({ input_type, options, indexAt }: FieldDescriptor, laid: Laid, value: unknown): FieldDescriptor {
+/** Whether the field's own list lacks the value, and no other list is to come. */
+const isUnlisted = ({ input_type, options }: FieldDescriptor, value: unknown) =>
+  inputTypes[input_type].holds !== undefined &&
+  options.externalURL === undefined &&
+  options.options !== undefined &&
+  options.options.length > 0 &&
+  !isListed(options, value)
+
+function layField(field: FieldDescriptor, told: Laid, value: unknown): FieldDescriptor {
+  const { input_type, options, indexAt } = field
+  const laid = told === 'locked' && !isEmpty(value) && isUnlisted(field, value) ? 'empty' : told
   const isDisabled = laid === 'locked'
   // Before the value: where nobody types, the bank gets it back as it came.
   const laidOptions = { ...options, isDisabled }

@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { encrypt } from '@/core/secrets/qrPayload'
+import { strings } from '@/localisation/strings'
 import { AppConfig } from '@/platform/app/build'
 import { getFlowConfiguration } from '../getFlowConfiguration'
 import { merchantCode, object } from './samples.testing'
@@ -10,7 +11,9 @@ const byPhone = flowOf({})
 const byBank = flowOf({ qr_code_configuration: { decodeQRCode: { enabled: '1', url: 'decode' } } })
 const plain = flowOf({ flow_configuration: { isQRPositive: true } })
 
-const OWN = '9999990000000051'
+const OWN = '9900010000000051'
+const BIN = 'common.mmqr.RIBinNumber'
+beforeEach(() => strings.use('en', { en: { [BIN]: '990001' } }))
 const phone = object('62', object('02', '09250000005'))
 const name = object('59', 'Golden Tea Shop')
 const seal = (payload: object) => encrypt(payload as never, AppConfig.key, AppConfig.nonce)
@@ -31,6 +34,29 @@ test.each([
   ['a picture without a code', '', invalid(/not valid/)],
 ])('the screen for merchants takes %s', (_, code, expected) => {
   expect({ content: undefined, ...sortCode(code, byPhone, true) }).toMatchObject(expected)
+})
+
+test.each([
+  ['the English table alone', { en: { [BIN]: '990001' } }, 'transfer'],
+  ['a number', { en: { [BIN]: 990001 } }, 'transfer'],
+  ['Burmese digits', { mm: { [BIN]: '၉၉ဝဝဝ၁ ' } }, 'transfer'],
+  ['a blank where nothing had to be translated', { mm: { [BIN]: ' ' }, en: { [BIN]: '990001' } }, 'transfer'],
+  ['no table yet', {}, 'texts'],
+  ['nothing but blanks', { mm: { [BIN]: '' }, en: { [BIN]: '' } }, 'texts'],
+])("whether a shop is the bank's own is known from its texts: %s", (_, tables, expected) => {
+  strings.use('mm', tables as never)
+  expect(sortCode(merchantCode(OWN, phone, name), byPhone, true).to).toBe(expected)
+  // Without a number, none is.
+  expect(sortCode(merchantCode(OWN, name), byPhone, true).to).toBe('scheme')
+})
+
+test.each([
+  ['104', 'transfer'],
+  ['764', 'refused'],
+])('a code over money of the kind %s is %s', (currency, expected) => {
+  const code = merchantCode(OWN, object('53', currency), object('54', '100'), phone)
+  expect(sortCode(code, byPhone, true).to).toBe(expected)
+  expect(sortCode(code, byBank).to).toBe(expected === 'refused' ? 'refused' : 'bank')
 })
 
 const teaShop = { ToUser: '09250000005', ToUserName: 'Golden Tea Shop', ToUserBusinessName: 'Golden Tea Shop' }

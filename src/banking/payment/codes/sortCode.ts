@@ -4,10 +4,11 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import type { SavedData } from '@/forms/page/types'
-import { text } from '@/localisation/strings'
+import { setting, text } from '@/localisation/strings'
 import type { Verdict } from '@/network/judge'
 import { AppConfig } from '@/platform/app/build'
 import type { Flow } from '../getFlowConfiguration'
+import { isForeignCurrency } from './isForeignCurrency'
 import { ASKS_PAYER, isMerchantCode, readMerchantCode } from './merchantCode'
 import type { MmqrFieldMap } from './merchantCode'
 
@@ -25,19 +26,25 @@ export type CodeRoad =
   | Readonly<{ to: 'scheme'; content: SavedData }>
   | Readonly<{ to: 'refused'; verdict: Verdict }>
 
+/** Nowhere yet: the bank's texts say which shops are its own, and have still to come. */
+type Unsorted = Readonly<{ to: 'texts' }>
+
 /** Gives nothing, if the code is another one. */
-type Sort = (code: string, flow: Flow) => CodeRoad | undefined
+type Sort = (code: string, flow: Flow) => CodeRoad | Unsorted | undefined
 
 const invalid = (title: string, message: string, type: 'Info' | 'Failure' = 'Info') =>
   ({ to: 'refused', verdict: { accepted: false, endsLogin: false, alert: { type, title, message } } }) as const
 
 export const invalidCode = () => invalid(`${text('common.info')}!`, text('validation.qrCodeInvalid'), 'Failure')
+export const foreignCode = () => invalid('', text('common.mmqr.foreignCurrency'))
 const invalidMerchantCode = () => invalid('', text('common.mmqr.KVRInvalidQR'), 'Failure')
 
-/** By the acquirer's id, which is the bank's to configure. An empty one would match all. */
-function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap) {
-  const acquirer = text('common.mmqr.RIBinNumber').trim()
-  return acquirer !== '' && (readText(MMQRID2601) ?? '').includes(acquirer) && !isEmpty(MMQRID6202)
+/** By the acquirer's id, which stands among the bank's texts. Until they have come, nobody can tell. */
+function isOwnMerchant({ MMQRID2601, MMQRID6202 }: MmqrFieldMap): boolean | undefined {
+  const account = readText(MMQRID2601)
+  if (account === undefined || isEmpty(MMQRID6202)) return false
+  const acquirer = setting('common.mmqr.RIBinNumber')
+  return acquirer === '' ? undefined : account.includes(acquirer)
 }
 
 /** In the form of the bank's own answers about codes. */
@@ -58,12 +65,13 @@ const isBase64 = (code: string) =>
 const onMerchantScreen: readonly Sort[] = [
   (code) => (isEmpty(code) ? invalidMerchantCode() : undefined),
   (code) => {
-    const fields = readMerchantCode(code)
-    return fields && isOwnMerchant(fields) ? { to: 'transfer', content: payeeOf(fields) } : undefined
-  },
-  (code) => {
     const mmqr = readMerchantCode(code)
-    return mmqr && { to: 'scheme', content: { data: { mmqr, qrCodeDetails: code } } }
+    if (!mmqr) return undefined
+    const isOwn = isOwnMerchant(mmqr)
+    if (isOwn === undefined) return { to: 'texts' }
+    return isOwn
+      ? { to: 'transfer', content: payeeOf(mmqr) }
+      : { to: 'scheme', content: { data: { mmqr, qrCodeDetails: code } } }
   },
   (code) =>
     isMerchantCode(code)
@@ -90,7 +98,8 @@ const readByPhone: readonly Sort[] = [
 ]
 
 /** What to do with a scanned text, or with "" for a picture without a code. The first that fits decides. */
-export function sortCode(code: string, flow: Flow, isMerchantScreen = false): CodeRoad {
+export function sortCode(code: string, flow: Flow, isMerchantScreen = false): CodeRoad | Unsorted {
+  if (isForeignCurrency(readMerchantCode(code)?.MMQRID53)) return foreignCode()
   const rows = isMerchantScreen ? onMerchantScreen : flow.decodeQRCode.enabled ? readByBank : readByPhone
   for (const sort of rows) {
     const road = sort(code, flow)

@@ -5,8 +5,8 @@ import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { isMobile, mayHoldMobile } from '../phoneNumber'
-import { subscriberNumber } from '../subscriberNumber'
+import { holdsDigits, isMobile, mayBeMobile, mayHoldMobile } from '../phoneNumber'
+import { partBehind } from '../subscriberNumber'
 import { lengthLimit } from '../textLength'
 import type { FieldOptions } from '../types'
 import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
@@ -37,7 +37,7 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
 }
 
 /** "amountInWords" or "amountNote" is about an amount, and may say anything. */
-const isWording = ({ name = '', type }: FieldOptions, value: string) =>
+export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
   /amount[^_]/i.test(name) && type?.trim().toLowerCase() !== 'number' && /\p{L}/u.test(value)
 
 /** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
@@ -46,6 +46,7 @@ function checkTyped(options: FieldOptions) {
   const limit = lengthLimit(options)
   if (!options.isEntered) return undefined
   if (isMoney(options) && !isPlainNumber(removeCommas(value)) && !isWording(options, value)) return invalidText(options)
+  if (!mayBeMobile(value, options)) return invalidText(options)
   if (limit === undefined || !(value.length > limit)) return undefined
   return mayHoldMobile(options)
     ? text('validation.mobileNoLengthValidation')
@@ -81,13 +82,13 @@ export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions)
  */
 function plainText(value: unknown, options: FieldOptions) {
   const { name = '', allowInputCase, prefixConfig = {} } = options
-  const given = (mayHoldMobile(options) ? plainDigits : withoutTurns)(textOf(value))
+  const given = (holdsDigits(options) ? plainDigits : withoutTurns)(textOf(value))
   const plain = isAmount(name) ? removeCommas(given) : given
   const letterCase = allowInputCase?.toLowerCase()
   const cased =
     letterCase === 'uppercase' ? plain.toUpperCase() : letterCase === 'lowercase' ? plain.toLowerCase() : plain
   const showsPrefix = prefixConfig.enabled && prefixConfig.bindInRequest && prefixConfig.key !== undefined
-  return (showsPrefix && subscriberNumber(cased)) || cased
+  return (showsPrefix && partBehind(cased, options)) || cased
 }
 
 const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type?.trim().toLowerCase() !== 'hidden'

@@ -1,0 +1,18 @@
+import { plainDigits } from '@/core/text/plainDigits'
+import { readText } from '@/core/values/readers'
+import { getCurrencyCode } from '@/store/bindings'
+
+/** The country's own money, by the standard's number and letters. */
+const OWN = ['104', 'MMK']
+
+/** Whether an amount beside it would be taken for another one. What is no currency of the standard says nothing. */
+export function isForeignCurrency(told: unknown) {
+  const code = plainDigits(readText(told) ?? '')
+    .trim()
+    .toUpperCase()
+  return /^(\d{3}|[A-Z]{3})$/.test(code) && ![...OWN, getCurrencyCode().toUpperCase()].includes(code)
+}
+
+/** The same of a record of the bank's about a code, by whatever name it calls the currency. */
+export const hasForeignCurrency = (record: Readonly<Record<string, unknown>>) =>
+  Object.entries(record).some(([name, value]) => /currency/i.test(name) && isForeignCurrency(value))

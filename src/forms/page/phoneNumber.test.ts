@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { field, openForm } from '../open/samples.testing'
+import { contactNumber } from './phoneNumber'
+
+const prefix = (key: string) => ({ prefixConfig: { enabled: true, bindInRequest: true, key } })
+/** What a field with these options sends; undefined if it refuses. */
+async function sent(number: string, options: object, isContact = false) {
+  const { name = 'mobile', ...rest } = options as { name?: string }
+  const { at, errorOf, form, optionsOf } = openForm([field('text', name, { minLength: '7', maxLength: '13', ...rest })])
+  if (isContact) at(name).setContact(contactNumber(number, optionsOf(name)) ?? '')
+  else at(name).set(number)
+  await form.submit()
+  return errorOf(name) === undefined ? form.getSubmitRequest()[name] : undefined
+}
+
+const fields = [{ maxLength: '11' }, prefix('+959'), prefix('09'), prefix('+95'), prefix('+66')]
+const whole = ['09250000002', '+959250000002', '09250000002', '+959250000002']
+
+test.each([
+  ['+95 9 250 000 002', [...whole, undefined]],
+  ['09-250 000 002', [...whole, '+6609250000002']],
+  ['0095 9 250000002', [...whole, undefined]],
+  ['(+95) 09 250 000 002', [...whole, undefined]],
+  ['959250000002', [...whole, undefined]],
+  ['(၀၉) ၂၅ဝ-ဝဝဝ-ဝဝ၂', [...whole, '+6609250000002']],
+  // Landlines of Pyay and Yangon. Their digits alone are a mobile number behind "+959".
+  ['+95 53 23456', []],
+  ['95 53 23456', []],
+  ['0095 53 23456', []],
+  ['053 23456', [undefined, undefined, undefined, undefined, '+6605323456']],
+  ['+95 1 234567', []],
+  ['09250000002 ext. 3', []],
+  ['09250000002,3', []],
+  ['+66 81 234 5678', []],
+])('of the contact %s, fields with different prefixes send %j', async (number, expected) => {
+  const requests = await Promise.all(fields.map((options) => sent(number, options, true)))
+  expect(requests).toEqual(fields.map((_, index) => expected[index]))
+})
+
+test.each([
+  ['ဝ၉၂၅ဝဝဝဝဝဝ၂', { type: 'tel' }, '09250000002'],
+  ['09 250-000-002', {}, '09 250-000-002'],
+  ['hello', {}, undefined],
+  ['0925000000O', { type: 'tel' }, undefined],
+  ['0925000000O', { name: 'toMobileNo' }, undefined],
+  ['min thu', { name: 'to', isAccessPhoneBook: true }, undefined],
+  ['min thu', { name: 'toUser', isAccessPhoneBook: true }, 'min thu'],
+  ['min thu', { name: 'username' }, 'min thu'],
+  ['+66 81 234 5678', {}, '+66 81 234 5678'],
+  ['YGN-1234567', { name: 'meter', type: 'tel' }, 'YGN-1234567'],
+  ['၁၂၃၄၅၆၇၈', { name: 'billNumber', type: 'number' }, '12345678'],
+  ['၁၂၃၄၅၆၇၈', { name: 'note' }, '၁၂၃၄၅၆၇၈'],
+])('of a typed "%s", a field with %j sends %s', async (number, options, expected) => {
+  expect(await sent(number, { maxLength: '20', ...options })).toBe(expected)
+})
