@@ -90,7 +90,7 @@ test('a new PIN counts from its last step on, and ends the login', async () => {
   expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
 })
 
-test('a change whose answer is lost may have been made: the user is told so, and the old secret is forgotten', async () => {
+test('a change whose answer is lost may have been made: the login shows which secret holds, and the old one is forgotten', async () => {
   const { bank, page } = await openInside(at('ChangeLoginPasswordScreen'))
   const path = 'adapter/v1/changepassword'
   bank.faults.play({ path, kind: 'lost' })
@@ -100,7 +100,7 @@ test('a change whose answer is lost may have been made: the user is told so, and
   // An impatient finger, and the key.
   await button(page, 'Save').dblclick()
   await closeAlert(page, 'Your change may have been made. Please check before you try again.')
-  expect(await field(page, 'Once more').inputValue()).toBe('482913')
+  await passwordField(page).waitFor()
   expect([asked(bank, path), await opens(bank, '482913')]).toEqual([1, true])
   expect(await page.evaluate(() => localStorage.getItem('PASSWORD'))).toBeFalsy()
 })

@@ -113,5 +113,12 @@ test('what gets no answer is neither forgotten nor called a failure', async () =
   await press(page, 'Confirm')
   await closeAlert(page, /^Your change may have been made/)
   expect(bank.users.at(-1)).toMatchObject({ phone: NUMBER, name: 'Thandar' })
+  await page.getByRole('heading', { name: 'My customers' }).waitFor()
+  await page.getByText('Thandar').filter({ visible: true }).waitFor()
+
+  await press(page, 'back')
   await page.getByText('3 Pyay Road').last().waitFor()
+  await letPass(page, LOCK)
+  await press(page, 'Confirm')
+  await closeAlert(page, /Your first try got no answer, and has probably worked/)
 })

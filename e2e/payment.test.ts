@@ -139,6 +139,18 @@ test('what is refused tells why and stays, and the next try goes on', async () =
   expect(paid()).toBe(1)
 })
 
+test('a code whose check got no answer may be used up: the step before it has another one sent at once', async () => {
+  const { bank, page, paid } = await openInside()
+  await toCode(page)
+  bank.faults.play({ path: CHECK_CODE, kind: 'lost' })
+  await typeCode(page)
+  await closeAlert(page, /^No answer came, and the code may be used up/)
+  await confirm(page)
+  await typeCode(page)
+  await page.getByText('Successful', { exact: true }).waitFor()
+  expect(paid()).toBe(1)
+})
+
 test('a payment needs no more than a keyboard, and a screen reader hears each page', async () => {
   const { page, paid } = await openInside()
   const region = () => page.evaluate(() => document.activeElement?.closest('[role=region]')?.getAttribute('aria-label'))

@@ -79,11 +79,11 @@ test('a payment is repeated from its receipt, changed after a refusal without ty
   expect(page.errors).toEqual([])
 })
 
-test('a new schedule whose answer is lost is called pending, and the list has it once', async () => {
+test('a new schedule that the bank calls pending is no failure, and the list has it once', async () => {
   const { bank, page } = await openInside()
   await payMinThu(page)
   await fillSchedule(page)
-  bank.faults.play({ path: SCHEDULE, kind: 'lost' })
+  bank.faults.play({ path: SCHEDULE, kind: 'pending' })
   await button(page, 'Save').click()
   await closeAlert(page, 'Schedule Pending')
   await row(page, 'Rent').waitFor()

@@ -45,6 +45,10 @@ test('people register by themselves, and get in even if the last answer was lost
   await send(page, { 'Mobile number': NUMBER })
   await sendCode(page, '000000')
   await closeAlert(page, 'OTP validation failed')
+  bank.faults.play({ path: 'adapter/v1/verifyregistrationotp', kind: 'lost' })
+  await sendCode(page)
+  await closeAlert(page, /^No answer came, and the code may be used up/)
+  await send(page, { 'Mobile number': NUMBER })
   await sendCode(page)
   await send(page, secrets)
   expect(await field(page, 'Mobile number').isEditable()).toBe(false)
@@ -63,11 +67,7 @@ test('people register by themselves, and get in even if the last answer was lost
   await closeAlert(page, 'Your change may have been made. Please check before you try again.')
   expect([asked(bank, path), userOf(bank)?.name]).toEqual([1, 'Thandar'])
 
-  // Through the form and all of the sign-up, back to where it began.
-  for (let step = 0; step < 7; step++) {
-    await letPass(page, LOCK)
-    await press(page, 'back')
-  }
+  // The login shows whether there is an account.
   await passwordField(page).waitFor()
   expect(await field(page, 'Mobile number').inputValue()).toBe(NUMBER)
   const before = bank.requests.length

@@ -39,6 +39,16 @@ test('the first start leads through three banners to the login, and later ones s
   expect(asked(bank, LOGIN_PAGE)).toBe(2)
 })
 
+test('a page that the browser has kept counts only once the bank has said that it is still the same', async () => {
+  const { bank, page } = await openPage()
+  await button(page, 'Next').waitFor()
+  const before = bank.requests.length
+  await page.reload()
+  await button(page, 'Next').waitFor()
+  const again = bank.requests.slice(before).filter(({ path }) => path.startsWith(SETTINGS))
+  expect(again.map(({ headers }) => headers['if-none-match'])).toEqual([expect.stringMatching(/./)])
+})
+
 test('languages, theme and site settings are asked for side by side', async () => {
   const bank = await startSandbox()
   for (const path of [SETTINGS, LANGUAGES, THEME]) bank.faults.hold(path)

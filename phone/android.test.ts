@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
+import { logIn, toLogin } from './steps.ts'
 
 test('the back button asks at home, in an alert that screen readers name', async () => {
   const phone = await openPhone({ system: 'android', isInside: true })
@@ -47,4 +48,55 @@ test('a notice that waits for a receipt to be read still opens once Android has 
   await phone.see('Pay and send')
   await phone.openNotice('Second', passbook)
   await phone.see('Duration')
+})
+
+test.each(['send', 'lose'] as const)(
+  'a start whose window has gone does nothing more to whoever has logged in since, once its request is free to %s',
+  async (end) => {
+    const phone = await openPhone({ system: 'android', isInside: true })
+    await phone.see(/Aye Chan/)
+    const settings = phone.hold('sitesetting')
+    await phone.pressBack()
+    await phone.press('OK')
+    await phone.letPass(1000)
+    await phone.reopenBy('')
+    await phone.type('Password', '258025')
+    await phone.press('Login')
+    await phone.type(/^OTP/, '123456')
+    await phone.press('Submit')
+    await phone.press('Top-up')
+    await phone.type('Mobile number', '09250000002')
+    await phone.type('Amount (Ks)', '1000')
+    await phone.type('Transaction PIN', '135790')
+    settings[end]()
+    await phone.letPass(3000)
+    for (const name of ['Next', 'Confirm']) await phone.press(name)
+    await phone.see('Successful')
+    await expect(phone.see(/^Sorry/)).rejects.toThrow('Not found')
+  },
+)
+
+test('what a start has asked goes with its window: the next one asks anew', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.see(/Aye Chan/)
+  phone.bank.faults.play({ path: 'cms/v1/default_sitesetting', kind: 'refuse' })
+  await phone.reopenBy('')
+  await phone.see(/^Sorry/)
+  await phone.reopenBy('')
+  await phone.see('Login')
+  await expect(phone.see(/^Sorry/)).rejects.toThrow('Not found')
+})
+
+test('a login whose window has gone lets nobody in', async () => {
+  const phone = await openPhone({ system: 'android' })
+  await toLogin(phone)
+  await logIn(phone)
+  const account = phone.hold('getUserAccount')
+  await phone.type(/^OTP/, '123456')
+  await phone.press('Submit')
+  await phone.reopenBy('')
+  await phone.see('Login')
+  account.send()
+  await expect(phone.see('Pay and send')).rejects.toThrow('Not found')
+  await logIn(phone, '09250000002')
 })

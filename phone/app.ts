@@ -67,6 +67,8 @@ export async function startApp(options: Options) {
     emit: (...event) => guard(() => callable.get('RCTDeviceEventEmitter')!().emit(...event)),
     fail,
     asked: new Set(),
+    held: new Map(),
+    lastNotice: { response: null },
     stored,
     files: new Map(),
     roll,

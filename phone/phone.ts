@@ -21,10 +21,16 @@ type Name = string | RegExp
 
 const isLike = (name: Name) => (text: string) => (typeof name === 'string' ? text === name : name.test(text))
 
+function noticeOf(title: string, data: Readonly<Record<string, string>>) {
+  const content = { title, body: title, data }
+  return { request: { identifier: title, content, trigger: { type: 'push', payload: data } } }
+}
+
 /** A phone with the app open, as its user has it in hand. Time passes only while something is looked for. */
 export async function openPhone(options: Options) {
   const { bank, device, faults, calls, work } = await startApp(options)
-  const { clock, views, asked } = device
+  const { clock, views, asked, held } = device
+  let rootTag = 1
 
   /** Until all is done that can be done before time passes, and the bank has answered. */
   async function rest() {
@@ -110,6 +116,15 @@ export async function openPhone(options: Options) {
       await letPass(READING)
       return replyTo(url, views.takeScripts())
     },
+    /**
+     * The network is slow: the next request whose address has this part stays on the phone, while time passes, until the
+     * journey lets it go or loses it.
+     */
+    hold(part: string) {
+      const { promise, resolve, reject } = Promise.withResolvers<void>()
+      held.set(part, promise)
+      return { send: resolve, lose: () => reject(new Error('The connection was lost')) }
+    },
     /** Android's own button. */
     async pressBack() {
       device.emit('hardwareBackPress')
@@ -127,19 +142,28 @@ export async function openPhone(options: Options) {
         RN$stopSurface: (rootTag: number) => void
         RN$AppRegistry: { runApplication: (name: string, options: unknown) => void }
       }
-      RN$stopSurface(1)
+      RN$stopSurface(rootTag)
+      rootTag += 10
       Object.assign(nativeModuleProxy.IntentAndroid, { getInitialURL: async () => link })
-      RN$AppRegistry.runApplication('main', own.parse('{ "rootTag": 11, "initialProps": {}, "fabric": true }'))
+      RN$AppRegistry.runApplication('main', own.parse(`{ "rootTag": ${rootTag}, "initialProps": {}, "fabric": true }`))
+      await rest()
+    },
+    /** The bank pushes a message while the app is in front. */
+    async receive(title: string, data: Readonly<Record<string, string>>) {
+      const { JSON: own, expo } = device.globals
+      const { modules } = expo as { modules: Record<string, EventEmitter> }
+      const notification: unknown = own.parse(JSON.stringify(noticeOf(title, data)))
+      modules.ExpoNotificationsEmitter?.emit('onDidReceiveNotification', notification)
       await rest()
     },
     /** The user opens the notice of a message that the bank has pushed. */
     async openNotice(title: string, data: Readonly<Record<string, string>>) {
-      const content = { title, body: title, data }
-      const notification = { request: { identifier: title, content, trigger: { type: 'push', payload: data } } }
+      const notification = noticeOf(title, data)
       const { JSON: own, expo } = device.globals
       const { modules } = expo as { modules: Record<string, EventEmitter> }
       // The script takes only its own engine's records for records.
       const response: unknown = own.parse(JSON.stringify({ notification }))
+      device.lastNotice.response = response
       modules.ExpoNotificationsEmitter?.emit('onDidReceiveNotificationResponse', response)
       await rest()
     },

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
-import { enter } from './steps.ts'
+import type { Phone } from './phone.ts'
+import { enter, logIn } from './steps.ts'
 
 test.each(['android', 'ios'] as const)(
   'on %s the bank learns where to push, and a notice of its leads on',
@@ -23,3 +24,30 @@ test.each(['android', 'ios'] as const)(
     expect(await phone.seeChoosable(/^You have/)).toMatch(/ now. Transaction \w+$/)
   },
 )
+
+async function sendCode(phone: Phone) {
+  await phone.type(/^OTP/, '123456')
+  await phone.press('Submit')
+  await phone.see(/Hnin Wai/)
+}
+
+test("a notice that one user has opened doesn't open for the next one, when Android has closed the window", async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.see(/Aye Chan/)
+  await phone.openNotice('News', { screenName: 'Scanner', screenParams: '{"qrData":"For Aye Chan alone"}' })
+  await phone.see('For Aye Chan alone')
+  await phone.pressBack()
+  for (const name of ['Menu', 'Logout', 'YES', 'Not you?']) await phone.press(name)
+  await logIn(phone, '09250000014')
+  await sendCode(phone)
+  await phone.receive('Pay', {
+    screenName: 'PushPaymentScreen',
+    screenParams: '{"page_id":"FLW03","requestId":"none"}',
+  })
+  await phone.letPass(3000)
+  await phone.reopenBy('')
+  await phone.type('Password', '258025')
+  await phone.press('Login')
+  await sendCode(phone)
+  await expect(phone.see('For Aye Chan alone')).rejects.toThrow('Not found')
+})

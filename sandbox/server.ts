@@ -1,3 +1,4 @@
+import { hash } from 'node:crypto'
 import { createServer } from 'node:http'
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
@@ -31,6 +32,9 @@ type Options = {
 const KEPT = 75_000
 
 type SeenRequest = { verb: string; path: string; headers: IncomingHttpHeaders; body: string; form?: UploadForm }
+
+/** Apps may keep it, and ask whether it is still the same. */
+const isPage = ({ method, url = '' }: IncomingMessage) => method === 'GET' && /^\/(api\/)?cms\//.test(url)
 
 function readJson(body: string): unknown {
   try {
@@ -120,6 +124,11 @@ export async function startSandbox({ port = 0, host = '127.0.0.1', print = () =>
     if (!found) return response.destroy()
     const { status = 200, headers, body } = found
     if (body instanceof Readable) return pipeline(body, response.writeHead(status, headers))
+    if (status === 200 && isPage(request)) {
+      const etag = `"${hash('sha1', JSON.stringify(body))}"`
+      response.setHeaders(new Map(Object.entries({ etag, 'cache-control': 'max-age=3600' })))
+      if (request.headers['if-none-match'] === etag) return response.writeHead(304).end()
+    }
     const [type, content] = typeof body === 'string' ? ['text/plain', body] : ['application/json', JSON.stringify(body)]
     return response.writeHead(status, { 'content-type': `${type}; charset=utf-8`, ...headers }).end(content)
   }

@@ -19,6 +19,8 @@ export type User = {
   /** What the user types to confirm a payment. */
   transactionPin: string
   details: Details
+  /** Whoever serves customers has them in a list. */
+  isInCare?: true
   /** What the app last told of it. */
   device?: Record<string, unknown>
   /** The ids of the security questions, each with its answer. */
@@ -36,6 +38,7 @@ const people: readonly Person[] = [
   {
     phone: '09250000001',
     name: 'Aye Chan',
+    isInCare: true,
     category: 'CUSTOMER_CATEGORY',
     kycLevel: 'HKYC',
     active: true,
@@ -64,6 +67,7 @@ const people: readonly Person[] = [
   {
     phone: '09250000002',
     name: 'Min Thu',
+    isInCare: true,
     category: 'CUSTOMER_CATEGORY',
     kycLevel: 'LKYC',
     accountStatus: 2,
@@ -194,7 +198,8 @@ export function findUser(users: readonly User[], field: string, number: unknown)
 /** Whoever works at the bank's counter, or for it. */
 export const servesCustomers = ({ category }: User) => category === 'AGENT_CATEGORY' || category === 'CSR_CATEGORY'
 
-type Newcomer = Pick<User, 'phone' | 'name'> & Partial<Pick<User, 'details' | 'password' | 'transactionPin'>>
+type Newcomer = Pick<User, 'phone' | 'name'> &
+  Partial<Pick<User, 'details' | 'password' | 'transactionPin' | 'isInCare'>>
 
 /** Opens a customer's account, who can log in at once. */
 export function addCustomer(users: User[], newcomer: Newcomer) {

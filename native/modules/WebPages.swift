@@ -18,13 +18,26 @@ public final class WebPages: Module {
   }
 }
 
-/// Of all answers, only the bank's pages for everybody may stay on the phone, whatever the headers of others allow.
+/// Of all answers, only the bank's pages for everybody may stay on the phone, whatever the headers of others allow. The
+/// bank is asked each time whether they are still the same.
 private final class PublicCache: URLCache, @unchecked Sendable {
   override func storeCachedResponse(_ cachedResponse: CachedURLResponse, for dataTask: URLSessionDataTask) {
     guard let request = dataTask.originalRequest,
       request.url?.path.contains("/cms/") == true,
-      request.value(forHTTPHeaderField: "Cache-Control") != "no-store"
+      request.value(forHTTPHeaderField: "Cache-Control") != "no-store",
+      let response = cachedResponse.response as? HTTPURLResponse,
+      let url = response.url
     else { return }
-    super.storeCachedResponse(cachedResponse, for: dataTask)
+    // The system heeds the answer's header, not that of the request.
+    var headers = response.allHeaderFields as? [String: String] ?? [:]
+    headers = headers.filter { $0.key.lowercased() != "cache-control" }
+    headers["Cache-Control"] = "no-cache"
+    guard
+      let kept = HTTPURLResponse(
+        url: url, statusCode: response.statusCode, httpVersion: "HTTP/1.1", headerFields: headers)
+    else { return }
+    let page = CachedURLResponse(
+      response: kept, data: cachedResponse.data, userInfo: nil, storagePolicy: cachedResponse.storagePolicy)
+    super.storeCachedResponse(page, for: dataTask)
   }
 }

@@ -4,7 +4,7 @@ import type { Device, Rows } from './row.ts'
 const done = async () => null
 
 /** What comes from outside while nobody asks: text messages and notices. */
-export const messages = ({ system, noted }: Device): Rows => ({
+export const messages = ({ system, noted, lastNotice }: Device): Rows => ({
   native: {
     ...(system === 'android' && {
       OtpVerify: { ...events, getHash: async () => ['hash'], getOtp: async () => true },
@@ -24,7 +24,10 @@ export const messages = ({ system, noted }: Device): Rows => ({
     },
     NotificationsServerRegistrationModule: { getRegistrationInfoAsync: done },
     ExpoNotificationPermissionsModule: permissions,
-    ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+    ExpoNotificationsEmitter: {
+      getLastNotificationResponse: () => lastNotice.response,
+      clearLastNotificationResponse: () => void (lastNotice.response = null),
+    },
     ExpoNotificationsHandlerModule: {},
     ExpoNotificationScheduler: { scheduleNotificationAsync: noted('notice') },
     ExpoBadgeModule: { setBadgeCountAsync: done },

@@ -17,7 +17,7 @@ class NativeResponse extends SharedObject {
 }
 
 /** Real requests, while the phone's time stands still. */
-export const network = ({ asked, emit, globals }: Device): Rows => {
+export const network = ({ asked, held, emit, globals }: Device): Rows => {
   class NativeRequest extends SharedObject {
     private readonly response: NativeResponse
     private readonly stop = new AbortController()
@@ -27,8 +27,14 @@ export const network = ({ asked, emit, globals }: Device): Rows => {
     }
     async start(url: string, { method = 'GET', headers, redirect }: Init, body: Uint8Array<ArrayBuffer> | null) {
       const request = { url }
-      asked.add(request)
       try {
+        const part = held.keys().find((name) => url.includes(name))
+        if (part) {
+          const isFree = held.get(part)
+          held.delete(part)
+          await isFree
+        }
+        asked.add(request)
         const found = await fetch(url, { method, headers, redirect, body, signal: this.stop.signal })
         const { status, statusText, redirected } = found
         const answer = { status, statusText, redirected, url: found.url, _rawHeaders: [...found.headers] }

@@ -19,8 +19,12 @@ export type Device = Readonly<{
   fail: (fault: string) => void
   /** What the bank hasn't answered yet. */
   asked: Set<{ url: string }>
+  /** Requests that the phone keeps back, by a part of their address. */
+  held: Map<string, Promise<void>>
   /** What the app left on the phone when it ran last. */
   stored: Readonly<Record<string, string>>
+  /** Of the notice that was opened last. */
+  lastNotice: { response: unknown }
   /** By their address. */
   files: Map<string, string | Uint8Array>
   /** What is left in the printer that is built in, in receipts. Without one, there is none. */

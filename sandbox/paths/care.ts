@@ -8,7 +8,6 @@ import type { User } from '../users.ts'
 import { pointOf } from './nearby.ts'
 
 const METRES_IN_DEGREE = 111_200
-const inCare = ['Aye Chan', 'Min Thu']
 /** How far north of whoever asks. */
 const around = [
   { Name: 'Ma Sandar', UserAccountIdentifier: '09250000004', metres: 850.4, IsOpen: true },
@@ -51,7 +50,7 @@ export const carePaths: Rows = {
     answer: ({ bank, user, data }) => {
       if (!servesCustomers(user)) throw new Refusal('-121000', `${user.name} serves no customers`)
       const found = bank.users.filter(
-        ({ name, kycLevel }) => inCare.includes(name) && (!data.kycLevel || kycLevel === data.kycLevel),
+        ({ isInCare, kycLevel }) => isInCare && (!data.kycLevel || kycLevel === data.kycLevel),
       )
       return accepted({ TransactionHistoryList: found.map(rowOf) })
     },

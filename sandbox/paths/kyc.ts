@@ -30,11 +30,12 @@ function readNumber({ myAccountInfo, accountDetail, userType }: Record<string, u
   return number
 }
 
-type Secrets = Partial<Pick<User, 'password' | 'transactionPin'>>
+type More = Partial<Pick<User, 'password' | 'transactionPin' | 'isInCare'>>
 
-function open({ bank, session, data }: AppCall, secrets: Secrets = {}) {
+/** Without secrets of their own, people are opened an account by those who serve them. */
+function open({ bank, session, data }: AppCall, more: More = { isInCare: true }) {
   const phone = readNumber(data)
-  const user = addCustomer(bank.users, { phone, name: phone, ...secrets })
+  const user = addCustomer(bank.users, { phone, name: phone, ...more })
   try {
     writeDetails(bank, user, data.myAccountInfo, senderOf(session))
   } catch (error) {

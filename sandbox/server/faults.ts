@@ -35,11 +35,11 @@ type Play = (fault: Required<Fault>, work: () => Answer) => Answer | undefined |
 
 const plays: Record<Fault['kind'], Play> = {
   refuse: ({ code }) => new Refusal(code, 'refused by a fault').answer,
-  // Done, but the bank says that it is still to be done.
+  // Done, but the bank says that it is still to be done, and writes its code as a text.
   pending: (_fault, work) => {
     const { body, ...answer } = work()
     const isDone = typeof body === 'object' && !(body instanceof Readable) && body.responseCode === 0
-    return { ...answer, body: isDone ? { ...body, responseCode: 2, message: 'Pending' } : body }
+    return { ...answer, body: isDone ? { ...body, responseCode: '2', message: 'Pending' } : body }
   },
   status: ({ status }) => ({ status, body: '' }),
   expired: () => ({ status: 401, body: '' }),

@@ -16,11 +16,9 @@ export function SplashScreen() {
   const { size, space } = useTheme()
   const text = useText()
   useEffect(() => {
-    let isClosed = false
-    void begin().then(({ name, params }) => isClosed || navigateReset(name, params))
-    return () => {
-      isClosed = true
-    }
+    const { way, end } = begin()
+    void way.then(({ name, params }) => navigateReset(name, params))
+    return end
   }, [])
 
   return (

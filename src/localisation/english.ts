@@ -40,6 +40,8 @@ const texts = {
   'common.logoutMessage': 'Are you sure you want to logout?',
   'common.pleaseTryAfterSometime': 'Please try again later',
   'common.hasChanged': 'Something has changed here. Check it before you go on.',
+  'common.firstTryInDoubt':
+    '{reason}\n\nYour first try got no answer, and has probably worked. Please check before you try again.',
   'common.changeInDoubt': 'Your change may have been made. Please check before you try again.',
   'common.emptyListLinkMessage': 'Why not {module} now?',
   'common.success': 'Success',
@@ -493,6 +495,7 @@ const texts = {
 
   'otp.successMsg': 'OTP send successfully',
   'otp.resendOtp': 'Resend OTP',
+  'otp.mayBeUsed': 'No answer came, and the code may be used up. Continue from here to get a new one.',
 
   'fileUpload.selectProfilePic': 'Select Profile Picture',
   'fileUpload.chooseFile': 'Choose File',

@@ -37,12 +37,22 @@ const PENDING: ApiResponse = { errCode: '-11000', responseCode: 2, message: 'Pen
 /** The answer to a change got lost, so these are the app's own words and not the bank's. */
 export const isLost = ({ errCode }: ApiResponse) => errCode === PENDING.errCode
 
-export const isSuccess = ({ responseCode }: Pick<ApiResponse, 'responseCode'>) =>
-  responseCode === 0 || responseCode === '0'
+type Coded = Readonly<{ responseCode?: unknown; errCode?: unknown }>
+
+/** Banks write the same code as a number or as a text. */
+const hasCode = (answer: Coded | undefined, code: number) => readText(answer?.responseCode)?.trim() === String(code)
+
+export const isSuccess = (answer: Coded) => hasCode(answer, 0)
+
+/** The bank has still to do it, or its answer got lost: nobody knows how it ends. */
+export const isPending = (answer: Coded | undefined) => hasCode(answer, 2)
 
 /** The bank says no: by its response code, or by an error code alone. */
-export const isRefusal = ({ responseCode, errCode }: Record<string, unknown>) =>
-  isEmpty(responseCode) ? !isEmpty(errCode) : Number(responseCode) === 1
+export const isRefusal = (answer: Coded) =>
+  isEmpty(answer.responseCode) ? !isEmpty(answer.errCode) : hasCode(answer, 1)
+
+/** Any status that means "done", such as 201 for what is new. */
+export const isFine = (status: unknown) => Number(status) >= 200 && Number(status) < 300
 
 /** By these a gateway speaks: it has lost its server, or waited too long. */
 const gatewayFailures: readonly number[] = [408, 502, 504]

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { BuildOptions } from '@/platform/app/build'
+import { beginEdition } from './cache'
 import { get, post } from './call'
 import { send } from './client'
 import { stubBank } from './stubBank.testing'
@@ -50,5 +51,12 @@ test('switched off, a fresh answer drops the kept one', async () => {
   bank.kept.set(layout, '{"responseCode":0,"data":"old"}')
   BuildOptions.withCache = false
   expect((await send(get(layout))).data).toEqual({ page: 1 })
+  expect(bank.kept.size).toBe(0)
+})
+
+test('a page that was on its way when the bank changed it is not stored', async () => {
+  const answer = send(get(layout))
+  beginEdition()
+  await answer
   expect(bank.kept.size).toBe(0)
 })

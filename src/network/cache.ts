@@ -34,6 +34,11 @@ export function isForEverybody({ method, path }: ServerCall, authorization: stri
   )
 }
 
+/** Counts how often the bank has said that kept answers are out of date. */
+let edition = 0
+export const cacheEdition = () => edition
+export const beginEdition = () => void (edition += 1)
+
 export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefined {
   const stored = method === 'GET' && isCacheable(path) ? context().cached(path) : undefined
   try {
@@ -43,12 +48,15 @@ export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefi
   }
 }
 
-/** Stores or drops a successful answer, as its path asks for, and returns what the caller gets. */
-export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse) {
+/**
+ * Stores or drops a successful answer, as its path asks for, and returns what the caller gets. One that was asked for in an
+ * older edition may be the old page, and isn't stored.
+ */
+export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse, asked: number) {
   if (method !== 'GET' || !isSuccess(answer)) return answer
   if (isCacheable(path)) {
     const kept = reduced(path, answer)
-    context().cache(path, JSON.stringify(kept))
+    if (asked === edition) context().cache(path, JSON.stringify(kept))
     return kept
   }
   if (context().cached(path) !== undefined) context().cache(path, undefined)

@@ -180,7 +180,7 @@ test.each([
   ['a balance', post('adapter/v1/getBalance'), 'Bearer user', false],
 ])('%s: whether browser and phone may keep it', async (_name, call, authorization, isKept) => {
   await send(call, authorization)
-  expect(bank.request().cache).toBe(isKept ? 'default' : 'no-store')
+  expect(bank.request().cache).toBe(isKept ? 'no-cache' : 'no-store')
 })
 
 test('a downloaded file brings its type along', async () => {

@@ -2,11 +2,11 @@ import { deepFreeze } from '@/core/values/freeze'
 import { logger } from '@/core/log/logger'
 import { isRecord } from '@/core/values/objects'
 import { isOnline } from '@/platform/device/network'
-import { keptNowhere } from '@/platform/app/keptNowhere'
+import { keeping } from '@/platform/app/keeping'
 import { withTimeLimit } from '@/platform/app/timeLimit'
 import { getFormattedResponse, UNREADABLE, UNWANTED } from './answer'
 import type { Outcome } from './answer'
-import { isForEverybody, keepAnswer, storedAnswer } from './cache'
+import { cacheEdition, isForEverybody, keepAnswer, storedAnswer } from './cache'
 import type { ServerCall } from './call'
 import { mayChange } from './consent'
 import { context, getWebPageUrl } from './context'
@@ -36,6 +36,7 @@ export async function send(
 ): Promise<ApiResponse> {
   if (changes && !(await mayChange(call))) return UNWANTED
   const started = Date.now()
+  const edition = cacheEdition()
   let log = ''
   let outcome: Outcome = { kind: 'unsent' }
   try {
@@ -59,7 +60,7 @@ export async function send(
   logAnswer(call.path, answer, started)
   const body = outcome.kind === 'answered' ? outcome.body : undefined
   if (!isRecord(body) || body.responseCode !== 0) ActivitySocket.logError(call.path, log, body)
-  return deepFreeze(keepAnswer(call, answer))
+  return deepFreeze(keepAnswer(call, answer, edition))
 }
 
 /** Throws when the call can't be sent as the bank wants it. */
@@ -73,7 +74,7 @@ async function prepare(call: ServerCall, authorization: string, given: SendOptio
   const record = isForm || method !== 'POST' ? body : await protectedBody(body?.data ?? {}, context().maskedFields)
   const headers = await requestHeaders(authorization, { isJson: !!record && !isForm, given })
   const log = logRequest(url, call, record, headers)
-  const kept = isForEverybody(call, headers.get('authorization')) ? { headers } : keptNowhere(headers)
+  const kept = keeping(headers, isForEverybody(call, headers.get('authorization')))
   return { url, log, init: { method, body: isForm ? body : record && JSON.stringify(record), ...kept } }
 }
 

@@ -41,6 +41,7 @@ describe('a screen and a list are told of', () => {
   test.each<Case>([
     ['success', { statusCode: 200, responseCode: 0 }, accepted, accepted],
     ['success as a text', { statusCode: 400, responseCode: '0' }, accepted, accepted],
+    ['something new', { statusCode: 201, responseCode: 0 }, accepted, accepted],
     ['a list', [], accepted, accepted],
     ['no answer', undefined, sorry, refused],
     ['no verdict', { statusCode: 200 }, sorry, refused],

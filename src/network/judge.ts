@@ -5,7 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
 import { findText, text } from '@/localisation/strings'
 import { flavour } from '@/platform/app/build'
-import { isRefusal, isSuccess, loginErrCode, OFFLINE, UNREADABLE, UNWANTED } from './answer'
+import { isFine, isRefusal, isSuccess, loginErrCode, OFFLINE, UNREADABLE, UNWANTED } from './answer'
 import type { ApiResponse } from './types'
 
 type Alert = Readonly<{
@@ -24,8 +24,8 @@ export type Verdict = Readonly<{
   alert?: Alert
 }>
 
-/** With these, the answer itself says how the request went. */
-const spokenFor = [200, 400, 403, 498, 500, 502, 503]
+/** With these errors, the answer itself says how the request went. */
+const spokenFor = [400, 403, 498, 500, 502, 503]
 
 const expiredLogin = [1005, 1006, 1007, -150010]
 const shownAsExpired = [1006, -150010]
@@ -88,7 +88,7 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
     isShown ? { accepted: false, endsLogin, alert } : { accepted: false, endsLogin }
 
   if (errCode === OFFLINE) return refuse(networkError(text('error.message.network')))
-  if (!isEmpty(statusCode) && !spokenFor.includes(Number(statusCode))) {
+  if (!isEmpty(statusCode) && !isFine(statusCode) && !spokenFor.includes(Number(statusCode))) {
     return loginErrCode.includes(Number(statusCode))
       ? refuse(sessionExpired(text('error.message.sessionExpired')), true)
       : refuse(failure(text('error.message.serverError2')))

@@ -2,15 +2,18 @@ import { configureLogger } from '@/core/log/logger'
 import { quietly } from '@/core/log/quietly'
 import { loadWords } from '@/core/money/words'
 import { strings } from '@/localisation/strings'
+import { beginEdition } from '@/network/cache'
 import { weighChanges } from '@/network/categories'
 import { provideContext } from '@/network/context'
 import { ActivitySocket } from '@/network/socket'
 import { BuildOptions } from '@/platform/app/build'
 import { keepAccount } from './account'
+import { forgetEarly } from './early'
 import { restore } from './persistence'
 import { cipherSettings } from './payloadCipher'
 import { AppCache } from './preferences'
 import { getState, store } from './container'
+import { forgetSiteSettings } from './siteSettings'
 import { getUserToken, isAppsToken } from './userToken'
 
 /** Languages or themes that the phone holds are out of date. */
@@ -46,6 +49,11 @@ function takeChanges(changes: Readonly<Record<string, unknown>>, kind: 'push' | 
   const { preference, CacheReducer } = getState()
   const { stored, outdated } = weighChanges(changes, kind, (key) => preference[key])
   store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: stored })
+  if (outdated.length > 0) {
+    beginEdition()
+    forgetEarly()
+  }
+  if (outdated.includes('sitesetting')) forgetSiteSettings()
   const gone = Object.keys(CacheReducer).filter((key) => outdated.some((category) => key.includes(category)))
   AppCache.setCache(Object.fromEntries(gone.map((key) => [key, undefined])))
   if (outdated.some((category) => category.startsWith('language'))) onOutdated('languages')

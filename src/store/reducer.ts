@@ -1,5 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
+import { isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { eventOf } from './actions'
 import type { EventName } from './actions'
@@ -14,8 +15,6 @@ export type AnyAction = { type: string; [field: string]: unknown }
 type Fields = Readonly<Record<string, unknown>>
 type Change = { slice: string; next: (action: AnyAction, fields: Fields, settings: Fields) => Fields }
 
-const isAccepted = (answer: ApiResponse) => String(answer.responseCode) === '0'
-
 /** What a request and its events do to the three fields of the slice. */
 function change(row: RequestRow, event: 'request' | EventName, into = row.into): Change {
   // An answer about somebody else isn't kept: the next question may be about yet another person.
@@ -27,7 +26,7 @@ function change(row: RequestRow, event: 'request' | EventName, into = row.into):
       if (event === 'request') return fill(into, last, true)
       if (event === 'clear') return fill(into, null)
       const answer = payload as ApiResponse
-      if (event === 'failure' || (keepsLast && !isAccepted(answer))) return fill(into, last, false, true)
+      if (event === 'failure' || (keepsLast && !isSuccess(answer))) return fill(into, last, false, true)
       return fill(into, row.bare ? (answer.data ?? null) : answer)
     },
   }

@@ -43,6 +43,8 @@ export function useRun() {
         const name = `${changes ? 'change' : 'read'} ${options.url}`
         return unlessClosed(() => askFor(asker, name, changes, () => callAPI(options)))
       },
+      /** For whoever has waited for something else than an answer. */
+      isOpen: () => !isClosed.current,
     }
   }, [asker])
 }

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { stubBank } from '@/network/stubBank.testing'
+import { ActivitySocket } from '@/network/socket'
 import { openStore } from './openStore'
 import { AppCache } from './preferences'
 import { loadSiteSettings, renewSiteSettings } from './siteSettings'
@@ -10,7 +11,13 @@ const bank = stubBank()
 const MINUTE = 60_000
 const accepted = { responseCode: 0, data: { siteSetting: {} } }
 
-beforeAll(() => openStore(() => {}))
+let tell: Parameters<typeof ActivitySocket.onChanges>[0]
+
+beforeAll(async () => {
+  const listen = vi.spyOn(ActivitySocket, 'onChanges')
+  await openStore(() => {})
+  tell = listen.mock.lastCall![0]
+})
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   AppCache.set({ Key_Agent_UserCategory: 'AGENT_CATEGORY' })
@@ -22,6 +29,7 @@ beforeEach(async () => {
 test.each([
   ['a moment later', 0, () => vi.advanceTimersByTime(MINUTE)],
   ['after an hour', 1, () => vi.advanceTimersByTime(60 * MINUTE)],
+  ['once the bank has changed them', 1, () => tell({ '438eb1be-9f7b-40a3-8d0a-4cc6f8182951': '2' }, 'push')],
   ['once the clock was set back', 1, () => vi.setSystemTime(0)],
   ['for another kind of user', 1, () => AppCache.set({ Key_Agent_UserCategory: 'MERCHANT_CATEGORY' })],
 ])('%s the bank is asked %i times for its services', async (_when, times, change) => {

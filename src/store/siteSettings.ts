@@ -31,6 +31,9 @@ export async function loadSiteSettings() {
   return answer
 }
 
+/** The bank has changed them: the next login asks anew. */
+export const forgetSiteSettings = () => void (answeredAt = -Infinity)
+
 /** Asks anew, unless the bank has answered for this kind of user a moment ago. */
 export async function renewSiteSettings() {
   const isFresh = Math.abs(Date.now() - answeredAt) < FRESH

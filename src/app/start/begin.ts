@@ -1,14 +1,16 @@
 import { logger } from '@/core/log/logger'
 import { text } from '@/localisation/strings'
-import { showAlert } from '@/navigation/overlays/alerts'
 import { showBanner } from '@/navigation/overlays/banner'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { closeOverlay, findOverlay } from '@/navigation/overlays/overlayStack'
 import { SplashScreenImage } from '@/platform/app/build'
 import { within } from '@/platform/app/timeLimit'
 import { loginPage } from '@/screens/login/pages'
 import { askEarly } from '@/store/early'
 import { fetchInside } from '../inside'
 import { bannerPicture, isBannerDue } from './bannerPicture'
+import { createStart } from './createStart'
+import type { Start } from './createStart'
 import type { FirstRoute } from './firstRoute'
 import { leave } from './leave'
 import { start } from './start'
@@ -17,36 +19,45 @@ import { start } from './start'
 const PATIENCE = 1000
 
 /** Starts, shows the advertisement if it is due, and tells where to go on. A start that fails is tried again. */
-async function findWay(): Promise<FirstRoute> {
+async function findWay(run: Start): Promise<FirstRoute> {
+  const { still, ask } = run
   // On its way while the start asks for all else.
   const picture = isBannerDue() ? bannerPicture() : undefined
   try {
-    const route = await start()
+    const route = await start(run)
     if (picture && route.name === 'LoginScreen') {
       // The login is among the screens that come later.
       fetchInside()
       askEarly('GET_LOGIN_CONFIGURATION', loginPage())
       // Kept for the next start if it comes later.
-      await showBanner((await within(PATIENCE, picture)) ?? SplashScreenImage())
+      await still(showBanner((await still(within(PATIENCE, picture))) ?? SplashScreenImage()))
     }
     return route
   } catch (error) {
     logger('The start has failed', String(error))
-    await showAlert({ dialogType: DialogTypes.Failure, description: text('error.message.serverError2') }, 'waits')
+    await ask({ dialogType: DialogTypes.Failure, description: text('error.message.serverError2') })
     return leave()
   }
 }
 
 /** The app's first start, which asks the bank while the splash is still being drawn. */
-let early: Promise<FirstRoute> | undefined
+let early: ReturnType<typeof launch> | undefined
 
-export function beginEarly() {
-  early = findWay()
+function launch() {
+  const run = createStart()
+  return { way: findWay(run), end: run.end }
 }
 
-/** The start that is under way already, or another one. */
+export function beginEarly() {
+  early = launch()
+}
+
+/** The start that is under way already, or another one. It ends with the splash that has asked for it. */
 export function begin() {
-  const way = early ?? findWay()
+  // What the last window waited for doesn't cover this one.
+  const waiting = findOverlay('progress')
+  if (waiting) closeOverlay(waiting.id)
+  const begun = early ?? launch()
   early = undefined
-  return way
+  return begun
 }

@@ -2,6 +2,7 @@
 import { expect, test, vi } from 'vitest'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
+import { createStart } from './createStart'
 import { chooseLanguage, loadLanguages, missingTexts } from './languages'
 
 vi.mock(import('@/platform/device/deviceInfo'), async (load) => ({
@@ -40,7 +41,7 @@ test('where the bank always takes ten seconds, only the first start of a new app
   })
   vi.stubGlobal('fetch', bank)
   for (let start = 0; start < 2; start++) {
-    void loadLanguages(false, Promise.resolve())
+    void loadLanguages(createStart(), false, Promise.resolve())
     await vi.advanceTimersByTimeAsync(30_000)
     // The list and the texts.
     expect(bank).toHaveBeenCalledTimes(2)

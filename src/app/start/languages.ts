@@ -7,6 +7,7 @@ import { canSpeak, isLanguage, loadLanguageList, loadTexts, offeredLanguages } f
 import type { LanguageEntry } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { changeDirection } from '@/store/restart'
+import type { Start } from './createStart'
 import { inTime } from './inTime'
 
 /** The user's own language, if the bank offers it; else the bank's default. */
@@ -21,13 +22,13 @@ export const missingTexts = (languages: readonly LanguageEntry[], known: object,
  * Chooses the language and its direction, and loads the texts. Those that the app has something in place of come `later`,
  * when the network is free, and change what is drawn already.
  */
-export async function loadLanguages(hasRestarted: boolean, later: Promise<unknown>) {
+export async function loadLanguages({ still }: Start, hasRestarted: boolean, later: Promise<unknown>) {
   const version = readableVersion()
   const isNewApp = compareVersions(version, AppCache.get('KEY_APP_BUILD_VERSION'))
   const isOffered = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages()) !== undefined
   // Only the answer with the list names the default.
   const asked = isNewApp || !isOffered ? loadLanguageList() : undefined
-  const list = asked && (await inTime(asked))
+  const list = asked && (await still(inTime(asked)))
 
   const language = chooseLanguage(AppCache.get('KEY_Locale'), offeredLanguages(), list?.fallback)
   if (language) {

@@ -1,32 +1,29 @@
 import type { ScriptUpdate } from '@/core/records/scriptUpdate'
 import { formatBytes } from '@/core/text/formats'
 import { text } from '@/localisation/strings'
-import { confirm } from '@/navigation/overlays/alerts'
 import { runUpdate } from '@/navigation/overlays/update'
 import { findUpdate, startNewest } from '@/platform/app/appUpdate'
+import type { Start } from './createStart'
 import { inTime } from './inTime'
 
 /** A service that fails has no newer script. */
 export const findScriptUpdate = () => inTime(findUpdate()).catch(() => undefined)
 
-export async function offerScriptUpdate(update: ScriptUpdate | undefined) {
+export async function offerScriptUpdate({ still, ask }: Start, update: ScriptUpdate | undefined) {
   if (!update) return
   const { packageSize, description, isMandatory } = update
-  const isWanted = await confirm(
-    {
-      image: 'ic_dialog_force_update',
-      title: text('common.codePushTitleMsg'),
-      description: [
-        `${text('common.codePushUpdateDescriptionMsg')}\n`,
-        `Download Size: ${formatBytes(packageSize)}`,
-        `Description: ${description}`,
-      ].join('\n'),
-      positiveText: text('common.updatePositive'),
-      negativeText: isMandatory ? undefined : text('common.updateNegative'),
-    },
-    'waits',
-  )
-  if (!isWanted) return
-  await runUpdate(update)
+  const pressed = await ask({
+    image: 'ic_dialog_force_update',
+    title: text('common.codePushTitleMsg'),
+    description: [
+      `${text('common.codePushUpdateDescriptionMsg')}\n`,
+      `Download Size: ${formatBytes(packageSize)}`,
+      `Description: ${description}`,
+    ].join('\n'),
+    positiveText: text('common.updatePositive'),
+    negativeText: isMandatory ? undefined : text('common.updateNegative'),
+  })
+  if (pressed !== 'positive') return
+  await still(runUpdate(update))
   await startNewest()
 }

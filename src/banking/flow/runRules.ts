@@ -1,7 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty, isValidOperator } from '@/core/values/validators'
-import { UNWANTED } from '@/network/answer'
+import { isPending, UNWANTED } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './rules'
@@ -39,8 +39,6 @@ const error = { action: { type: MISCONFIGURED } } satisfies Next
 
 /** A chain that has come to so many rules is going round in circles. */
 const MOST_RULES = 20
-
-export const isPending = (answer: ApiResponse | undefined) => Number(answer?.responseCode) === 2
 
 const isTest = ({ responseParam, operator }: RuleCondition) => responseParam !== undefined && operator !== undefined
 

@@ -76,6 +76,11 @@ export type StepRules = Readonly<{
   doneSoFar?: TranslationKey
   /** For a flow that changes what the user logs in with: the new secret, if all that was sent tells it. */
   newSecret?(all: FormRequest): string | undefined
+  /**
+   * Where those who are logged in see whether the last step was done, if its answer is lost. A new login secret, and the
+   * account of whoever isn't, show at the login.
+   */
+  seenAt?(): string | undefined
   /** What the phone does once the bank has accepted the last step. */
   settles?(): void
 }>

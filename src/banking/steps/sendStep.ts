@@ -1,5 +1,4 @@
-import { isSuccess } from '@/network/answer'
-import type { ApiResponse } from '@/network/types'
+import { isPending, isSuccess } from '@/network/answer'
 import { eventOf } from '@/store/actions'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
@@ -7,9 +6,6 @@ import { run } from '@/store/run'
 import { secretChanged } from '@/store/session'
 import { allOf } from './rules'
 import type { Step, StepRules } from './rules'
-
-/** The answer is lost: what was asked for may have been done. */
-export const isInDoubt = ({ responseCode }: ApiResponse) => Number(responseCode) === 2
 
 type Call = Readonly<{ url: string; data: Step['request']; accessToken?: string }>
 
@@ -31,6 +27,6 @@ export async function sendStep(rules: StepRules, step: Step, call: Call) {
   if (!step.isLast || AppCache.get('LOGINUSERNAME') !== user) return answer
   if (isSuccess(answer)) rules.settles?.()
   if (rules.newSecret && isSuccess(answer)) await secretChanged(rules.newSecret(allOf(step)))
-  else if (rules.newSecret && isInDoubt(answer)) await secretChanged()
+  else if (rules.newSecret && isPending(answer)) await secretChanged()
   return answer
 }

@@ -3,6 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
+import { isFine } from '@/network/answer'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import type { Check, Engine } from './engine'
@@ -107,7 +108,7 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
   }
   const hear = ({ answer, isAccepted }: Answered) => {
     // Any other status says that the bank never spoke.
-    const isLost = answer?.statusCode !== 200
+    const isLost = !isFine(answer?.statusCode)
     const isStanding = checks.get(field) === check && typedIn(field) === value
     // What the bank has accepted stays so, whatever the network does.
     const isKnown = isLost && value === field.options.validateSuccessValue

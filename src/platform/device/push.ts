@@ -50,14 +50,17 @@ export const onPush: OnPush = ({ received, opened }) => {
       return { shouldShowBanner: isOwn, shouldShowList: isOwn, shouldPlaySound: false, shouldSetBadge: false }
     },
   })
+  /** The phone remembers the notice that was opened last, and would give it to the next window, and the next user. */
+  const take = ({ notification }: Notifications.NotificationResponse) => {
+    Notifications.clearLastNotificationResponse()
+    opened(messageOf(notification.request))
+  }
   const subscriptions = [
     Notifications.addNotificationReceivedListener(({ request }) => isPushed(request) && received(messageOf(request))),
-    Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-      opened(messageOf(notification.request)),
-    ),
+    Notifications.addNotificationResponseReceivedListener(take),
   ]
   const first = Notifications.getLastNotificationResponse()
-  if (first) opened(messageOf(first.notification.request))
+  if (first) take(first)
   return () => subscriptions.forEach((subscription) => subscription.remove())
 }
 

@@ -30,6 +30,7 @@ export const pairTavcard: StepRow = {
   }),
   ends: ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route }),
   done: 'common.successful',
+  seenAt: () => 'TavcardDashboardScreen',
   // The login's own secret is still the same.
   settles: disableBiometric,
 }

@@ -1,11 +1,11 @@
 import { getScreenAndParams } from '@/core/records/configured'
 import type { FlowLayout } from '@/banking/flow/layout'
-import { isPending } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
+import { isPending } from '@/network/answer'
 import { judge } from '@/network/judge'
 
 /** That a step was accepted is worth telling only if it was the last one. */

@@ -54,7 +54,7 @@ export function LoginScreen() {
   const { page_id } = useParams('LoginScreen')
   const [id] = useState(() => page_id || loginPage())
   const { status, answer, reason, reload } = useAnswer('GET_LOGIN_CONFIGURATION', id)
-  const { run } = useRun()
+  const { run, isOpen } = useRun()
   const [login, setLogin] = useState<Login>({ sent: [] })
   useEffect(prepare, [])
 
@@ -71,7 +71,7 @@ export function LoginScreen() {
 
   const current = Math.min(login.sent.length, steps.length - 1)
   const submit = async (page: PageConfiguration, request: FormRequest) =>
-    setLogin(await withProgress(takeStep(run, login, { page, request, count: steps.length })))
+    setLogin(await withProgress(takeStep(run, login, { page, request, count: steps.length, isOpen })))
   // Another code is typed into empty cells. What the steps before it hold stays.
   const keyOf = (place: number) => (place === steps.length - 1 ? `last ${login.transactionId}` : place)
   const kept = steps.slice(0, current + 1).map((page, place) => ({

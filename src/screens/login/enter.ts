@@ -26,11 +26,12 @@ async function speakTo(language: string | undefined) {
 export async function enter(
   user: Readonly<{ username: string; password: string }>,
   request: Readonly<{ data: FormRequest }>,
+  isOpen: () => boolean,
 ) {
   // If the bank doesn't take it, it hears of it at the next login: nobody is kept from their money by a language.
   if (hasChoice()) await tellLanguage(user.username, AppCache.get('KEY_Locale'))
   const answer = await fetchAccount(user.username)
-  if (!validateResponse(answer)) return false
+  if (!isOpen() || !validateResponse(answer)) return false
   const account = readAccount(answer)
   if (!account) {
     showFailure('error.message.serverError2')
@@ -45,7 +46,7 @@ export async function enter(
   }
   if (name === 'DashboardScreen') {
     await openSession(user, account)
-    if (!hasChoice()) await speakTo(account.Param2)
+    if (isOpen() && !hasChoice()) await speakTo(account.Param2)
   } else {
     // The activation asks for the account, and by the kind of agent.
     const { UserAccountIdentifier, UserCategory } = account
@@ -54,6 +55,6 @@ export async function enter(
       ...(UserCategory && { Key_Agent_UserCategory: UserCategory }),
     })
   }
-  navigateReset(name, params)
+  if (isOpen()) navigateReset(name, params)
   return true
 }

@@ -35,7 +35,7 @@ test.each<[string, Login, ApiResponse, Login['sent']]>([
   ['a last page that asks for no code', { sent: [number] }, lost, [number]],
 ])('whoever hears nothing of %s goes on where another try can succeed', async (_, login, answer, expected) => {
   const page = parseResponse({ page_submit_configuration: { page_submit_url: 'login' } })
-  const step = { page, request: { otp: '123456' }, count: login.sent.length + 1 }
+  const step = { page, request: { otp: '123456' }, count: login.sent.length + 1, isOpen: () => true }
   const refused = { statusCode: 200, responseCode: 1, errCode: '-150021' }
   expect(await takeStep(async () => refused, login, step)).toBe(login)
   // It may have gone out before the network went, but not if there was none.

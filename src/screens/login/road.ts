@@ -55,6 +55,8 @@ type Step = Readonly<{
   request: FormRequest
   /** How many steps the bank's page has. */
   count: number
+  /** Whether the login page still stands. Else somebody has begun anew, and this login does nothing more. */
+  isOpen: () => boolean
 }>
 
 const successText = ({ errCode }: ApiResponse) => findText(`error.message.${readText(errCode) ?? ''}`)
@@ -63,7 +65,7 @@ const successText = ({ errCode }: ApiResponse) => findText(`error.message.${read
 export async function takeStep(
   run: ReturnType<typeof useRun>['run'],
   login: Login,
-  { page, request, count }: Step,
+  { page, request, count, isOpen }: Step,
 ): Promise<Login> {
   const isFirst = login.sent.length === 0
   const sent = [...login.sent, request]
@@ -89,6 +91,7 @@ export async function takeStep(
     return isCode && !isUnsent && !isRefused(answer) ? stepBack(login) : login
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
+  if (!isOpen()) return login
 
   const { authorization, needsCode, ...given } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
@@ -99,7 +102,8 @@ export async function takeStep(
   if (!getUserToken()) return giveUp()
 
   const username = readText(data.username) ?? ''
-  const device = await tellDevice(username, deviceAction, addresses)
+  const device = await tellDevice(username, deviceAction, addresses, isOpen)
+  if (!isOpen()) return login
   if (!device.isAccepted) return beginAgain()
   if (device.needsCode) {
     // The last step asks for it, as for the login's own code.
@@ -107,5 +111,6 @@ export async function takeStep(
     const before = Array.from({ length: count - 1 }, (_, place) => sent[place] ?? {})
     return { sent: before, transactionId: device.transactionId, deviceAction: login.deviceAction, addresses }
   }
-  return (await enter({ username, password: readText(data.password) ?? '' }, { data })) ? login : beginAgain()
+  const isInside = await enter({ username, password: readText(data.password) ?? '' }, { data }, isOpen)
+  return isInside || !isOpen() ? login : beginAgain()
 }

@@ -17,6 +17,7 @@ export async function tellDevice(
   username: string,
   action: string | undefined,
   addresses: ReturnType<typeof findAddresses>,
+  isOpen: () => boolean,
 ) {
   const url = readOwn(paths, action ?? '') as string | undefined
   if (!url) return { isAccepted: true, needsCode: false }
@@ -24,7 +25,7 @@ export async function tellDevice(
   const answer = await callAPI({ url, method: 'POST', request: { data }, changes: false })
   const { twoFactorEnable, transactionId } = isRecord(answer.data) ? answer.data : {}
   return {
-    isAccepted: validateResponse(answer),
+    isAccepted: isOpen() && validateResponse(answer),
     needsCode: twoFactorEnable === '1',
     transactionId: readId(transactionId),
   }

@@ -14,6 +14,7 @@ import type { RouteParams } from '@/navigation/routes'
 import { getState } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
+import { customerList } from '@/widgets/steps/leadToProof'
 import { resendCode } from '@/widgets/steps/resendCode'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { lastAnswered } from './answers'
@@ -96,6 +97,7 @@ export function register(given: Given, key: string): StepRow {
       }
     },
     done: 'signUp.successMessage',
+    seenAt: customerList,
     options: ({ sent, accessToken }) => ({
       isSubmitApiCall: true,
       onPressResend: (url, method) => resendCode({ url, method }, codeOf(sent, given), accessToken),

@@ -8,6 +8,7 @@ import type { FormRequest, PageConfiguration, PageSubmitConfiguration } from '@/
 import { chosenLabel } from '@/forms/request/readFields'
 import { callAPI } from '@/network/callAPI'
 import { getAuthorizationToken } from '@/platform/app/build'
+import { customerList } from '@/widgets/steps/leadToProof'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { leaveSignUp, routeAfter } from './leaveSignUp'
 
@@ -48,6 +49,7 @@ export const signUp = {
   },
   done: 'signUp.successMessage',
   doneSoFar: 'otp.successMsg',
+  seenAt: customerList,
   options: () => ({ isSubmitApiCall: true }),
   leave: leaveSignUp,
 } satisfies StepRow

@@ -1,11 +1,10 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { createOnBoardRequest, mergeHiddenRequest } from '@/banking/kyc/createOnBoardRequest'
 import { checkOfStep } from '@/banking/kyc/fieldDetails'
 import type { OnBoardFieldDetails } from '@/banking/kyc/fieldDetails'
 import { flowOf, onBoardRequest, outcomeOf } from '@/banking/kyc/onboardingFlows'
 import type { Values } from '@/banking/kyc/places'
-import { isInDoubt } from '@/banking/steps/sendStep'
 import { Configuration } from '@/core/constants'
 import { overlay } from '@/core/values/objects'
 import type { OpenField } from '@/forms/page/types'
@@ -15,13 +14,16 @@ import { agree } from '@/navigation/consent'
 import { goBack, goHome, navigate } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
+import { isPending } from '@/network/answer'
+import { isRefused } from '@/network/judge'
 import { ActivitySocket } from '@/network/socket'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { useAccount } from '@/store/account'
 import { useRun } from '@/store/run'
 import { isInside } from '@/store/session'
-import { tellDoubt, tellSuccess } from '@/widgets/steps/tellOutcome'
+import { customerList, leadToProof } from '@/widgets/steps/leadToProof'
+import { tellDoubt, tellFirstTry, tellSuccess } from '@/widgets/steps/tellOutcome'
 import type { Opening } from './opening'
 
 export type Onboarding = Readonly<{
@@ -43,6 +45,8 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
   const [place, setPlace] = useState(0)
   const [passed, setPassed] = useState<Passed>({})
   const [ended, setEnded] = useState<TranslationKey>()
+  /** All was sent once without an answer. */
+  const inDoubt = useRef(false)
   /** What the bank has accepted in each step that it checks. */
   const [accepted] = useState(() => new Map<number, string>())
 
@@ -93,7 +97,12 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
     if (!answer) return
     // It may be the user's own record, also if the answer is lost.
     if (!flow.hasReview) void reload()
-    if (isInDoubt(answer)) tellDoubt()
+    if (isPending(answer)) {
+      inDoubt.current = true
+      if (!(await tellDoubt())) return
+      if (flow.isOwn) goBack()
+      else leadToProof({ seenAt: customerList })
+    } else if (inDoubt.current && isRefused(answer)) tellFirstTry(answer)
     else if (validateResponse(answer)) await end(answer)
   }
 

@@ -16,7 +16,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
-import { isSuccess } from '@/network/answer'
+import { isPending, isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
@@ -76,10 +76,11 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
 
   /** Whether the record has changed. Nobody knows that of a lost answer, but the list does. */
   async function isDone(answer: ApiResponse | undefined, list: string) {
-    if (answer?.responseCode === 2) {
+    if (isPending(answer)) {
       recordsChanged()
-      const description = text('receipt.receiptPendingStatus', { serviceName: page_title })
-      const pressed = await showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
+      const title = text('receipt.receiptPendingStatus', { serviceName: page_title })
+      const description = text('common.changeInDoubt')
+      const pressed = await showAlert({ dialogType: DialogTypes.Info, title, description }, 'waits')
       // The login may have ended meanwhile, and no list opens without one.
       if (pressed) leaveSaved(list)
       return false

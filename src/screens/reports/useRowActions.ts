@@ -12,7 +12,7 @@ import { getCurrentRoute, navigate, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
-import { isSuccess } from '@/network/answer'
+import { isPending, isSuccess } from '@/network/answer'
 import { useReceipt } from '@/navigation/loading/useReceipt'
 import { useRun } from '@/store/run'
 import { readRole } from '@/widgets/report/groupByDay'
@@ -69,9 +69,8 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
     if (asks && !(await confirmChange(alert))) return
     const answer = await withProgress(run('DELETE_REPORT_ITEM', { url, beneficiaryId: asText(id) }))
     if (!answer) return
-    const isLost = answer.responseCode === 2
-    if (isLost || isSuccess(answer)) refresh()
-    if (isLost) {
+    if (isPending(answer) || isSuccess(answer)) refresh()
+    if (isPending(answer)) {
       // Nobody knows whether it was done; the list does.
       await showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') })
     } else if (validateResponse(answer)) {

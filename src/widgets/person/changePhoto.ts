@@ -7,6 +7,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showToast } from '@/navigation/overlays/toast'
 import { launchInAppCamera, launchInAppGallery } from '@/navigation/phone/pictures'
 import { validateResponse } from '@/navigation/session'
+import { isPending } from '@/network/answer'
 import { ApiEndpoints } from '@/network/endpoints'
 import { ActivitySocket } from '@/network/socket'
 import { say } from '@/platform/screen/announce'
@@ -64,9 +65,9 @@ async function send(bank: Bank, file: PickedFile) {
   // What was kept of the account names the old photo, also if the bank can't be asked anew before the next login.
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   // Without an answer, only the account can say which photo counts.
-  if (update.responseCode !== 2 && !validateResponse(update)) return
+  if (!isPending(update) && !validateResponse(update)) return
   const account = await bank.run('GET_USER_ACCOUNT', { userIdentifier })
-  if (account && validateResponse(account) && update.responseCode !== 2) say(text('fileUpload.added'))
+  if (account && validateResponse(account) && !isPending(update)) say(text('fileUpload.added'))
 }
 
 /** Has the user take or choose a new photo, which then shows wherever the old one did. */

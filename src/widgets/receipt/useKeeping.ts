@@ -12,6 +12,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showToast } from '@/navigation/overlays/toast'
 import { validateResponse } from '@/navigation/session'
+import { isPending } from '@/network/answer'
 import { recordsChanged } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 
@@ -33,12 +34,11 @@ export function useKeeping(
     const payload = { ...(isRecord(data) && data), isFavourite: true }
     const answer = await withProgress(run('MARK_FAVOURITE_TRANSACTION', payload, { method }))
     if (!answer) return
-    // A lost answer is no failure: the list knows.
-    const isLost = answer.responseCode === 2
-    if (!isLost && !validateResponse(answer)) return
+    // One that is pending is no failure: the list knows.
+    if (!isPending(answer) && !validateResponse(answer)) return
     recordsChanged()
     const pending = text('receipt.receiptPendingStatus', { serviceName: text('common.utility.Favourite') })
-    showToast(isLost ? pending : plainWords(answer.message ?? '') || text('common.success'))
+    showToast(isPending(answer) ? pending : plainWords(answer.message ?? '') || text('common.success'))
   }
 
   return {

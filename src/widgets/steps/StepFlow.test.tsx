@@ -180,6 +180,24 @@ test.each([
   await waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('secret').value).toBe(left))
 })
 
+test('what is refused after a try without an answer has probably been done by that', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  answers.change = { responseCode: '2' }
+  open({ newSecret: undefined })
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  const save = () => fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  const told = () => overlays.get().map(({ shows }) => ('description' in shows ? shows.description : undefined))
+  save()
+  await waitFor(() => expect(told()).toEqual([expect.stringContaining('may have been made')]))
+  await act(async () => closeOverlays())
+  answers.change = { responseCode: 1, errCode: '-120082' }
+  const clock = vi.spyOn(performance, 'now').mockReturnValue(Infinity)
+  await act(async () => save())
+  await waitFor(() => expect(told()).toEqual([expect.stringMatching(/^Credential is not valid.\s+Your first try/)]))
+  clock.mockRestore()
+  AppCache.set({ KEY_IsLogin: false })
+})
+
 test.each([
   [{ responseCode: 0, errCode: '1' }, 1],
   [{ responseCode: 2 }, 0],

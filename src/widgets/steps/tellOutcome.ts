@@ -1,9 +1,8 @@
-import { isInDoubt } from '@/banking/steps/sendStep'
 import { text } from '@/localisation/strings'
 import type { TranslationKey } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { isSuccess } from '@/network/answer'
+import { isPending, isSuccess } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 
@@ -16,12 +15,22 @@ export const tellStop = (message: TranslationKey) =>
 
 /** The user must not take a lost answer for a refusal: perhaps it is the new secret that holds. */
 export const tellDoubt = () =>
-  void showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') }, 'waits')
+  showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') }, 'waits')
+
+/** The bank refuses what was sent once before without an answer: most likely because it has done it. */
+export function tellFirstTry(answer: ApiResponse) {
+  const description = text('common.firstTryInDoubt', { reason: judge(answer).alert?.message ?? '' })
+  void showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
+}
+
+/** A code counts once, and the bank may have taken this one. */
+export const tellUsedCode = () =>
+  void showAlert({ dialogType: DialogTypes.Info, description: text('otp.mayBeUsed') }, 'waits')
 
 /** For a change whose screen has gone meanwhile, such as by the end of the session: that needn't be told again. */
 export function tellLate(answer: ApiResponse, done: string) {
   const { endsLogin, alert } = judge(answer)
-  if (isInDoubt(answer)) tellDoubt()
+  if (isPending(answer)) void tellDoubt()
   else if (isSuccess(answer)) void tellSuccess(done)
   else if (alert && !endsLogin) {
     void showAlert({ dialogType: DialogTypes.Failure, description: alert.message }, 'waits')

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Next } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
-import { forgetAnswers, isInDoubt, post, sendStep } from '@/banking/steps/sendStep'
+import { forgetAnswers, post, sendStep } from '@/banking/steps/sendStep'
 import { stepRequest } from '@/banking/steps/stepRequest'
 import type { FormRequest, FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { leaveTo } from '@/navigation/leaveTo'
@@ -10,10 +10,13 @@ import { goBack, goHome, navigate, openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
 import { validateResponse } from '@/navigation/session'
+import { isPending } from '@/network/answer'
+import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
+import { leadToProof } from './leadToProof'
 import type { Flow, StepRow } from './stepRow'
-import { tellDoubt, tellLate, tellStop, tellSuccess } from './tellOutcome'
+import { tellDoubt, tellFirstTry, tellLate, tellStop, tellSuccess, tellUsedCode } from './tellOutcome'
 import { useNeeds } from './useNeeds'
 
 /** What the bank has said of a flow before it opens. */
@@ -37,6 +40,8 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     }
   }, [])
   const { place, sent } = flow
+  /** The step that was sent without an answer. */
+  const inDoubt = useRef<number>(undefined)
   const need = useNeeds(row, steps, place)
 
   const goOn = (passed: Sent) =>
@@ -55,6 +60,25 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     else if (next.to === 'result') {
       navigate('SuccessFailureScreen', { message: next.message, redirectScreen: next.route })
     } else if (next.to === 'inside' || next.to === 'registered') setEnded(next)
+  }
+
+  function back() {
+    if (ended?.to === 'registered') goHome()
+    else if (ended) goBack()
+    else if (place > 0) setFlow({ place: place - 1, from: place, sent })
+    else (row.leave ?? goBack)()
+  }
+
+  /** Nobody knows whether the bank has done this step. */
+  async function doubt(isEnd: boolean, hasCode: boolean) {
+    if (isEnd || !hasCode) {
+      inDoubt.current = place
+      if ((await tellDoubt()) && isOpen.current && isEnd) leadToProof(row)
+    } else {
+      // To the step that has had the code sent.
+      back()
+      tellUsedCode()
+    }
   }
 
   async function submit(page: PageConfiguration, { request, fields }: FormSubmitPayload) {
@@ -77,8 +101,14 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
       forgetAnswers(row)
       // Whoever has logged in since must not hear of it.
       if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
-    } else if ((isLast || (place === 0 && row.opensAtOnce)) && isInDoubt(answer)) tellDoubt()
+      return
+    }
+    const isEnd = isLast && after.to !== 'open'
+    const hasCode = fields.some(({ input_type, isShown }) => input_type === 'otp' && isShown)
+    if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
+    else if (inDoubt.current === place && isRefused(answer)) tellFirstTry(answer)
     else if (validateResponse(answer)) {
+      inDoubt.current = undefined
       await lead(after, passed)
       if (after.to !== 'stay' && after.to !== 'result') return
       setTimesDone((times) => times + 1)
@@ -105,11 +135,6 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     timesDone,
     submit,
     callLink,
-    back() {
-      if (ended?.to === 'registered') goHome()
-      else if (ended) goBack()
-      else if (place > 0) setFlow({ place: place - 1, from: place, sent })
-      else (row.leave ?? goBack)()
-    },
+    back,
   }
 }

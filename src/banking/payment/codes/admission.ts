@@ -2,7 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { userAccount } from '@/forms/page/userAccount'
 import { text } from '@/localisation/strings'
-import { isLost } from '@/network/answer'
+import { isPending } from '@/network/answer'
 import { callAPI } from '@/network/callAPI'
 import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
@@ -51,7 +51,7 @@ const REGISTERED: readonly unknown[] = ['00', '03']
 export async function registerPayer(accountIdentifier: string): Promise<Verdict | undefined> {
   const request = { data: { accountIdentifier } }
   const answer = await callAPI({ url: ApiEndpoints.mmqrcustomerregistration, method: 'POST', request })
-  if (isLost(answer)) return askAccount()
+  if (isPending(answer)) return askAccount()
   const isRegistered = REGISTERED.includes(readText(getValueUsingKey('data.VendorResponse.VendorResponseCode', answer)))
   const verdict = judge(answer)
   if (isRegistered || verdict.accepted) void reloadAccount()

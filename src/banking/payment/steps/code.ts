@@ -1,20 +1,24 @@
 import { callAPI } from '@/network/callAPI'
+import { isPending } from '@/network/answer'
 import { judge } from '@/network/judge'
+import { text } from '@/localisation/strings'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormRequest } from '@/forms/page/types'
 import { paymentStatusOf } from '../decideOutcome'
-import { refused } from '../outcome'
+import { refused, refusedWith } from '../outcome'
 import { submitSendsCode } from '../roadOf'
 import type { PaymentPage, Transaction } from '../types'
 import { answered } from './answered'
 import { ask, bodyOf, idIn } from './step'
 import type { Step } from './step'
 
-/** Has a code sent, unless the submit has done so or the user holds one anyway. */
+/** Whether the app has the code sent. Else the submit does so, or the user holds one anyway. */
+const canSendCode = ({ flow, codeCalls }: PaymentPage) => flow.isOTP && !!codeCalls.generate_url
+
 const sendCode: Step = async (walker) => {
   const { page, transaction } = walker
   const { generate_url: url, generate_method: method } = page.codeCalls
-  if (!page.flow.isOTP || !url) return { to: 'ask', view: 'code', transaction }
+  if (!canSendCode(page)) return { to: 'ask', view: 'code', transaction }
   const answer = await ask({ url, method, request: bodyOf(walker) })
   const verdict = judge(answer)
   if (!verdict.accepted) return refused(verdict)
@@ -39,7 +43,9 @@ export const code: Step = async (walker) => {
 
   // After the submit, it is the code that moves the money.
   const pays = submitSendsCode(page)
-  const answer = await callAPI({ url, method, request: { data }, replaceLoggedInUser: true, changes: pays })
+  const answer = await callAPI({ url, method, request: { data }, replaceLoggedInUser: true, changes: true })
+  // A code counts once, and the bank may have taken this one: the step before has another one sent.
+  if (canSendCode(page) && isPending(answer)) return { ...refusedWith(text('otp.mayBeUsed'), 'Info'), isStepBack: true }
   const verdict = judge(answer)
   if (pays ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
   if (!pays) return { ...transaction, hasCode: true }
