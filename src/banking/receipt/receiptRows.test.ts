@@ -68,7 +68,7 @@ test.each([
     paid({ request: { amount: '1234567.5' } }),
     ['Amount 1,234,567.50', 'Total 1,234,572.50'],
   ],
-  ['an amount without a number', [amount, total], paid({ request: { amount: 'some' } }), ['Amount some', 'Total 5.00']],
+  ['an amount without a number', [amount, total], paid({ request: { amount: 'some' } }), ['Amount some', 'Total -']],
   [
     'names of choices, and fields that nobody sees',
     [
@@ -139,7 +139,7 @@ test.each([
     ['Told iVBO code link', 'Told -'],
   ],
 ])('where codes are shown, %s', (_what, details, transaction, lines) => {
-  const rows = receiptRows(details, transaction, true)
+  const rows = receiptRows(details, transaction, { showsCodes: true })
   const drawn = rows.map(({ label, value, isCode, hasLink }) =>
     [label, value, isCode && 'code', hasLink && 'link'].filter(Boolean).join(' '),
   )

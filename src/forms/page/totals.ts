@@ -1,15 +1,13 @@
-import type Big from 'big.js'
-import { toDecimal } from '@/core/money/amounts'
+import { ZERO } from '@/core/money/amount'
+import type { Amount } from '@/core/money/amount'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { amountToWord, money, readMoney } from '@/store/bindings'
+import { amountToWord, money, readAmount } from '@/store/bindings'
 import { sameValue } from './choices'
 import type { InputRow } from './inputs/row'
 import type { TotalParameter } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
-
-const zero = toDecimal(0)!
 
 /** A path into `savedData`, or into the one entry of a list, such as the fee of a kind. */
 function readPart(parameter: TotalParameter, listKey: string | undefined, savedData: SavedData): unknown {
@@ -23,20 +21,20 @@ function readPart(parameter: TotalParameter, listKey: string | undefined, savedD
 }
 
 /** Nothing if a part of it can't be read: the rest would pass for the whole. */
-function totalOf(options: FieldOptions, savedData: SavedData): Big | undefined {
+function totalOf(options: FieldOptions, savedData: SavedData): Amount | undefined {
   const { calculation = {}, responseBindFrom, defaultValue } = options
   const { enabled = true, listKey, parameters = [] } = calculation
   if (!enabled || parameters.length === 0) {
     const value = getValueUsingKey(responseBindFrom, savedData)
-    return readMoney([value, defaultValue, 0].find((one) => !isEmpty(one)))
+    return readAmount([value, defaultValue, 0].find((one) => !isEmpty(one)))
   }
-  return parameters.reduce<Big | undefined>((total, parameter) => {
+  return parameters.reduce<Amount | undefined>((total, parameter) => {
     const value = readPart(parameter, listKey, savedData)
     if (isEmpty(value) || !total) return total
-    const amount = readMoney(value)
+    const amount = readAmount(value)
     if (!amount) return undefined
     return parameter.operator === '+' ? total.plus(amount) : parameter.operator === '-' ? total.minus(amount) : total
-  }, zero)
+  }, ZERO)
 }
 
 /** The total of a page, in figures and in words. */

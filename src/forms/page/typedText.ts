@@ -1,4 +1,4 @@
-import { typedAmount } from '@/core/money/amounts'
+import { typedAmount } from '@/store/bindings'
 import { isMoney } from './inputs/text'
 import { fitNumber, isFinished, mayHoldMobile } from './phoneNumber'
 import { lengthLimit } from './textLength'

@@ -94,7 +94,7 @@ test.each<[object, object]>([
   [{ status: 'REJECTED' }, { status: { word: 'Request Rejected', ink: 'moneyOut', picture: 'IC_NewFail' } }],
   [{ status: 1 }, { status: { word: '', detailed: 1, picture: 'IC_ALERT' } }],
   [{ date: 'soon' }, { date: '' }],
-  [{ FromAmountInMajor: 'much' }, { total: '' }],
+  [{ FromAmountInMajor: 'much' }, { total: 'much' }],
   [{ count: 0 }, { details: [] }],
   [{ count: 3 }, { details: [{ label: 'Quantity', value: '3' }] }],
   [{ type: 'Rent' }, { note: [] }],

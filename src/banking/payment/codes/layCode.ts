@@ -1,14 +1,13 @@
-import { plainAmount } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isChecked } from '@/forms/open/bankCheck'
 import { assignValue } from '@/forms/page/assignValue'
-import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
+import { askedValue } from '../amounts'
 import type { PaymentPage } from '../types'
 import { ASKS_PAYER } from './merchantCode'
 import type { CodeContent } from './sortCode'
@@ -24,9 +23,8 @@ export type ReadCode = Readonly<{
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
   rows.flatMap(({ row }) => row)
 
-/** What codes say in a field of this name. An odd amount counts as none, and so does 0: nobody could pay or change it. */
-export const codeValue = (name: string, given: unknown) =>
-  isAmount(name) && given !== ASKS_PAYER ? plainAmount(given) : given
+/** What codes say in a field of this name. */
+export const codeValue = (name: string, given: unknown) => (given === ASKS_PAYER ? given : askedValue(name, given))
 
 /** Each field of the small form has its own path into a record. A mere text is for the first of them. */
 export function readContent({ codeForm }: PaymentPage, content: CodeContent): ReadCode {
