@@ -31,6 +31,9 @@ export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undef
   return deductAmount ? amount.plus(charges) : amount.minus(charges)
 }
 
+/** Whether the bank would get something in place of the amount that nobody can read, such as a label's "-". */
+export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+
 type Payment = Readonly<{
   transaction: Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll'>
   deductAmount: boolean

@@ -11,7 +11,10 @@ const row = (name: string, sum: unknown, state: string, way: string, Unit = 'EMO
 })
 const read = (rows: Parameters<typeof chartSlides>[0]) => {
   const { total, slides } = chartSlides(rows, roles)!
-  return [total.toNumber(), ...slides.map(({ sums }) => sums.map(({ name, amount, count }) => [name, amount.toNumber(), count]))]
+  return [
+    total.toNumber(),
+    ...slides.map(({ sums }) => sums.map(({ name, amount, count }) => [name, amount.toNumber(), count])),
+  ]
 }
 
 test('the same total by service, by direction and by status', () => {
