@@ -160,7 +160,7 @@ test('a page without an address for the payment hands on what it names, or says 
   expect(await begin(paymentPage())()).toMatchObject({ where: 'refused', text: 'Please try again later' })
 })
 
-test.each(['-', '150,50', '2 bags'])('"%s" is no amount, so nothing is paid', async (amount) => {
+test.each(['-', '150,50', '500 500.00'])('"%s" is no amount, so nothing is paid', async (amount) => {
   const go = begin(paymentPage(everything), { request: { amount } })
   expect(await go()).toMatchObject({ where: 'refused', text: expect.stringContaining("amount isn't known") })
   expect(asked).toEqual([])
