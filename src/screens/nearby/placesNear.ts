@@ -1,5 +1,6 @@
 import { addCommas } from '@/core/money/amounts'
 import { parseFloatVal } from '@/core/values/convert'
+import { Decimal, toFixedPoint } from '@/core/values/decimal'
 import { isRecord, parseArray } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
@@ -33,7 +34,9 @@ function distanceBetween(one: MapPoint, other: MapPoint) {
 }
 
 const writeDistance = (metres: number) =>
-  metres <= 1000 ? `${Math.round(metres)} m` : `${addCommas((metres / 1000).toFixed(getPrecision()))} km`
+  metres <= 1000
+    ? `${Math.round(metres)} m`
+    : `${addCommas(toFixedPoint(new Decimal(metres / 1000), getPrecision()))} km`
 
 /** What the bank writes for an address of which it knows no part. */
 const NO_ADDRESS = 'undefined, undefined'

@@ -41,7 +41,12 @@ test.each<[string, object[], string, string[]]>([
   ],
   ['with cashback', [leg('EMONEY', 1500), leg('CASHBACK', 3, 'bank')], 'Ks 1,500.00', ['Cashback: Ks 3.00']],
   ['with a fee of somebody else', [leg('EMONEY', 100, 'you'), leg('FEES', 2, 'you')], 'Ks 100.00', []],
-  ['that came in, less a fee', [leg('EMONEY', 100, 'you', 'me'), leg('FEES', 2)], 'Ks 98.00', ['Fee: Ks 2.00']],
+  [
+    'that came in, less the fee and with the discount',
+    [leg('EMONEY', 100, 'you', 'me'), leg('FEES', 5), leg('DISCOUNT', 2)],
+    'Ks 97.00',
+    ['Fee: Ks 5.00', 'Discount: Ks 2.00'],
+  ],
   ['of points', [leg('POINTS', 12.75)], '12 Pts', []],
   ['of points, with a fee in money', [leg('POINTS', 12.75), leg('FEES', 20)], '12 Pts', ['Fee: Ks 20.00']],
   ['of a fee by itself', [leg('FEES', 20)], 'Ks 20.00', []],
