@@ -3,11 +3,13 @@ import { asText, parseIntVal } from '@/core/values/convert'
 import type { ConfiguredText } from '@/core/values/convert'
 import * as fonts from '@/core/theme/fonts'
 import * as amount from '@/core/money/amount'
+import type { Amount } from '@/core/money/amount'
 import * as amounts from '@/core/money/amounts'
 import type { MoneyStyle } from '@/core/money/amounts'
 import * as user from '@/core/records/user'
 import { isEmpty, isInAppNotificationShow as mayShowAgain } from '@/core/values/validators'
 import { amountToWord as toWords } from '@/core/money/words'
+import { wordsOf } from '@/localisation/localised'
 import { strings, text } from '@/localisation/strings'
 import { AppConfig, flavour } from '@/platform/app/build'
 import { deviceOs } from '@/platform/device/deviceInfo'
@@ -49,24 +51,31 @@ export function getCurrencyCode(isBracketed = false) {
   return isBracketed ? `(${code})` : code
 }
 
+const currencies = () => [getCurrencyCode(), text('common.currencyCode')]
 const format = ({ currencySymbol }: { currencySymbol?: string }) => ({
   precision: getPrecision(),
   currencySymbol: currencySymbol ?? getCurrencyCode(),
+  currencies: currencies(),
 })
-type Unformatted<Options> = Omit<Options, 'precision' | 'currencySymbol'> & { currencySymbol?: string }
+type Unformatted<Options> = Omit<Options, 'precision' | 'currencySymbol' | 'currencies'> & { currencySymbol?: string }
 type Balance<Name extends 'extractBalance' | 'extractTotalBalance' | 'extractUserAccountBalance'> = Unformatted<
   Parameters<(typeof amounts)[Name]>[0]
 >
 
-const currencies = () => [getCurrencyCode(), text('common.currencyCode')]
 export const readAmount = (value: unknown) => amount.readAmount(value, currencies())
 export const readCharge = (value: unknown) => amount.readCharge(value, currencies())
-export const readMoney = (value: unknown) => amounts.readMoney(value, getCurrencyCode())
-export const formatNumber = (amount: unknown) => amounts.formatNumber(amount, getPrecision())
+export const heldAmount = (text: string) => amount.heldAmount(text, currencies())
+export const typedAmount = (typed: string) => amount.typedAmount(typed, currencies())
+export const formatNumber = (read: Amount) => amounts.formatNumber(read, getPrecision())
 /** An amount with sign, commas and currency as its place wants them. */
-export const money = (value: unknown, style: MoneyStyle = {}) =>
-  amounts.money(value, style, { currency: getCurrencyCode(style.code === 'bracketed'), precision: getPrecision() })
-export const amountToWord = (amount: unknown) => toWords(amount, strings.getLanguage(), getPrecision())
+export const money = (read: Amount, style: MoneyStyle = {}) =>
+  amounts.money(read, style, { currency: getCurrencyCode(style.code === 'bracketed'), precision: getPrecision() })
+/** What the bank says of an amount: none is 0, and what can't be read stands as it came. */
+export function moneyText(value: unknown, style?: MoneyStyle) {
+  const read = readCharge(value)
+  return read ? money(read, style) : wordsOf(value)
+}
+export const amountToWord = (read: Amount) => toWords(read, strings.getLanguage(), getPrecision())
 export const extractBalance = (options: Balance<'extractBalance'>) =>
   amounts.extractBalance({ ...options, ...format(options) })
 export const extractTotalBalance = (options: Balance<'extractTotalBalance'>) =>

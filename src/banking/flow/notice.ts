@@ -1,12 +1,11 @@
-import { plainAmount } from '@/core/money/amounts'
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { assignValue } from '@/forms/page/assignValue'
-import { isAmount } from '@/forms/page/inputs/text'
 import { mapFields } from '@/forms/page/mapFields'
 import { placeValue } from '@/forms/page/placeValue'
 import type { FieldDescriptor, PageConfiguration, SavedData } from '@/forms/page/types'
+import { askedValue } from '../payment/amounts'
 import { showsValue } from '../payment/fillPage'
 import type { FlowLayout } from './layout'
 
@@ -33,7 +32,7 @@ export function fillSeen(page: PageConfiguration, notice: SavedData = {}): PageC
   const change = (field: FieldDescriptor) => {
     const { input_type, options } = field
     const found = getValueUsingKey(placeOf(options.responseBindFrom), notice)
-    const value = isAmount(options.name) ? plainAmount(found) : found
+    const value = askedValue(options.name ?? '', found)
     const isMeant = !isEmpty(value) && isEmpty(options.updatedValue) && showsValue(field)
     return isMeant ? assignValue(input_type, options, value) : {}
   }

@@ -2,7 +2,7 @@ import { isRecord, readOwn } from '@/core/values/objects'
 import { getElementValue } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import type { ApiResponse } from '@/network/types'
-import { extractUserAccountBalance, formatNumber, getUserParams } from '@/store/bindings'
+import { extractUserAccountBalance, formatNumber, getUserParams, readAmount } from '@/store/bindings'
 
 const list = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 
@@ -12,7 +12,7 @@ export function profileAccount(answer: ApiResponse | null | undefined) {
   const account = accounts.find((one) => isRecord(readOwn(one, 'KycDetail'))) ?? accounts.at(-1)
   const details = readOwn(account, 'KycDetail')
   const Pouch = list(readOwn(accounts[0], 'Wallet')).flatMap((wallet) => list(readOwn(wallet, 'Pouch')))
-  const balance = extractUserAccountBalance({ walletResponse: { Pouch }, currencySymbol: '' })
+  const balance = readAmount(extractUserAccountBalance({ walletResponse: { Pouch }, currencySymbol: '' }))
   return {
     userDetails: isRecord(details) ? details : {},
     /** A number or a word at the bank. Undefined if it doesn't say. */
@@ -20,7 +20,7 @@ export function profileAccount(answer: ApiResponse | null | undefined) {
     /** By which the bank keeps it. */
     photo: readText(getElementValue({ response: details, searchKey: getUserParams().photo })),
     /** Over all wallets; undefined if one can't be read. */
-    balance: balance ? formatNumber(balance) : undefined,
+    balance: balance && formatNumber(balance),
   }
 }
 

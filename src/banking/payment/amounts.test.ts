@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { toDecimal } from '@/core/money/amounts'
-import { balanceAfter } from './amounts'
+import { readAmount } from '@/store/bindings'
+import { askedValue, balanceAfter, totalOf } from './amounts'
 
 test.each([
   [1000, { amount: 100, quantity: 3 }, ['5', '2'], true, '697'],
@@ -11,11 +11,37 @@ test.each([
   [50, { amount: 20, quantity: 3 }, ['0', '0'], false, '70'],
   [50, { amount: 20 }, ['5', '2'], false, '67'],
   [50, {}, ['', ''], true, '50'],
+  [5000, { amount: 'Ks 1,500.00' }, ['Ks 20', ''], true, '3480'],
 ])(
   '%s, then %j with fee and discount %j, paid by the wallet: %s, leaves %s',
   (balance, request, charges, deductAmount, left) => {
     const [fees = '', discount = ''] = charges
     const transaction = { request, charges: { fees, discount } }
-    expect(balanceAfter(toDecimal(balance)!, { transaction, deductAmount }).toFixed()).toBe(left)
+    expect(balanceAfter(readAmount(balance)!, { transaction, deductAmount })?.toFixed()).toBe(left)
   },
 )
+
+test.each([
+  ['amount', { amount: '2 bags of rice' }, '0'],
+  ['count', { amount: '100', quantity: 'some' }, '0'],
+  ['fee', { amount: '100' }, 'n/a'],
+])('with a %s that nobody can read there is no sum', (_, request, fees) => {
+  expect(totalOf({ transaction: { request, charges: { fees, discount: '0' } }, deductAmount: true })).toBeUndefined()
+})
+
+test.each([
+  ['amount', '4500', '4500'],
+  ['amount', '4,500.00', '4500.00'],
+  ['amount', 4500, '4500'],
+  ['amount', '1e6', '1000000'],
+  ['amount', '0'.repeat(40) + '4500.50', '4500.50'],
+  ['amount', '0.5', '0.5'],
+  ['amount', '4500\u200B0', undefined],
+  ['amount', '4500,00', undefined],
+  ['amount', '-4500', undefined],
+  ['amount', '0.00', undefined],
+  ['amount', undefined, undefined],
+  ['amountType', 'FIXED', 'FIXED'],
+])('for the field "%s", %j asks for %j', (name, given, value) => {
+  expect(askedValue(name, given)).toBe(value)
+})

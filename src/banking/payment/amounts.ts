@@ -1,45 +1,79 @@
-import type Big from 'big.js'
-import { isWallet, toDecimal } from '@/core/money/amounts'
+import { isWallet } from '@/core/money/amounts'
+import { ZERO } from '@/core/money/amount'
+import type { Amount } from '@/core/money/amount'
+import { readNumber } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
+import { requestKey } from '@/forms/page/requestKey'
 import type { ApiResponse } from '@/network/types'
-import type { Charges, Transaction } from './types'
+import { heldAmount, readAmount, readCharge } from '@/store/bindings'
+import type { Transaction } from './types'
 
-const zero = toDecimal(0)!
-/** What can't be read counts as 0. */
-export const amountOf = (value: unknown) => toDecimal(value) ?? zero
-const orNothing = (amount: Big) => (amount.gt(0) ? amount : zero)
+const orNothing = (amount: Amount) => (amount.gt(0) ? amount : ZERO)
 
-/** What a payment costs beside its amount. Below zero if the discount is larger than the fee. */
-export const chargesOf = ({ fees, discount }: Charges) => orNothing(amountOf(fees)).minus(orNothing(amountOf(discount)))
-
-type Payment = Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll'>
-
-/** The amount, as many times as the user asked for it. */
-export function paymentOf({ request, isPriceOfAll }: Payment) {
-  const [amount, quantity] = [amountOf(request.amount), amountOf(request.quantity)]
-  return amount.gt(0) && quantity.gt(0) && !isPriceOfAll ? amount.times(quantity) : amount
-}
-
-type Sum = Readonly<{
-  transaction: Payment
-  /** Whether the wallet pays. Otherwise it gets the amount, once, and pays the charges. */
+type Parts = Readonly<{
+  amount: Amount | undefined
+  fee: unknown
+  discount: unknown
+  /** Whether the wallet pays. Otherwise money comes in. */
   deductAmount: boolean
 }>
 
+/**
+ * The one sum of a payment. Who pays gives the amount and the fee, less the discount; who is paid gets the amount less the
+ * fee, with the discount added. Nothing if a part can't be read: the rest would pass for the whole.
+ */
+export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undefined {
+  const [fee, discount] = [readCharge(parts.fee), readCharge(parts.discount)]
+  if (!amount || !fee || !discount) return undefined
+  const charges = orNothing(fee).minus(orNothing(discount))
+  return deductAmount ? amount.plus(charges) : amount.minus(charges)
+}
+
+/** Whether the bank would get something in place of the amount that nobody can read, such as a label's "-". */
+export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
+
+type Payment = Readonly<{
+  transaction: Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll'>
+  deductAmount: boolean
+}>
+
+/** The amount, as many times as the user pays for it. Without one, it is 0. */
+export function paymentOf({ transaction: { request, isPriceOfAll }, deductAmount }: Payment): Amount | undefined {
+  const amount = readCharge(request.amount)
+  if (!amount || !deductAmount || isPriceOfAll || isEmpty(request.quantity)) return amount
+  const quantity = readNumber(request.quantity)
+  return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
+}
+
 /** What leaves the wallet, or comes into it, all told. */
-export const totalOf = ({ transaction, deductAmount }: Sum) =>
-  deductAmount
-    ? paymentOf(transaction).plus(chargesOf(transaction.charges))
-    : amountOf(transaction.request.amount).minus(chargesOf(transaction.charges))
+export function totalOf(payment: Payment) {
+  const { fees: fee, discount } = payment.transaction.charges
+  return sumOf({ amount: paymentOf(payment), fee, discount, deductAmount: payment.deductAmount })
+}
 
 /** What is left in the wallet once the payment has gone through. */
-export const balanceAfter = (balance: Big, sum: Sum) =>
-  orNothing(sum.deductAmount ? balance.minus(totalOf(sum)) : balance.plus(totalOf(sum)))
+export function balanceAfter(balance: Amount, payment: Payment) {
+  const total = totalOf(payment)
+  return total && orNothing(payment.deductAmount ? balance.minus(total) : balance.plus(total))
+}
 
 /** What a wallet holds, by an answer that lists the wallets; nothing if the bank doesn't say. */
 export function walletBalance(answer: ApiResponse | null | undefined, walletId: string, member = 'unusedValueMajor') {
   const wallets = getValueUsingKey('data.balanceData', answer)
   const wallet = Array.isArray(wallets) ? (wallets as unknown[]).find((one) => isWallet(one, walletId)) : undefined
-  return toDecimal(readOwn(wallet, member))
+  return readAmount(readOwn(wallet, member))
+}
+
+/**
+ * What a code, a link or a message asks for in a field of this name. An amount with signs that nobody sees counts as none,
+ * like any other odd one, and so does 0: nobody could pay or change it.
+ */
+export function askedValue(name: string, value: unknown) {
+  if (requestKey(name) !== 'amount') return value
+  const text = String(value)
+  if (/\p{Cf}/u.test(text) || !readAmount(value)?.gt(0)) return undefined
+  // Zeros in front would push the number out of its field.
+  return heldAmount(text)?.replace(/^0+(?=\d)/, '')
 }

@@ -1,4 +1,3 @@
-import { plainAmount } from '@/core/money/amounts'
 import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -9,12 +8,12 @@ import { getTitle } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
-import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
+import { askedValue } from './amounts'
 import type { OnLoadAPICall } from './onLoadCall'
 import { startsByItself } from './roadOf'
 import type { PaymentPage } from './types'
@@ -113,7 +112,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   )
   // Nobody sees the fields of a page that sends itself.
   const hints = flow && startsByItself({ flow, page_field_configuration: rows }) ? [] : Object.entries(suggested)
-  const plain = hints.map(([name, value]) => [name, isAmount(name) ? plainAmount(value) : value] as const)
+  const plain = hints.map(([name, value]) => [name, askedValue(name, value)] as const)
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))

@@ -1,5 +1,5 @@
 import { isObjectEmpty } from '@/core/values/objects'
-import { amountOf } from './amounts'
+import { readCharge } from '@/store/bindings'
 import type { PaymentPage, Transaction } from './types'
 
 export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'code' | 'question' | 'submit'
@@ -45,7 +45,7 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
 
 /** Whether nothing is paid, such as where the user's own code shows: there is nothing to fill in, and no amount. */
 export const onlyShows = ({ page_field_configuration: rows }: PaymentPage, { request }: Pick<Transaction, 'request'>) =>
-  rows.length === 0 && !amountOf(request.amount).gt(0)
+  rows.length === 0 && readCharge(request.amount)?.lte(0) === true
 
 /** Whether the user reads all of it once more before anything is paid. A dialog only asks. */
 export const isShownAgain = (page: PaymentPage) => roadOf(page).includes('confirm') && !confirmsInDialog(page)

@@ -59,6 +59,12 @@ function isPriceOfAll(fields: readonly OpenField[]) {
   return sent.some(({ options: { name = '' } }) => requestKey(name) === 'amount' && priced.includes(name))
 }
 
+/** What a label says costs nothing more, and a converted amount is paid as what it has come to. */
+const notAdded = (fields: readonly OpenField[]) =>
+  fields
+    .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
+    .map(({ options: { name = '' } }) => requestKey(name))
+
 /** Names both sides as the bank wants them. A number that the user sees stays as it is. */
 function withPeople(data: SavedData, seen: SavedData, { switchMobile }: Flow, sender: Sender): SavedData {
   const { userIdentifier: own, bankType, extraParam } = sender
@@ -88,7 +94,11 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
   const data = payload ? readForm(payload) : { userIdentifier, ...given }
   return {
     request: data,
-    ...(payload && { words: readWords(payload.fields), isPriceOfAll: isPriceOfAll(payload.fields) }),
+    ...(payload && {
+      words: readWords(payload.fields),
+      isPriceOfAll: isPriceOfAll(payload.fields),
+      notAdded: notAdded(payload.fields),
+    }),
     hiddenRequest: payload?.hiddenRequest ?? {},
     isDelete: payload?.isDelete,
     transactionId: '',

@@ -16,6 +16,8 @@ export type Transaction = Readonly<{
   words?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
   isPriceOfAll?: boolean
+  /** Amounts that the page only says, or that it has converted into `amount`. They cost nothing more. */
+  notAdded?: readonly string[]
   hiddenRequest: HiddenRequest
   /** Something is deleted, not paid. */
   isDelete?: boolean

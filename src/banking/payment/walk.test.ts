@@ -159,3 +159,9 @@ test('a page without an address for the payment hands on what it names, or says 
   expect(asked).toEqual([])
   expect(await begin(paymentPage())()).toMatchObject({ where: 'refused', text: 'Please try again later' })
 })
+
+test.each(['-', '150,50', '500 500.00'])('"%s" is no amount, so nothing is paid', async (amount) => {
+  const go = begin(paymentPage(everything), { request: { amount } })
+  expect(await go()).toMatchObject({ where: 'refused', text: expect.stringContaining("amount isn't known") })
+  expect(asked).toEqual([])
+})

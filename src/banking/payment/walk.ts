@@ -1,5 +1,6 @@
 import { text } from '@/localisation/strings'
 import { isOnline } from '@/platform/device/network'
+import { hasNoAmount } from './amounts'
 import { decideOutcome } from './decideOutcome'
 import { refused, refusedWith } from './outcome'
 import { roadOf } from './roadOf'
@@ -44,6 +45,10 @@ async function goOn(walker: Walker, place: number): Promise<Stop> {
 
 /** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */
 export async function walk(walker: Walker, place = 0): Promise<Stop> {
+  const { transaction } = walker
+  if (!transaction.isDelete && hasNoAmount(transaction.request)) {
+    return { halt: refusedWith(text('error.message.noAmount')), place, transaction }
+  }
   if (await isOnline()) return goOn(walker, place)
-  return { halt: refusedWith(text('error.message.network'), 'NetworkError'), place, transaction: walker.transaction }
+  return { halt: refusedWith(text('error.message.network'), 'NetworkError'), place, transaction }
 }

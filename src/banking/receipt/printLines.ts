@@ -1,12 +1,13 @@
 import { asText, parseIntVal } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { addCommas, toDecimal, toFixedPoint } from '@/core/money/amounts'
+import { formatNumber } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
 import { getTitle } from '@/localisation/localised'
+import { readAmount } from '@/store/bindings'
 import type { PrintLine } from '@/forms/options/receiptOptions'
 
 /** Finds a value by its path. */
@@ -20,8 +21,8 @@ function valueOf(line: PrintLine, read: Read) {
   if (isDateFormat) return mask(DateTimeUtils.rewriteDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
   if (path === undefined) return ''
   if (isEmpty(found)) return undefined
-  const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? toDecimal(found) : undefined
-  if (amount) return addCommas(toFixedPoint(amount, parseIntVal(isAmount?.decimalPoints)))
+  const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? readAmount(found) : undefined
+  if (amount) return formatNumber(amount, parseIntVal(isAmount?.decimalPoints))
   return mask(getTitle(mapping.find(({ key }) => sameValue(key, found))?.label) || found)
 }
 

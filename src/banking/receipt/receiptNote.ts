@@ -32,12 +32,15 @@ const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
 function usualNote(payment: Payment): Wording {
   const { transaction, status, serviceName, deductAmount } = payment
   const { request, answer } = transaction
+  const total = totalOf(payment)
   const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
   if (reason) return reason
   return formatWording(text(templates[status]), {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
-    trnAmount: `${totalOf(payment).toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`,
+    trnAmount: total
+      ? `${total.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`
+      : '-',
     mobile: orDash(isEmpty(request.toUser) ? request.mobile : request.toUser),
     message: orDash(answer?.message),
   })
@@ -54,5 +57,8 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
-  return formatWording(entry.custom ?? '', { ...payment.transaction.request, amount: totalOf(payment).toFixed() })
+  return formatWording(entry.custom ?? '', {
+    ...payment.transaction.request,
+    amount: totalOf(payment)?.toFixed() ?? '-',
+  })
 }

@@ -68,7 +68,22 @@ test.each([
     paid({ request: { amount: '1234567.5' } }),
     ['Amount 1,234,567.50', 'Total 1,234,572.50'],
   ],
-  ['an amount without a number', [amount, total], paid({ request: { amount: 'some' } }), ['Amount some', 'Total 5.00']],
+  [
+    'words about an amount, a choice that is called by one, and people',
+    [amount, ...['amountNote', 'dataAmount', 'totalPassengers'].map((value) => ({ label: value, value })), total],
+    paid({
+      request: {
+        amount: 'Ks 100',
+        amountNote: '50 eggs',
+        dataAmount: 5,
+        dataAmountLabel: '5 GB',
+        totalPassengers: '3',
+      },
+    }),
+    ['Amount Ks 100', 'amountNote 50 eggs', 'dataAmount 5 GB', 'totalPassengers 3', 'Total 105.00'],
+  ],
+  ['a fee that nobody can read', [amount, total], charges('n/a'), ['Amount 100', 'Total -']],
+  ['an amount without a number', [amount, total], paid({ request: { amount: 'some' } }), ['Amount some', 'Total -']],
   [
     'names of choices, and fields that nobody sees',
     [
@@ -139,7 +154,7 @@ test.each([
     ['Told iVBO code link', 'Told -'],
   ],
 ])('where codes are shown, %s', (_what, details, transaction, lines) => {
-  const rows = receiptRows(details, transaction, true)
+  const rows = receiptRows(details, transaction, { showsCodes: true })
   const drawn = rows.map(({ label, value, isCode, hasLink }) =>
     [label, value, isCode && 'code', hasLink && 'link'].filter(Boolean).join(' '),
   )
@@ -158,6 +173,21 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
   const opened = openForm(rows, { onSubmit })
   return { ...opened, confirm }
 }
+
+test('money that comes in is less by the fee, and more by the discount', () => {
+  expect(receiptRows([amount, total], charges('20', '5'), { deductAmount: false })[1]?.value).toBe('85.00')
+})
+
+test('what has been converted into the amount, and what a label says, costs nothing more', async () => {
+  const { at, confirm } = openPage([
+    field('label', 'dueAmount', { defaultValue: 'Ks 98,000.00' }),
+    field('text-conversion', 'foreignAmount', { convertingValue: '0.98', separator: '=' }),
+    field('text', 'tipAmount'),
+  ])
+  at('foreignAmount').set('100000')
+  at('tipAmount').set('500')
+  expect((await confirm('dueAmount', 'foreignAmount', 'amount', 'tipAmount', 'total')).at(-1)).toBe('total: 98500')
+})
 
 test('a confirmation says what the page has said, not what the bank is sent', async () => {
   const list = [

@@ -1,18 +1,18 @@
-import type Big from 'big.js'
 import { isSecretName } from '@/core/log/redact'
-import { toDecimal } from '@/core/money/amounts'
+import { ZERO } from '@/core/money/amount'
+import type { Amount } from '@/core/money/amount'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { wordsOf } from '@/localisation/localised'
-import { formatNumber } from '@/store/bindings'
+import { formatNumber, readAmount, readCharge } from '@/store/bindings'
 import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
-import { chargesOf, paymentOf } from '../payment/amounts'
+import { paymentOf, sumOf } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 
 /** A line of a receipt, ready to be read. */
@@ -30,7 +30,9 @@ export type ReceiptRow = Readonly<{
   hasLink?: boolean
 }>
 
-const isTotal = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && value.includes('total')
+/** "total" or "totalAmount" is worked out. What the page has sent as "totalPassengers" counts people. */
+const isTotal = ({ value = '', isFromResponse }: ReceiptDetail, { request }: Transaction) =>
+  !isFromResponse && value.includes('total') && (value === 'total' || isAmount(value) || !Object.hasOwn(request, value))
 
 /** Stands for a value that is missing. */
 export const NOTHING = '-'
@@ -54,9 +56,10 @@ export const longLast = <Row extends Readonly<{ value: string }>>(
   isTooLong: (value: string) => boolean = isLong,
 ) => [...rows].sort((one, other) => Number(isTooLong(one.value)) - Number(isTooLong(other.value)))
 
-type Told = Readonly<{ row: ReceiptDetail; value: string }>
+type Told = Readonly<{ row: ReceiptDetail; value: string; isTotal: boolean }>
 
-const isSum = ({ row }: Told) => isTotal(row) || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
+const isSum = ({ row, isTotal: isWhole }: Told) =>
+  isWhole || isAmount(row.value) || row.isDisplayNumberFormat?.enabled === true
 
 /** In the bank's order, but no name or note can push an amount out of sight. */
 function amountsInSight(rows: readonly Told[]) {
@@ -64,7 +67,7 @@ function amountsInSight(rows: readonly Told[]) {
   return longLast([...longLast(rows.slice(0, end), (value) => widthOf(value) > LINE), ...rows.slice(end)])
 }
 
-const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Big) =>
+const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Amount) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
 
 /**
@@ -86,7 +89,7 @@ function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
   const { value: path = '', compareWith, isDisplayNumberFormat } = row
   const isCompared = compareWith?.enabled && !isEmpty(answer?.data)
   const found = getValueUsingKey(path, isCompared ? comparedEntry(compareWith, answer)?.entry : answer)
-  const amount = toDecimal(found)
+  const amount = readAmount(found)
   if (isCompared && (isEmpty(found) || (amount?.eq(0) && !showsCodes))) return undefined
   // A code for any amount has none.
   if (showsCodes && !isCompared && path.includes('Unit Amount') && !amount?.gt(0)) return undefined
@@ -100,59 +103,80 @@ function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
 export const readRequest = (request: FormRequest, name: string) =>
   readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
 
-/**
- * The lines of a receipt or a confirmation. A total adds up the amounts that stand above it, and the charges. Where codes
- * are shown nothing was paid: there is no total, and each amount is written as one.
- */
+type Receipt = Readonly<{
+  /** Whether the wallet pays. */
+  deductAmount?: boolean
+  /** Then nothing was paid: there is no total, and each amount is written as one. */
+  showsCodes?: boolean
+}>
+
+/** The lines of a receipt or a confirmation. A total adds up the amounts that stand above it, and the charges. */
 export function receiptRows(
   details: readonly ReceiptDetail[] = [],
   transaction: Transaction,
-  showsCodes = false,
+  { deductAmount = true, showsCodes = false }: Receipt = {},
 ): ReceiptRow[] {
-  const { request, words, hiddenRequest, charges } = transaction
+  const { request, words, notAdded = [], hiddenRequest, charges } = transaction
   const answer = tellingAnswer(transaction)
   const rows = details.filter((row) => !isObjectEmpty(row))
   const [first] = rows
   if (rows.length === 1 && (isEmpty(first?.label) || isEmpty(first?.value))) return []
 
-  let total = chargesOf(charges)
-  let last: Big | undefined
+  /** Of the lines so far; nothing once the payment's own amount couldn't be read. */
+  let paid: Amount | undefined = ZERO
+  let last: Amount | undefined
 
   const readShown = (name: string) => readOwn(words, name) || readRequest(request, name)
+
+  /** Nothing for a total that only repeats the one amount. */
+  function totalText(row: ReceiptDetail) {
+    const total = sumOf({ amount: paid, fee: charges.fees, discount: charges.discount, deductAmount })
+    if (!total) return NOTHING
+    return total.gt(0) && !(last && total.eq(last)) ? writeAmount(row, total) : undefined
+  }
+
+  /** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
+  const isMoney = (name: string) =>
+    isAmount(name) && [readOwn(request, name), readShown(name)].every((value) => readAmount(value) !== undefined)
+
+  function amountText(row: ReceiptDetail, name: string) {
+    const typed = readOwn(request, name)
+    const amount = readAmount(typed)
+    const isOwn = name === 'amount'
+    if (isOwn || !notAdded.includes(name)) {
+      paid = paid && (isOwn ? paymentOf({ transaction, deductAmount }) : amount)?.plus(paid)
+      last = amount
+    }
+    return amount && row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
+  }
 
   /** Nothing for a line that isn't shown. */
   function valueOf(row: ReceiptDetail) {
     const { value: name = '' } = row
     if (row.isFromResponse) return fromAnswer(row, answer, showsCodes)
-    if (isTotal(row) && showsCodes) return undefined
-    // A total that only repeats the one amount says nothing.
-    if (isTotal(row)) return total.gt(0) && !(last && total.eq(last)) ? writeAmount(row, total) : undefined
+    if (isTotal(row, transaction)) return showsCodes ? undefined : totalText(row)
     if (Object.hasOwn(hiddenRequest, name)) return undefined
     if (showsCodes) {
-      const shown = readShown(name)
-      const amount = isAmount(name) ? toDecimal(isEmpty(shown) ? 0 : shown) : undefined
-      return amount ? formatNumber(amount) : writeValue(shown)
+      const amount = isAmount(name) ? readCharge(readShown(name)) : undefined
+      return amount ? formatNumber(amount) : writeValue(readShown(name))
     }
-    const typed = readOwn(request, name)
-    const amount = isAmount(name) ? toDecimal(typed) : undefined
-    if (!amount) return writeValue(readShown(name))
-    total = total.plus(name === 'amount' ? paymentOf(transaction) : amount)
-    last = amount
-    return row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
+    return name === 'amount' || isMoney(name) ? amountText(row, name) : writeValue(readShown(name))
   }
 
-  const told = rows.flatMap((row) => {
+  const told = rows.flatMap((row): Told[] => {
     const value = valueOf(row)
-    return value === undefined ? [] : [{ row, value }]
+    return value === undefined ? [] : [{ row, value, isTotal: isTotal(row, transaction) }]
   })
-  const hasTotal = told.some(({ row }) => isTotal(row))
-  return (showsCodes ? told : amountsInSight(told)).map(({ row, value }) => ({
-    label: row.label ?? '',
-    value,
-    isHighLight: row.isHighLight ?? false,
-    isTotal: isTotal(row),
-    ...(hasTotal && !isTotal(row) && isSum({ row, value }) && { isInTotal: true }),
-    ...(isSecretName(row.value ?? '') && { isSecret: true }),
-    ...(showsCodes && row.showQrCode && value !== NOTHING && { isCode: true, hasLink: row.showRedirectLink }),
+  const hasTotal = told.some((line) => line.isTotal)
+  return (showsCodes ? told : amountsInSight(told)).map((line) => ({
+    label: line.row.label ?? '',
+    value: line.value,
+    isHighLight: line.row.isHighLight ?? false,
+    isTotal: line.isTotal,
+    ...(hasTotal && !line.isTotal && isSum(line) && !notAdded.includes(line.row.value ?? '') && { isInTotal: true }),
+    ...(isSecretName(line.row.value ?? '') && { isSecret: true }),
+    ...(showsCodes &&
+      line.row.showQrCode &&
+      line.value !== NOTHING && { isCode: true, hasLink: line.row.showRedirectLink }),
   }))
 }

@@ -1,9 +1,9 @@
-import { toDecimal } from '@/core/money/amounts'
 import { readText, readValue } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
 import { isAmount } from '@/forms/page/inputs/text'
+import { readAmount } from '@/store/bindings'
 import type { Transaction } from '../payment/types'
 import { readRequest } from './receiptRows'
 
@@ -17,7 +17,7 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
 /** What the user has chosen, by its name; an amount as the number that the bank is to move, whatever it is called. */
 function repeated(request: Transaction['request'], name: string) {
   const value = readOwn(request, name)
-  return readValue(isAmount(name) && toDecimal(value) ? value : readRequest(request, name))
+  return readValue(isAmount(name) && readAmount(value) ? value : readRequest(request, name))
 }
 
 /**

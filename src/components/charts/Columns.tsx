@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import { View } from 'react-native'
-import { formatNumber } from '@/core/money/amounts'
+import { addCommas } from '@/core/money/amounts'
 import { showTip } from '@/navigation/overlays/tip'
 import { money } from '@/store/bindings'
 import { TouchableButton } from '../buttons/TouchableButton'
@@ -10,7 +10,7 @@ import { useTabs } from '../tabs/useTabs'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import type { DrawnProps } from './shares'
-import { amountOf, axisSteps } from './shares'
+import { axisSteps, sizeOf } from './shares'
 
 /** More than these would meet each other. */
 const MOST_LABELS = 8
@@ -66,7 +66,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
       <View style={{ height: size(140) + line, justifyContent: 'space-between', alignItems: 'flex-end' }}>
         {steps.toReversed().map((step) => (
           <TextView key={step} kind="caption" ink="quiet">
-            {formatNumber(step, Number.isInteger(step) ? 0 : 2)}
+            {addCommas(step.toFixed(Number.isInteger(step) ? 0 : 2))}
           </TextView>
         ))}
       </View>
@@ -87,7 +87,7 @@ export function Columns({ items, colourOf }: DrawnProps) {
                 {...tab(index)}
                 role="button"
                 aria-selected={undefined}
-                height={amountOf(item) / top}
+                height={sizeOf(item) / top}
                 colour={colourOf(index)}
               />
             ))}

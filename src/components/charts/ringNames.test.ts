@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { readAmount } from '@/core/money/amount'
 import { ringNames } from './ringNames'
 
 const placed = (values: readonly number[]) =>
   ringNames(
-    values.map((value) => ({ label: '', value })),
+    values.map((value) => ({ label: '', value: readAmount(value)! })),
     100,
     30,
   )

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
+import { readAmount } from '@/core/money/amount'
 import { axisSteps, shares } from './shares'
 
-const items = (values: readonly number[]) => values.map((value) => ({ label: '', value }))
+const items = (values: readonly number[]) => values.map((value) => ({ label: '', value: readAmount(value)! }))
 
 test.each([
   [
@@ -9,8 +10,8 @@ test.each([
     [0.75, 0.125, 0.125],
   ],
   [
-    [1, -5, NaN, Infinity, 3],
-    [0.25, 0, 0, 0, 0.75],
+    [1, -5, 3],
+    [0.25, 0, 0.75],
   ],
   [
     [0, 0],

@@ -1,19 +1,21 @@
-export type ChartItem = Readonly<{ label: string; value: number }>
+import type { Amount } from '@/core/money/amount'
+
+export type ChartItem = Readonly<{ label: string; value: Amount }>
 
 /** What each kind of chart is drawn from. */
 export type DrawnProps = Readonly<{ items: readonly ChartItem[]; colourOf: (index: number) => string }>
 
-export const amountOf = ({ value }: ChartItem) => (value > 0 && Number.isFinite(value) ? value : 0)
+export const sizeOf = ({ value }: ChartItem) => Math.max(0, value.toNumber())
 
 /** What each item takes of the whole, which counts as 1. What has no amount takes nothing. */
 export function shares(items: readonly ChartItem[]) {
-  const total = items.reduce((sum, item) => sum + amountOf(item), 0)
-  return items.map((item) => (total ? amountOf(item) / total : 0))
+  const total = items.reduce((sum, item) => sum + sizeOf(item), 0)
+  return items.map((item) => (total ? sizeOf(item) / total : 0))
 }
 
 /** Round steps from 0 up, four at most, the last one not below any item. */
 export function axisSteps(items: readonly ChartItem[]) {
-  const largest = Math.max(0, ...items.map(amountOf)) || 1
+  const largest = Math.max(0, ...items.map(sizeOf)) || 1
   const power = 10 ** Math.floor(Math.log10(largest / 4))
   const step = power * ([1, 2, 2.5, 5].find((factor) => factor * power * 4 >= largest) ?? 10)
   return Array.from({ length: Math.ceil(largest / step) + 1 }, (_, index) => index * step)

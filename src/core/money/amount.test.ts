@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readAmount, readCharge } from './amount'
+import { readAmount, readCharge, typedAmount } from './amount'
 
 test.each<[unknown, string | undefined]>([
   [1500, '1500'],
@@ -8,6 +8,7 @@ test.each<[unknown, string | undefined]>([
   ['1,500.00 Ks', '1500'],
   ['-1,500 (Ks)', '-1500'],
   ['Ks - 1,500.00', '-1500'],
+  ['- ks 1,500', '-1500'],
   ['1.5E3', '1500'],
   ['၁၅၀၀', '1500'],
   ['1,500,000', '1500000'],
@@ -36,4 +37,23 @@ test.each<[unknown, string | undefined]>([
 
 test('no fee is a fee of 0, and one that nobody can read is none', () => {
   expect([undefined, '', '20', 'n/a'].map((fee) => readCharge(fee)?.toFixed())).toEqual(['0', '0', '20', undefined])
+})
+
+test.each([
+  ['1500', '1500'],
+  ['1,5', '1,5'],
+  ['1,500', '1500'],
+  ['1500,000', '1500000'],
+  ['1 500', '1500'],
+  ['Ks 1,500.00', '1500.00'],
+  ['၁၅၀၀', '1500'],
+  ['1.5e3', '1500'],
+  ['050', '050'],
+  ['12.', '12.'],
+  ['150,50', '150,50'],
+  ['500 0.00', '500 0.00'],
+  ['-50', '-50'],
+  ['50 eggs', '50 eggs'],
+])('"%s" stands in the field as "%s"', (typed, held) => {
+  expect(typedAmount(typed, ['Ks'])).toBe(held)
 })

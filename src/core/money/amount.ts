@@ -1,10 +1,7 @@
-import Big from 'big.js'
+import type Big from 'big.js'
 import { plainDigits } from '../text/plainDigits'
+import { Decimal, digitsOf, readNumber } from '../values/decimal'
 import { isEmpty } from '../values/validators'
-
-/** A constructor of our own: settings that others change on the shared one never reach money. */
-const Decimal = Big()
-Decimal.RM = Decimal.roundHalfUp // halves go away from zero
 
 declare const isRead: unique symbol
 
@@ -16,31 +13,31 @@ export type Amount = Readonly<{
   [isRead]: true
   plus(other: Amount): Amount
   minus(other: Amount): Amount
-  times(factor: Amount): Amount
+  times(factor: Big): Amount
   abs(): Amount
   eq(other: Amount | 0): boolean
   gt(other: Amount | 0): boolean
   gte(other: Amount | 0): boolean
   lt(other: Amount | 0): boolean
   lte(other: Amount | 0): boolean
-  round(decimals: number): Amount
+  round(decimals: number, mode?: 0): Amount
   /** All its decimals, or as many as are asked for; never an exponent. */
   toFixed(decimals?: number): string
   toNumber(): number
 }>
 
-const toAmount = (number: number | string) => new Decimal(number) as unknown as Amount
+const toAmount = (number: Big) => number as unknown as Amount
 
-export const ZERO = toAmount(0)
+export const ZERO = toAmount(new Decimal(0))
 
-/** Commas stand before three digits: "150,50" is a slip, or another country's way to write 150.50. */
-const wholeAmount = /^([+-]?)\s*(\d+(?:(?:,\d{2,3})*,\d{3})?(?:\.\d*)?|\.\d+)(e[+-]?\d+)?$/i
-
-/** The app and the bank write the currency on either side, and sometimes in brackets. */
+/** The app and the bank write the currency on either side, sometimes in brackets, and before or after the sign. */
 function withoutCurrency(text: string, currencies: readonly string[]) {
-  for (const currency of currencies.flatMap((code) => (code === '' ? [] : [`(${code})`, code]))) {
-    if (text.startsWith(currency)) return text.slice(currency.length).trim()
-    if (text.endsWith(currency)) return text.slice(0, -currency.length).trim()
+  const [sign = ''] = /^[+-]?\s*/.exec(text) ?? []
+  const rest = text.slice(sign.length)
+  for (const currency of currencies.flatMap((code) => (isEmpty(code) ? [] : [`(${code})`, code]))) {
+    const [words, code] = [rest.toLowerCase(), currency.toLowerCase()]
+    if (words.startsWith(code)) return sign + rest.slice(code.length).trim()
+    if (words.endsWith(code)) return sign + rest.slice(0, -code.length).trim()
   }
   return text
 }
@@ -50,17 +47,25 @@ function withoutCurrency(text: string, currencies: readonly string[]) {
  * "1.5E3", "၁၅၀၀" and 1500 are the same. Nothing unless all of it is one amount: "2 bags of rice" isn't 2.
  */
 export function readAmount(value: unknown, currencies: readonly string[] = []): Amount | undefined {
-  if (value instanceof Decimal) return value as unknown as Amount
-  if (typeof value !== 'number' && typeof value !== 'string') return undefined
-  const text = withoutCurrency(plainDigits(String(value)).trim(), currencies)
-  const [, sign, digits, exponent = ''] = wholeAmount.exec(text) ?? []
-  if (digits === undefined) return undefined
-  const number = (sign === '-' ? '-' : '') + digits.replaceAll(',', '') + exponent
-  if (!Number.isFinite(Number(number))) return undefined
-  // "1e-999999999" counts as zero: written out, its zeros would fill the memory.
-  return toAmount(Number(number) === 0 ? 0 : number)
+  if (value instanceof Decimal) return toAmount(value)
+  const number = readNumber(typeof value === 'string' ? withoutCurrency(plainDigits(value).trim(), currencies) : value)
+  return number && toAmount(number)
 }
 
 /** A fee or a discount: without one, it is 0. One that is there and can't be read is unknown, so it gives nothing. */
 export const readCharge = (value: unknown, currencies?: readonly string[]) =>
   isEmpty(value) ? ZERO : readAmount(value, currencies)
+
+/**
+ * An amount as a field holds it: plain digits, as many as were given. A zero in front stays, as "050" may be on its way
+ * from 1050 to 2050. Nothing for what is no amount yet, or below zero.
+ */
+export function heldAmount(text: string, currencies: readonly string[] = []): string | undefined {
+  const digits = digitsOf(withoutCurrency(plainDigits(text).trim(), currencies))
+  if (digits === undefined || digits.startsWith('-')) return undefined
+  return /e/i.test(digits) ? readNumber(digits)?.toFixed() : digits
+}
+
+/** The same of what somebody types or pastes, where blanks may part the thousands. Anything else stays as it stands. */
+export const typedAmount = (typed: string, currencies?: readonly string[]) =>
+  heldAmount(typed.replace(/(\d)\s(?=\d{3}(?!\d))/g, '$1,'), currencies) ?? typed

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import { readAmount } from './amount'
 import {
   addCommas,
   extractBalance,
@@ -6,41 +7,28 @@ import {
   extractUserAccountBalance,
   formatNumber,
   money,
-  plainAmount,
   removeCommas,
-  toDecimal,
 } from './amounts'
 
-test.each<[unknown, number, string]>([
+test.each<[number | string, number, string]>([
   [1234567.891, 2, '1,234,567.89'],
   [1234567.891, 3, '1,234,567.891'],
   [1234567.891, 0, '1,234,568'],
-  ['1,234.5', 2, '1,234.50'],
-  ['12 500', 2, '12,500.00'],
-  ['1000.50 Ks', 2, '1,000.50'],
-  ['+5', 2, '5.00'],
   [1.005, 2, '1.01'],
   [-1.005, 2, '-1.01'],
   [-0.001, 2, '0.00'],
   [-1234, 2, '-1,234.00'],
   [5.5e-17, 2, '0.00'],
-  ['1e-999999999', 2, '0.00'],
   ['90071992547409.93', 2, '90,071,992,547,409.93'],
-  [undefined, 2, '0.00'],
-  ['abc', 2, '0'],
-  ['', 2, '0'],
-  [[1, 2], 2, '0'],
-  ['1e999999999', 2, '0'],
   [1234.5, NaN, '1,234.50'],
 ])('formatNumber(%j, %j) is %j', (value, precision, text) => {
-  expect(formatNumber(value, precision)).toBe(text)
+  expect(formatNumber(readAmount(value)!, precision)).toBe(text)
 })
 
-test.each<[unknown, Parameters<typeof money>[1], string]>([
+test.each<[number | string, Parameters<typeof money>[1], string]>([
   [1500, { sign: 'in', grouped: true, code: 'after' }, '+ 1,500.00 Ks'],
   ['20', { sign: 'out', grouped: true, code: 'after' }, '- 20.00 Ks'],
   [12.75, { sign: 'in', grouped: true, code: 'after', unit: 'POINTS' }, '+ 12 Pts'],
-  [undefined, { grouped: true, code: 'after' }, '0.00 Ks'],
   ['-2500', { sign: 'own', code: 'bracketed' }, '- 2500.00 Ks'],
   [2500, { sign: 'own', code: 'bracketed' }, '+ 2500.00 Ks'],
   [0, { sign: 'own', code: 'bracketed' }, '0.00 Ks'],
@@ -48,11 +36,11 @@ test.each<[unknown, Parameters<typeof money>[1], string]>([
   [-5, { grouped: true }, '-5.00'],
   ['90071992547409.93', { sign: 'out', grouped: true }, '- 90,071,992,547,409.93'],
 ])('money(%j, %j) is "%s"', (value, style, text) => {
-  expect(money(value, style, { currency: 'Ks', precision: 2 })).toBe(text)
+  expect(money(readAmount(value)!, style, { currency: 'Ks', precision: 2 })).toBe(text)
 })
 
 test('amounts add up without the errors of floats', () => {
-  expect(toDecimal('0.1')?.plus(0.2).eq('0.3')).toBe(true)
+  expect(readAmount('0.1')!.plus(readAmount(0.2)!).toFixed()).toBe('0.3')
 })
 
 test.each<[unknown, unknown]>([
@@ -65,22 +53,6 @@ test.each<[unknown, unknown]>([
   [undefined, undefined],
 ])('addCommas(%j) is %j', (value, text) => {
   expect(addCommas(value)).toBe(text)
-})
-
-test.each([
-  ['4500', '4500'],
-  ['4,500.00', '4500.00'],
-  [4500, '4500'],
-  ['1e6', '1000000'],
-  ['0'.repeat(40) + '4500.50', '4500.50'],
-  ['0.5', '0.5'],
-  ['4500\u200B0', undefined],
-  ['-4500', undefined],
-  ['4500 Ks', undefined],
-  ['0.00', undefined],
-  [undefined, undefined],
-])('%j asks for %j', (given, amount) => {
-  expect(plainAmount(given)).toBe(amount)
 })
 
 test('removeCommas takes blanks, too, and leaves what is no text', () => {
@@ -98,6 +70,11 @@ describe('balances', () => {
   test.each([
     ['the e-money pouch', { walletResponse: answer(savings, money) }, 'Ks 10.50'],
     ['another field', { walletResponse: answer({ ...money, held: 3 }), balanceKey: 'held' }, 'Ks 3.00'],
+    [
+      'a balance with its currency',
+      { walletResponse: answer({ ...money, unusedValueMajor: 'MMK 1,500' }), currencies: ['MMK'] },
+      'Ks 1500.00',
+    ],
     ['an empty value', { walletResponse: answer({ ...money, unusedValueMajor: '' }) }, 'Ks 0.00'],
     ['an absent pouch', { walletResponse: answer(savings), precision: 0 }, 'Ks 0.00'],
     ['no symbol', { walletResponse: answer(savings), currencySymbol: '' }, '0.00'],

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readAmount } from './amount'
 import { amountToWord, intToEnglish, loadWords, toEnglishWithDecimal } from './words'
 
 test.each<[number | string, string]>([
@@ -25,10 +26,9 @@ test.each([
   expect(toEnglishWithDecimal(amount)).toBe(words)
 })
 
-test.each<[unknown, string, string]>([
+test.each<[number | string, string, string]>([
   ['1,234.5', 'en', 'One Thousand Two Hundred Thirty Four and Fifty cents'],
   [0, 'en', ''],
-  ['abc', 'fr', ''],
   [34, 'fr', 'Trente Quatre'],
   [70, 'fr', 'Soixante Dix'],
   [250000, 'mm', 'နှစ်သိန်းငါးသောင်း'],
@@ -38,5 +38,5 @@ test.each<[unknown, string, string]>([
   [12, '', ''],
 ])('amountToWord(%j) in %j is %j', async (value, language, words) => {
   await loadWords(language)
-  expect(amountToWord(value, language, 2)).toBe(words)
+  expect(amountToWord(readAmount(value)!, language, 2)).toBe(words)
 })

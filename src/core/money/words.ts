@@ -1,5 +1,6 @@
 import { readOwn } from '../values/objects'
-import { toDecimal, toFixedPoint } from './amounts'
+import { toFixedPoint } from '../values/decimal'
+import type { Amount } from './amount'
 import { numberWords } from './numberWords'
 
 const englishWords: readonly (readonly [number, string])[] = [
@@ -50,10 +51,8 @@ export async function loadWords(language: string) {
   known.set(language, (amount) => words.convert(amount).replaceAll('-', ' '))
 }
 
-/** "" for an amount that can't be read and for a language whose words aren't there. */
-export function amountToWord(value: unknown, language: string, precision: number): string {
-  const amount = toDecimal(value)
-  if (!amount) return ''
+/** "" for a language whose words aren't there. */
+export function amountToWord(amount: Amount, language: string, precision: number): string {
   const text = toFixedPoint(amount, precision)
   return language === 'en' ? toEnglishWithDecimal(text) : (known.get(language)?.(text) ?? '')
 }

@@ -10,5 +10,5 @@ export function asText(value: unknown): string {
 /** The whole number that the value's text begins with: 0 for a missing value, NaN for a text without one. */
 export const parseIntVal = (value: unknown, radix?: number) => parseInt(asText(value ?? 0), radix)
 
-/** As `parseIntVal`, with decimals. Not for money: see `toDecimal`. */
+/** As `parseIntVal`, with decimals. Not for money: see `readAmount`. */
 export const parseFloatVal = (value: unknown) => parseFloat(asText(value ?? 0))

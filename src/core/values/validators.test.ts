@@ -69,6 +69,7 @@ describe('isValidOperator', () => {
     [undefined, 'ne', 'A', true],
     [['a', 'b'], 'eq', 'a,b', true],
     ['12', 'gt', '9', true],
+    ['15,000.00', 'gt', '10000', true],
     ['12 Ks', 'le', '12', true],
     ['12', 'lt', '12', false],
     ['', 'ge', '0', false],

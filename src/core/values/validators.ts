@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { Operator } from '../constants'
 import { asText, type ConfiguredText, parseFloatVal, parseIntVal } from './convert'
+import { readNumber } from './decimal'
 
 /** Missing, or a blank text. 0, false, empty lists and empty records are values. */
 export const isEmpty = (value: unknown): value is '' | null | undefined =>
@@ -42,6 +43,9 @@ export function validRegexArray(
 
 type Comparison = (left: number, right: number) => boolean
 
+/** "15,000.00" is more than 10,000. */
+const numberOf = (text: string) => readNumber(text)?.toNumber() ?? parseFloatVal(text)
+
 /** Whether a condition of the bank's configuration holds. */
 export function isValidOperator(
   value: unknown,
@@ -54,7 +58,7 @@ export function isValidOperator(
   const wanted = asText(target)
   const byLength = (compare: Comparison) =>
     isLengthCheck && Array.isArray(value) && !isEmpty(target) && compare(value.length, parseIntVal(target))
-  const byNumber = (compare: Comparison) => compare(parseFloatVal(text), parseFloatVal(wanted)) || byLength(compare)
+  const byNumber = (compare: Comparison) => compare(numberOf(text), numberOf(wanted)) || byLength(compare)
   const isSameLength = () => byLength((length, count) => length === count)
 
   switch (isEmptyOperatorAsEquals && isEmpty(operator) ? Operator.equalsTo : operator) {

@@ -4,7 +4,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { ApiEndpoints } from '@/network/endpoints'
 import type { ApiResponse } from '@/network/types'
-import { extractBalance, formatNumber, getCurrencyCode } from '@/store/bindings'
+import { extractBalance, money, readAmount } from '@/store/bindings'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { ownCall } from '../request/listCalls'
@@ -39,8 +39,8 @@ function balanceOf(side: WalletSide, walletResponse: Pick<ApiResponse, 'data'> |
   const { extrernalId: findID, isCurrency = true, balanceValue: balanceKey = '' } = side
   if (findID === undefined && !isSelector(side)) return undefined
   if (!isCurrency) return balanceKey
-  const amount = extractBalance({ walletResponse, findID, balanceKey, currencySymbol: '' })
-  return amount === '' ? '-' : `${getCurrencyCode()} ${formatNumber(amount)}`
+  const amount = readAmount(extractBalance({ walletResponse, findID, balanceKey, currencySymbol: '' }))
+  return amount ? money(amount, { grouped: true, code: 'before' }) : '-'
 }
 
 /** Under a chosen wallet stands its own balance, whichever one the page names. */

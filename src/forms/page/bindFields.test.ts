@@ -29,6 +29,8 @@ const limited = { minMaxBindFrom: true, defaultValue: '7' }
 test.each([
   ['text', { responseBindFrom: 'user.name' }, { defaultValue: 'Aye', updatedValue: 'Aye' }],
   ['text', { responseBindFrom: 'user.amount' }, { updatedValue: '5' }],
+  // Two values are never one amount.
+  ['text', { name: 'amount', responseBindFrom: 'user.amount|user.least' }, { updatedValue: '5 10' }],
   [
     'text',
     { responseBindFrom: 'user.phone', prefixConfig: { enabled: true, bindInRequest: true, key: '09' } },

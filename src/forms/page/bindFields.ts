@@ -1,10 +1,10 @@
 import { asText } from '@/core/values/convert'
-import { toDecimal, toFixedPoint } from '@/core/money/amounts'
+import { toFixedPoint } from '@/core/values/decimal'
 import { formatWording, getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
-import { getPrecision } from '@/store/bindings'
+import { getPrecision, readAmount } from '@/store/bindings'
 import { assignValue } from './assignValue'
 import { inputTypes } from './inputTypes'
 import { mapFields } from './mapFields'
@@ -52,10 +52,10 @@ const special: { readonly [Type in InputType]?: Bind } = {
 function bindLimits(options: FieldOptions, context: SavedData): FieldOptions {
   const read = (limit: string | undefined) => {
     const value = getValueUsingKey(limit, context)
-    return [value, limit].find((one) => toDecimal(one) !== undefined)
+    return [value, limit].find((one) => readAmount(one) !== undefined)
   }
   const [min, max] = [read(options.minLength), read(options.maxLength)]
-  const least = toDecimal(1)
+  const least = readAmount(1)
   return {
     ...options,
     minLength: min === undefined ? least && toFixedPoint(least, getPrecision()) : asText(min),

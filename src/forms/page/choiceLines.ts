@@ -2,7 +2,7 @@ import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
-import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import { getCurrencyCode, moneyText } from '@/store/bindings'
 import { choiceText } from './choices'
 import { ALL_VALUES } from '../options/choiceOptions'
 import type { ChoiceItem } from '../options/choiceOptions'
@@ -23,7 +23,7 @@ const partsOf = (label: readonly unknown[]) =>
 
 function valueText({ value, showCurrency, currencyPosition, isDisplayNumberFormat }: ChoiceItem, currency: unknown) {
   if (isEmpty(value)) return ''
-  const shown = readOwn(isDisplayNumberFormat, 'enabled') ? formatNumber(asText(value)) : asText(value)
+  const shown = readOwn(isDisplayNumberFormat, 'enabled') ? moneyText(value, { grouped: true }) : asText(value)
   if (!showCurrency) return shown
   return currencyPosition === 'prefix' ? `${asText(currency)} ${shown}` : `${shown} ${asText(currency)}`
 }

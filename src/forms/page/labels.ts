@@ -1,6 +1,6 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { parseIntVal } from '@/core/values/convert'
-import { toDecimal } from '@/core/money/amounts'
+import { ZERO } from '@/core/money/amount'
 import { formatString, getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
 import { fillWording, plainWords } from '@/core/text/markup'
@@ -10,7 +10,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { getTitle, wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
-import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import { formatNumber, getCurrencyCode, readAmount } from '@/store/bindings'
 import { comparedEntry } from './comparedEntry'
 import type { FindChosen, InputRow } from './inputs/row'
 import type { FieldOptions, SavedData } from './types'
@@ -19,7 +19,7 @@ const NOTHING = '-'
 
 /** The first binding that the page describes gives the value. */
 function readValue(options: FieldOptions, savedData: SavedData, findChosen: FindChosen): unknown {
-  const { defaultValue = '', displayValue = {}, compareWith, responseBindFrom } = options
+  const { defaultValue = '', displayValue = {}, compareWith, responseBindFrom, showCurrency } = options
   const { bindFrom, bindParam } = displayValue
   if (displayValue.enabled && bindFrom !== undefined && bindParam !== undefined) {
     const item = findChosen(bindFrom)
@@ -29,17 +29,18 @@ function readValue(options: FieldOptions, savedData: SavedData, findChosen: Find
     const entry = comparedEntry(compareWith, savedData)?.entry
     return entry === undefined ? defaultValue : getValueUsingKey(responseBindFrom, entry)
   }
-  return getValueUsingKey(responseBindFrom, savedData) || defaultValue
+  const found = getValueUsingKey(responseBindFrom, savedData)
+  // Nothing to pay is an amount, too.
+  if (showCurrency && found === 0 && isEmpty(defaultValue)) return formatNumber(ZERO)
+  return found || defaultValue
 }
 
+/** What nobody knows has no currency: "Ks 0.00" would say that nothing is due. */
 function withCurrency(value: string, position = 'prefix') {
   const code = getCurrencyCode()
-  const amount = value === NOTHING ? formatNumber(0) : value
-  if (amount.includes(code)) return amount
-  return position === 'prefix' ? `${code} ${amount}` : `${amount} ${code}`
+  if (value === NOTHING || value.includes(code)) return value
+  return position === 'prefix' ? `${code} ${value}` : `${value} ${code}`
 }
-
-const isNumber = (value: string) => /^[+-]?[\d,]*\.?\d+$/.test(value) && toDecimal(value) !== undefined
 
 function group(value: string, length: string | undefined) {
   const size = parseIntVal(length)
@@ -50,7 +51,8 @@ function group(value: string, length: string | undefined) {
 function formatValue(value: string, options: FieldOptions): string {
   const { isNumberFormat, displayAsDate, showCurrency, currencyPosition, groupCharacter, displayAsMask } = options
   const isDate = displayAsDate?.enabled
-  let shown = isNumberFormat?.enabled && !isDate && isNumber(value) ? formatNumber(value) : value
+  const amount = isNumberFormat?.enabled && !isDate ? readAmount(value) : undefined
+  let shown = amount ? formatNumber(amount) : value
   if (showCurrency) shown = withCurrency(shown, currencyPosition)
   if (isDate && displayAsDate.format !== undefined) shown = DateTimeUtils.rewriteDate(shown, displayAsDate.format)
   if (groupCharacter?.enabled) shown = group(shown, groupCharacter.length)

@@ -23,6 +23,10 @@ test.each([
   [sum(part('amount'), fee), '1,507.25', ''],
   [sum(part('amount'), { ...fee, compareValue: '3' }), '1,500.00', ''],
   [{ ...sum(part('amount'), part('note')), displayInString: true }, '-', ''],
+  [sum({ ...fee, compareValue: '3' }), '0.00', ''],
+  [sum(part('nothing'), part('none')), '-', ''],
+  [{ responseBindFrom: 'data.none' }, '-', ''],
+  [{ responseBindFrom: 'data.discount|data.fee' }, '-', ''],
 ])('a total with %j reads "%s", in words "%s", and sends that', (options, shownValue, shownText) => {
   AppCache.set({ Key_CurrecyCode: '' })
   const { form, optionsOf } = openForm([field('amount-with-word', 'total', options)], { savedData })

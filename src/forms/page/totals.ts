@@ -1,42 +1,42 @@
-import type Big from 'big.js'
-import { toDecimal } from '@/core/money/amounts'
+import { ZERO } from '@/core/money/amount'
+import type { Amount } from '@/core/money/amount'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { amountToWord, money, readMoney } from '@/store/bindings'
+import { amountToWord, money, readAmount, readCharge } from '@/store/bindings'
 import { sameValue } from './choices'
 import type { InputRow } from './inputs/row'
 import type { TotalParameter } from '../options/fieldOptions'
 import type { FieldOptions, SavedData } from './types'
 
-const zero = toDecimal(0)!
-
-/** A path into `savedData`, or into the one entry of a list, such as the fee of a kind. */
+/** A path into `savedData`, or into the one entry of a list, such as the fee of a kind. A list without it says 0. */
 function readPart(parameter: TotalParameter, listKey: string | undefined, savedData: SavedData): unknown {
   const { responseParam = '', operator, compareKey, compareValue } = parameter
   const isOfList = operator && compareKey && compareValue && !/request|response/.test(responseParam)
   if (!isOfList) return getValueUsingKey(responseParam, savedData)
   const list = getValueUsingKey(listKey, savedData)
-  const entries: readonly unknown[] = Array.isArray(list) ? list : []
-  const entry = entries.find((one) => sameValue(readOwn(one, compareKey), compareValue))
-  return entry && getValueUsingKey(responseParam, entry)
+  if (!Array.isArray(list)) return undefined
+  const entry = (list as unknown[]).find((one) => sameValue(readOwn(one, compareKey), compareValue))
+  return entry ? getValueUsingKey(responseParam, entry) : 0
 }
 
-/** Nothing if a part of it can't be read: the rest would pass for the whole. */
-function totalOf(options: FieldOptions, savedData: SavedData): Big | undefined {
+/** Nothing if a part can't be read, as the rest would pass for the whole, or if the bank has told none of them. */
+function totalOf(options: FieldOptions, savedData: SavedData): Amount | undefined {
   const { calculation = {}, responseBindFrom, defaultValue } = options
   const { enabled = true, listKey, parameters = [] } = calculation
   if (!enabled || parameters.length === 0) {
     const value = getValueUsingKey(responseBindFrom, savedData)
-    return readMoney([value, defaultValue, 0].find((one) => !isEmpty(one)))
+    const isFree = responseBindFrom === undefined && isEmpty(defaultValue)
+    return isFree ? ZERO : readAmount(isEmpty(value) ? defaultValue : value)
   }
-  return parameters.reduce<Big | undefined>((total, parameter) => {
-    const value = readPart(parameter, listKey, savedData)
-    if (isEmpty(value) || !total) return total
-    const amount = readMoney(value)
-    if (!amount) return undefined
-    return parameter.operator === '+' ? total.plus(amount) : parameter.operator === '-' ? total.minus(amount) : total
-  }, zero)
+  const parts = parameters.map((parameter) => readPart(parameter, listKey, savedData))
+  if (parts.every(isEmpty)) return undefined
+  return parts.reduce<Amount | undefined>((total, part, place) => {
+    const { operator } = parameters[place]!
+    const amount = readCharge(part)
+    if (!total || !amount) return undefined
+    return operator === '+' ? total.plus(amount) : operator === '-' ? total.minus(amount) : total
+  }, ZERO)
 }
 
 /** The total of a page, in figures and in words. */

@@ -1,5 +1,5 @@
 import { plainDigits } from '@/core/text/plainDigits'
-import { typedAmount } from '@/core/money/amounts'
+import { typedAmount } from '@/store/bindings'
 import { isMoney } from './inputs/text'
 import { fitNumber, holdsDigits, isFinished, mayHoldMobile } from './phoneNumber'
 import { lengthLimit } from './textLength'

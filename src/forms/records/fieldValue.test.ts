@@ -72,9 +72,10 @@ test.each([
   ['list', cellItem({ value: 'at', format: 'HH:mm' }, false), '14:07'],
   ['list', cellItem({ value: 'fee' }, true), '1,500.00'],
   ['list', cellItem({ value: 'none' }, true), '0.00'],
+  ['list', cellItem({ value: 'paid|metres' }, true), '2,500.5 850.4'],
 
   ['coupon', couponItem({ value: 'fee', isDecimal: true }), '1,500.00'],
-  ['coupon', couponItem({ value: 'name', isDecimal: true }), '0.00'],
+  ['coupon', couponItem({ value: 'name', isDecimal: true }), 'Aye Chan'],
   ['coupon', couponItem({ value: 'fee', showCurrency: true }), 'Ks'],
   ['coupon', couponItem({ value: 'none' }), ''],
 ])('a line of a %s with %j says "%s"', (_, item, expected) => {

@@ -7,7 +7,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { nameIn, wordsOf } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
-import { formatNumber, getPrecision, money, readMoney } from '@/store/bindings'
+import { getPrecision, moneyText } from '@/store/bindings'
 import { comparedEntry } from '../page/comparedEntry'
 
 type Mapping = Readonly<{ key?: string; label?: unknown; icon?: string; color?: string }>
@@ -72,9 +72,8 @@ export function fieldValue(item: ValueItem, record: unknown): string {
   const words = isEmpty(format) || isEmpty(found) ? found : DateTimeUtils.rewriteDate(found, format)
   if (distance) return writeDistance(words, distance, getPrecision()) ?? nothing ?? ''
   if (as === 'amount' || as === 'money') {
-    const amount = readMoney(words)
-    if (!amount && nothing !== undefined) return nothing
-    return as === 'money' ? money(amount, { grouped: true, code: item.code ?? 'before' }) : formatNumber(amount)
+    if (isEmpty(words) && nothing !== undefined) return nothing
+    return moneyText(words, { grouped: true, code: as === 'money' ? (item.code ?? 'before') : undefined })
   }
   if (isEmpty(words)) return nothing ?? ''
   return as === 'phone' ? formtedMobileNumber(words) : words

@@ -1,6 +1,6 @@
-import { toDecimal } from '@/core/money/amounts'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
+import { readAmount } from '@/store/bindings'
 import { choiceText } from '../page/choices'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
@@ -42,7 +42,7 @@ const ways = {
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry('amount', input_type === 'text-conversion' ? toDecimal(convertedValue)?.toNumber() : undefined),
+        ...entry('amount', input_type === 'text-conversion' ? readAmount(convertedValue)?.toNumber() : undefined),
         ...entry(key, prefixedValue(field)),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }

@@ -1,11 +1,9 @@
 import { isSecretName } from '@/core/log/redact'
-import { toDecimal } from '@/core/money/amounts'
 import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { spokenLine } from '@/core/text/oneLine'
 import { asText } from '@/core/values/convert'
-import { isEmpty } from '@/core/values/validators'
-import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import { formatNumber, money, readAmount } from '@/store/bindings'
 import { choiceText, isChosen } from '../page/choices'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
@@ -26,10 +24,9 @@ function wordsOf({ input_type, options }: ReadField) {
   if (isChosen(selectedValue)) return choiceText(selectedValue)
   if (!inputTypes[input_type].isTyped) return ''
   // What is paid isn't the number that was typed.
-  if (input_type === 'text-conversion' && !isEmpty(convertedValue)) {
-    return `${asText(updatedValue)} = ${formatNumber(convertedValue)} ${getCurrencyCode(true)}`
-  }
-  const amount = isAmount(name) ? toDecimal(updatedValue) : undefined
+  const converted = input_type === 'text-conversion' ? readAmount(convertedValue) : undefined
+  if (converted) return `${asText(updatedValue)} = ${money(converted, { grouped: true, code: 'bracketed' })}`
+  const amount = isAmount(name) ? readAmount(updatedValue) : undefined
   return maskString(amount ? formatNumber(amount) : asText(updatedValue ?? ''), { lastCharacters: 0, ...displayAsMask })
 }
 

@@ -9,7 +9,7 @@ import { readAny, readData, readFlag, readList, readRecord, readText, readValue 
 import type { Read } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'
-import { formatNumber, readMoney } from '@/store/bindings'
+import { formatNumber, readAmount } from '@/store/bindings'
 
 const fetchUrl = readRecord({ URL: readText, method: readText })
 const picture = { enabled: readFlag, default: readFlag, url: readText }
@@ -60,7 +60,7 @@ export function cardText(card: Card, name = '') {
 
 /** What lies on the card; nothing if that can't be read, which isn't 0. */
 export function cardBalance(data: unknown) {
-  const amount = readMoney(getValueUsingKey('VendorResponse.0.VendorBalance', data))
+  const amount = readAmount(getValueUsingKey('VendorResponse.0.VendorBalance', data))
   return amount && formatNumber(amount)
 }
 

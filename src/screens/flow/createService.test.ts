@@ -368,6 +368,19 @@ test('a check before the order that says no leaves the form, and the order its i
   expect([form === before[0], id === before[1]]).toEqual([false, false])
 })
 
+test('an order whose amount nobody can read is not sent', async () => {
+  const request = ['amount', 'state.requestTransactionId'].map((value) => ({ key: value.split('.').at(-1), value }))
+  const rules = [{ ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request } }]
+  const stepData = [{ step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.ask.mockReset()
+  await service.submit({ request: { amount: '-' } })
+  expect(bank.ask).not.toHaveBeenCalled()
+  expect(JSON.stringify(overlays.get())).toContain("amount isn't known")
+})
+
 /** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
 const leadingOn = (action: object) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }

@@ -154,6 +154,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // Nobody pays any more once the screen has gone.
     if (!isOpen) return UNWANTED
     const { answer, ...asked } = await callRule(rule, names(), ids.present())
+    if (asked.lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
     const isOrder = asked.isOrdered || !layout.namesOrders
     if (isPending(answer) || (isOrder && isSuccess(answer))) ids.take(flow(), layout.steps, isPending(answer))

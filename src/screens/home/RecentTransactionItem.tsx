@@ -14,7 +14,7 @@ import { isEmpty } from '@/core/values/validators'
 import { readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
 import type { TranslationKey } from '@/localisation/strings'
-import { formatNumber, getCurrencyCode } from '@/store/bindings'
+import { moneyText } from '@/store/bindings'
 import type { RecentTransactionLayout } from './recentLayout'
 
 const makeStyles = (theme: Theme) =>
@@ -54,7 +54,7 @@ export function RecentTransactionItem({ row, names, index, onPress }: Props) {
   }
   const caption = read(names.image)
   const major = read(names.mobile)
-  const amount = major && `${getCurrencyCode()} ${formatNumber(major)}`
+  const amount = major && moneyText(major, { grouped: true, code: 'before' })
   const direction = directions.get(read(names.amount).toUpperCase())
   const state = standsOut(row.TransactionStatus) ? statusOf(row.TransactionStatus) : undefined
   const word = (state ?? direction)?.text

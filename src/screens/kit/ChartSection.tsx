@@ -6,18 +6,20 @@ import { IndicatorViewPager } from '@/components/tabs/IndicatorViewPager'
 import { StepIndicatorWidget } from '@/components/toolbar/StepIndicatorWidget'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
+import { readAmount, ZERO } from '@/core/money/amount'
 import { Section } from './Section'
 
 const colours = ['#9152ff', '#de4242', '#1287cb', '#25a94c', '#c87f1e']
+const item = (label: string, value: number) => ({ label, value: readAmount(value) ?? ZERO })
 const services = [
-  { label: 'Send money', value: 150_000 },
-  { label: 'Pay bill', value: 62_500 },
-  { label: 'Top up', value: 30_000 },
-  { label: 'Cash out', value: 4_000 },
+  item('Send money', 150_000),
+  item('Pay bill', 62_500),
+  item('Top up', 30_000),
+  item('Cash out', 4_000),
 ]
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
-const spending = months.map((label, month) => ({ label, value: 40_000 * ((month * 7) % 5) }))
-const hours = Array.from({ length: 24 }, (_, hour) => ({ label: String(hour).padStart(2, '0'), value: hour * 90.5 }))
+const spending = months.map((label, month) => item(label, 40_000 * ((month * 7) % 5)))
+const hours = Array.from({ length: 24 }, (_, hour) => item(String(hour).padStart(2, '0'), hour * 90.5))
 const steps = ['Number', 'Name', 'Photo of the card', 'Address', 'PIN', 'Check', 'Done'].map((label) => ({ label }))
 const pages = ['Services', 'Direction', 'Status']
 

@@ -1,11 +1,13 @@
+import { addCommas } from '@/core/money/amounts'
 import { parseFloatVal } from '@/core/values/convert'
+import { Decimal, toFixedPoint } from '@/core/values/decimal'
 import { isRecord, parseArray } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import type { MapPoint } from '@/platform/views/map'
 import { wordsOf } from '@/localisation/localised'
-import { formatNumber } from '@/store/bindings'
+import { getPrecision } from '@/store/bindings'
 
 export type Place = MapPoint &
   Readonly<{
@@ -32,7 +34,9 @@ function distanceBetween(one: MapPoint, other: MapPoint) {
 }
 
 const writeDistance = (metres: number) =>
-  metres <= 1000 ? `${Math.round(metres)} m` : `${formatNumber(metres / 1000)} km`
+  metres <= 1000
+    ? `${Math.round(metres)} m`
+    : `${addCommas(toFixedPoint(new Decimal(metres / 1000), getPrecision()))} km`
 
 /** What the bank writes for an address of which it knows no part. */
 const NO_ADDRESS = 'undefined, undefined'

@@ -4,11 +4,10 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { hasExpired } from '@/core/records/redPacket'
 import type { PacketClaim, RedPacketSummary } from '@/core/records/redPacket'
-import { addCommas } from '@/core/money/amounts'
 import type { Wording } from '@/core/text/markup'
 import { formatWording } from '@/core/values/paths'
 import { useText } from '@/localisation/strings'
-import { amountText } from './packetTexts'
+import { amountText, figureText } from './packetTexts'
 
 const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({
@@ -71,7 +70,7 @@ export function Champion({ packet, claims: [first, ...others] }: Props) {
       </TextView>
       <View style={styles.band}>
         <Figure label={text('common.redPacketAmount')}>
-          {formatWording(PART_OF_WHOLE, { part: addCommas(first?.SumAmount ?? '0'), whole: amountText(amount) })}
+          {formatWording(PART_OF_WHOLE, { part: figureText(first?.SumAmount ?? '0'), whole: amountText(amount) })}
         </Figure>
         <Figure label={text('common.redPacketOpened')}>
           {formatWording(PART_OF_WHOLE, { part: String(first ? others.length + 1 : 0), whole: userCount })}

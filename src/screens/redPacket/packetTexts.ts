@@ -1,9 +1,14 @@
 import { addCommas } from '@/core/money/amounts'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { getCurrencyCode } from '@/store/bindings'
+import { getCurrencyCode, heldAmount } from '@/store/bindings'
 
-/** As the bank sends it, with commas. */
-export const amountText = (amount = '') => `${addCommas(amount)} ${getCurrencyCode()}`.trim()
+/** With as many decimals as the bank sends. */
+export function figureText(amount: string) {
+  const digits = heldAmount(amount)
+  return digits === undefined ? amount : addCommas(digits)
+}
+
+export const amountText = (amount = '') => `${figureText(amount)} ${getCurrencyCode()}`.trim()
 
 export const timeText = (time: string | undefined) =>
   time === undefined ? '' : DateTimeUtils.convertDate(time, 'MM/DD/YY HH:mm:ss')

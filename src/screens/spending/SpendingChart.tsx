@@ -20,6 +20,6 @@ export function SpendingChart({ kind, summary: { services, bars } }: { kind: Kin
     )
   }
   if (kind === 'columns') return <ChartView kind="columns" items={bars} colours={GREY} />
-  const slices = services.map(({ name, amount }) => ({ label: name, value: Number(amount) }))
+  const slices = services.map(({ name, amount }) => ({ label: name, value: amount }))
   return <ChartView kind="ring" items={slices} colours={palette} />
 }

@@ -14,17 +14,17 @@ const nameOf = (id: string) => ({ TOP_UP: 'Top-up' })[id] ?? id
 test('what each service took of the whole', () => {
   const buckets = periodOf('yearly', 2025, dayjs('2025-12-17')).buckets
   const entries = [entry('TOP_UP', '0.1', '2025-Dec'), entry('X', 1, '2025-Nov'), entry('TOP_UP', 0.2, '2025-Dec')]
-  const { total, services, bars } = summaryOf([...entries, entry('X', 'none', '2025-Nov')], buckets, nameOf)
-  expect(Number(total)).toBe(1.3)
-  expect(services.map(({ name, amount, share }) => [name, Number(amount), share])).toEqual([
-    ['Top-up', 0.3, '23%'],
-    ['X', 1, '77%'],
+  const { total, services, bars } = summaryOf([...entries, entry('X', '', '2025-Nov')], buckets, nameOf)!
+  expect(total.toFixed()).toBe('1.3')
+  expect(services.map(({ name, amount, share }) => [name, amount.toFixed(), share])).toEqual([
+    ['Top-up', '0.3', '23%'],
+    ['X', '1', '77%'],
   ])
-  expect(bars.filter(({ value }) => value > 0)).toEqual([
-    { label: 'Nov', value: 1 },
-    { label: 'Dec', value: 0.3 },
-  ])
-  expect(summaryOf([entry('X', 0)], buckets, nameOf).services[0]?.share).toBe('0%')
+  const drawn = bars.filter(({ value }) => value.gt(0))
+  expect(drawn.map(({ label, value }) => `${label} ${value.toFixed()}`)).toEqual(['Nov 1', 'Dec 0.3'])
+  expect(summaryOf([entry('X', 0)], buckets, nameOf)?.services[0]?.share).toBe('0%')
+  // The rest would pass for the whole.
+  expect(summaryOf([...entries, entry('X', 'none')], buckets, nameOf)).toBeUndefined()
 })
 
 test.each<[key: string | undefined, period: PeriodName, option: number, now: string, place: number]>([
@@ -42,6 +42,6 @@ test.each<[key: string | undefined, period: PeriodName, option: number, now: str
   [undefined, 'hourly', 24, '2025-12-17T14:25', -1],
   ['', 'hourly', 24, '2025-12-17T14:25', -1],
 ])('%j belongs to the bar of %s %i on %s at place %i', (key, period, option, now, place) => {
-  const { bars } = summaryOf([entry('X', 7, key)], periodOf(period, option, dayjs(now)).buckets, nameOf)
-  expect(bars.findIndex(({ value }) => value > 0)).toBe(place)
+  const { bars } = summaryOf([entry('X', 7, key)], periodOf(period, option, dayjs(now)).buckets, nameOf)!
+  expect(bars.findIndex(({ value }) => value.gt(0))).toBe(place)
 })

@@ -1,6 +1,8 @@
+import { ZERO } from '@/core/money/amount'
 import { percentOf, sumBy, totalOf } from '@/core/money/sumBy'
 import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
+import { readCharge } from '@/store/bindings'
 import type { Bucket } from './periods'
 
 /** What went out for one service in one bucket, as the bank sends it. */
@@ -24,12 +26,13 @@ function placeOf(key: unknown, buckets: readonly Bucket[]) {
     : buckets.findIndex(({ label }) => parts.at(-1)?.includes(label))
 }
 
-/** What a period comes to: in all, by service, and by bucket. */
+/** What a period comes to: in all, by service, and by bucket. Nothing if an amount can't be read. */
 export function summaryOf(entries: readonly Entry[], buckets: readonly Bucket[], nameOf: (id: string) => string) {
-  const amountOf = ({ TransactionAmount }: Entry) => TransactionAmount
+  const amountOf = ({ TransactionAmount }: Entry) => readCharge(TransactionAmount)
   const services = sumBy(entries, ({ Service }) => asText(Service ?? ''), amountOf)
-  const total = totalOf(services)
   const sums = sumBy(entries, (entry) => String(placeOf(entry['Year/Month/Week/Hour/Date'], buckets)), amountOf)
+  if (!services || !sums) return undefined
+  const total = totalOf(services)
   return {
     total,
     services: services.map(({ name: id, amount }) => ({
@@ -40,9 +43,9 @@ export function summaryOf(entries: readonly Entry[], buckets: readonly Bucket[],
     })),
     bars: buckets.map(({ label }, place) => ({
       label,
-      value: Number(sums.find(({ name }) => name === String(place))?.amount ?? 0),
+      value: sums.find(({ name }) => name === String(place))?.amount ?? ZERO,
     })),
   }
 }
 
-export type Summary = ReturnType<typeof summaryOf>
+export type Summary = NonNullable<ReturnType<typeof summaryOf>>

@@ -3,6 +3,7 @@ import { nameService } from '@/core/records/serviceNames'
 import { asText } from '@/core/values/convert'
 import { isRecord } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
+import { text } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { AppCache } from '@/store/preferences'
 import { useCatalogue } from '@/widgets/services/useCatalogue'
@@ -27,5 +28,7 @@ export function useFigures({ from, to, buckets }: Period, viewBy: string, apiUrl
     const nameOf = (id: string) => asText(nameService({ Service: id }, serviceNames).Service)
     return summaryOf(Array.isArray(list) ? list.filter(isRecord) : [], buckets, nameOf)
   }, [status, answer, buckets, serviceNames])
-  return { summary, reason, reload }
+  // What can't be summed up says so, and can be asked for again.
+  const isUnclear = status === 'ready' && !summary
+  return { summary, reason: isUnclear ? text('error.message.serverError2') : reason, reload }
 }

@@ -3,7 +3,8 @@ import { Receipt, ReportComponentType } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { foldLegs } from '@/core/money/legs'
-import { POINTS, toDecimal } from '@/core/money/amounts'
+import { POINTS } from '@/core/money/amounts'
+import { readNumber } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { statusOf, statusOfRequest } from '@/core/money/statuses'
@@ -12,7 +13,8 @@ import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
-import { money } from '@/store/bindings'
+import { sumOf } from '@/banking/payment/amounts'
+import { money, moneyText, readAmount } from '@/store/bindings'
 
 /** Where each part of the receipt stands in the record. */
 export type TransactionViewFieldMap = Readonly<Record<string, string>>
@@ -43,7 +45,7 @@ const isOwner = (value: unknown): value is keyof typeof roles => value === 'SELF
 const withValue = (facts: readonly Fact[]) => facts.filter(({ value }) => !isEmpty(value))
 
 const amount = (value: unknown, unit?: unknown) =>
-  isEmpty(value) ? '' : money(value, { grouped: true, code: 'before', unit })
+  isEmpty(value) ? '' : moneyText(value, { grouped: true, code: 'before', unit })
 
 function readersOf(record: HistoryRow, map: TransactionViewFieldMap) {
   const write = (value: unknown) => (isEmpty(value) ? '' : wordsOf(value))
@@ -64,7 +66,7 @@ function partyOf({ at }: Readers, label: string, names: readonly string[]): read
   const notes = [
     [name && party],
     [text('passbook.walletId'), wallet || '-'],
-    [text('passbook.billAmount'), toDecimal(bill)?.eq(0) ? '-' : amount(bill)],
+    [text('passbook.billAmount'), readAmount(bill)?.eq(0) ? '-' : amount(bill)],
     [text('common.walletType'), pouch],
   ]
   return [
@@ -79,14 +81,13 @@ function partyOf({ at }: Readers, label: string, names: readonly string[]): read
 
 const copiedFact = (label: string, value: string): Fact => ({ label, value, copied: { label, value } })
 
-/** Whoever pays adds the fee to the amount; whoever is paid gets less by it. */
+/** "-" if a charge can't be read. */
 function totalOf({ at, own }: Readers, unit: unknown, cameIn: boolean) {
-  const total = toDecimal(at('amount'))
-  if (!total) return ''
+  const paid = readAmount(at('amount'))
   // Charges are money, which doesn't add up with points.
-  if (unit === POINTS) return amount(total, unit)
-  const [fee = 0, discount = 0] = [own('fee'), own('discount')].map((value) => toDecimal(value))
-  return amount((cameIn ? total.minus(fee) : total.plus(fee)).minus(discount))
+  if (!paid || unit === POINTS) return amount(at('amount'), unit)
+  const total = sumOf({ amount: paid, fee: own('fee'), discount: own('discount'), deductAmount: !cameIn })
+  return total ? money(total, { grouped: true, code: 'before' }) : '-'
 }
 
 function dateOf({ own }: Readers, map: TransactionViewFieldMap) {
@@ -143,7 +144,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
     details: withValue([
       copiedFact(text('passbook.txnId'), at(map.id ? 'id' : 'transactionId')),
       copiedFact(text('common.referenceNumber'), at('referenceNumber')),
-      { label: text('passbook.quantity'), value: toDecimal(at('quantity'))?.gt(0) ? at('quantity') : '' },
+      { label: text('passbook.quantity'), value: readNumber(at('quantity'))?.gt(0) ? at('quantity') : '' },
     ]),
     parties: [
       ...partyOf(readers, text(label), first),

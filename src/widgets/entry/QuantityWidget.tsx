@@ -8,7 +8,7 @@ import { countLimits } from '@/forms/page/inputs/quantity'
 import { useText } from '@/localisation/strings'
 import { announce } from '@/platform/screen/announce'
 import { textEnd } from '@/platform/screen/mirror'
-import { formatNumber } from '@/store/bindings'
+import { moneyText } from '@/store/bindings'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
@@ -86,7 +86,7 @@ export function QuantityWidget({ style }: WidgetProps) {
           />
         </View>
         <TextView kind="heading" weight="semibold" ink="tone" style={styles.end} testLabel="tvQuantityAmount">
-          {formatNumber(convertedValue)}
+          {moneyText(convertedValue, { grouped: true })}
         </TextView>
       </View>
     </View>

@@ -3,7 +3,7 @@ import { images } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
-import { addCommas, toDecimal } from '@/core/money/amounts'
+import { formatNumber } from '@/core/money/amounts'
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
@@ -11,6 +11,7 @@ import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { Svg } from '@/platform/views/svg'
 import type { Transaction } from '@/banking/payment/types'
+import { readCharge } from '@/store/bindings'
 import { pngOf } from './CodeRow'
 
 /** The scheme's own colours, whatever the theme: shops print the card and put it on their counters. */
@@ -22,8 +23,9 @@ const dashes = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 3" pres
 
 /** A code for any amount says 0. */
 function amountOf(value: unknown) {
-  const amount = toDecimal(value)
-  return amount?.eq(0) === false ? addCommas(amount.toFixed(2)) : undefined
+  const amount = readCharge(value)
+  if (!amount) return asText(value)
+  return amount.eq(0) ? undefined : formatNumber(amount, 2)
 }
 
 /** The card by which anybody pays the shop: who it is, how much, and the code. All its parts are shares of its size. */

@@ -1,10 +1,9 @@
-import type Big from 'big.js'
 import { balanceAfter, walletBalance } from '@/banking/payment/amounts'
 import type { Transaction } from '@/banking/payment/types'
-import { toDecimal } from '@/core/money/amounts'
+import type { Amount } from '@/core/money/amount'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { formatNumber } from '@/store/bindings'
+import { formatNumber, readAmount } from '@/store/bindings'
 import { AppCache } from '@/store/preferences'
 import { BalanceLine } from './BalanceLine'
 
@@ -16,7 +15,7 @@ type Props = {
   isConfirm: boolean
 }
 
-function Line({ balance, isConfirm, ...payment }: Props & { balance: Big | undefined }) {
+function Line({ balance, isConfirm, ...payment }: Props & { balance: Amount | undefined }) {
   const text = useText()
   const shown = balance && isConfirm ? balanceAfter(balance, payment) : balance
   return (
@@ -37,6 +36,6 @@ function AskedLine(props: Props) {
 /** What the wallet holds after the payment. The bank is asked if it hasn't said so. */
 export function ReceiptBalance(props: Props) {
   const { balance, answer, walletId } = props.transaction
-  const told = props.isConfirm ? toDecimal(balance) : walletBalance(answer, walletId, 'updated balance')
+  const told = props.isConfirm ? readAmount(balance) : walletBalance(answer, walletId, 'updated balance')
   return told ? <Line {...props} balance={told} /> : <AskedLine {...props} />
 }

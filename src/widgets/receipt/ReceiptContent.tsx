@@ -58,7 +58,7 @@ export function ReceiptContent(props: Props) {
   const transactionId = transactionIdOf(transaction)
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount, isOfScheme }
 
-  const lines = receiptRows(shown.details, transaction, showsCodes)
+  const lines = receiptRows(shown.details, transaction, { deductAmount: payment.deductAmount, showsCodes })
   const lacksCode = page.flow.isQRReceipt && !showsCodes
   const hidesEmpty = status === 'failed' || isOfScheme || lacksCode
   const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines

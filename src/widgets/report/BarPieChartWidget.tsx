@@ -66,7 +66,7 @@ const makeStyles = ({ inks, size, space }: Theme) =>
     words: { flex: 1 },
   })
 
-const itemsOf = (sums: readonly Sum[]) => sums.map(({ name, amount }) => ({ label: name, value: Number(amount) }))
+const itemsOf = (sums: readonly Sum[]) => sums.map(({ name, amount }) => ({ label: name, value: amount }))
 
 function Square({ index }: { index: number }) {
   const { square } = useStyles(makeStyles)

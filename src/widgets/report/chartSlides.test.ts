@@ -10,8 +10,11 @@ const row = (name: string, sum: unknown, state: string, way: string, Unit = 'EMO
   Unit,
 })
 const read = (rows: Parameters<typeof chartSlides>[0]) => {
-  const { total, slides } = chartSlides(rows, roles) ?? { slides: [] }
-  return [Number(total), ...slides.map(({ sums }) => sums.map(({ name, amount, count }) => [name, +amount, count]))]
+  const { total, slides } = chartSlides(rows, roles)!
+  return [
+    total.toNumber(),
+    ...slides.map(({ sums }) => sums.map(({ name, amount, count }) => [name, amount.toNumber(), count])),
+  ]
 }
 
 test('the same total by service, by direction and by status', () => {
@@ -19,7 +22,7 @@ test('the same total by service, by direction and by status', () => {
     row('A', 100, 'Success', 'CR'),
     row('A', '50.10', 'Success', 'DR'),
     row('B', 25, 'Failed', 'cr'),
-    row('B', 'none', 'Reversed', 'DR'),
+    row('B', '', 'Reversed', 'DR'),
     row('Points', 12, 'Success', 'CR', 'POINTS'),
   ]
   expect(read(rows)).toEqual([
@@ -40,7 +43,8 @@ test('the same total by service, by direction and by status', () => {
   ])
 })
 
-test('without money there is nothing to draw', () => {
+test('without money, or with an amount that nobody can read, there is nothing to draw', () => {
+  expect(chartSlides([row('A', 100, 'Success', 'CR'), row('B', 'none', 'Success', 'DR')], roles)).toBeUndefined()
   expect(chartSlides([], roles)).toBeUndefined()
   expect(chartSlides([row('Points', 12, 'Success', 'CR', 'POINTS')], roles)).toBeUndefined()
 })

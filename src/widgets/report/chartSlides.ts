@@ -3,6 +3,7 @@ import { sumBy, totalOf } from '@/core/money/sumBy'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { asText } from '@/core/values/convert'
 import { text } from '@/localisation/strings'
+import { readCharge } from '@/store/bindings'
 import { readRole } from './groupByDay'
 import type { Roles } from './groupByDay'
 
@@ -12,18 +13,20 @@ const nameOfStatus = (status: string) =>
   Object.hasOwn(statusTexts, status) ? text(statusTexts[status as keyof typeof statusTexts]) : status
 
 /**
- * What the rows of a list come to, by service, by direction and by status. Nothing where there is no money: loyalty
- * points are none.
+ * What the rows of a list come to, by service, by direction and by status. Nothing where there is no money, as loyalty
+ * points are none, or where an amount can't be read.
  */
 export function chartSlides(all: readonly HistoryRow[], roles: Roles) {
   const rows = all.filter(({ Unit }) => Unit !== POINTS)
   const read = (row: HistoryRow, role: string) => asText(readRole(row, roles, role) ?? '')
-  const by = (nameOf: (row: HistoryRow) => string) => sumBy(rows, nameOf, (row) => readRole(row, roles, 'amount'))
+  const by = (nameOf: (row: HistoryRow) => string) =>
+    sumBy(rows, nameOf, (row) => readCharge(readRole(row, roles, 'amount')))
   const services = by((row) => read(row, 'serviceName'))
-  const total = totalOf(services)
-  if (total.eq(0)) return undefined
   const directions = by((row) => text(read(row, 'transactionType') === 'CR' ? 'passbook.in' : 'passbook.out'))
   const statuses = by((row) => nameOfStatus(read(row, 'statusImage')))
+  if (!services || !directions || !statuses) return undefined
+  const total = totalOf(services)
+  if (total.eq(0)) return undefined
   return {
     total,
     slides: [

@@ -10,7 +10,7 @@ import { isEmpty } from '@/core/values/validators'
 import { recurrenceText } from '@/banking/records/schedule'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
-import { getCurrencyCode, money } from '@/store/bindings'
+import { getCurrencyCode, moneyText } from '@/store/bindings'
 import { readRole } from './groupByDay'
 import type { Roles } from './groupByDay'
 import type { TwoLines } from './transactionTexts'
@@ -78,7 +78,7 @@ export function requestTexts(row: HistoryRow, roles: Roles): TwoLines {
   return {
     above: at('requestType'),
     title: lines[0] ?? '',
-    amount: amount && money(amount, { grouped: true, code: 'before' }),
+    amount: amount && moneyText(amount, { grouped: true, code: 'before' }),
     amountInk: 'ink',
     detail: lines[1] ?? '',
     note: code === undefined ? '' : stateText(status),

@@ -1,14 +1,13 @@
 import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import type { Ink } from '@/core/theme/inks'
-import { toDecimal } from '@/core/money/amounts'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { lookOfCode, standsOut, statusOf } from '@/core/money/statuses'
 import type { Status } from '@/core/money/statuses'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
-import { money } from '@/store/bindings'
+import { moneyText, readAmount } from '@/store/bindings'
 import { readRole } from './groupByDay'
 import type { Roles } from './groupByDay'
 
@@ -78,12 +77,12 @@ export function passbookTexts(row: HistoryRow, roles: Roles): TwoLines {
     ...(hasPicture(row, read('statusImage')) && { icon: asText(row.serviceIcon), iconInk: undefined }),
     title: serviceText(row, read),
     detail: timeOf(read('timeCreated')),
-    amount: money(amount, { sign: isSigned ? sign : undefined, grouped: true, code: 'after', unit: row.Unit }),
+    amount: moneyText(amount, { sign: isSigned ? sign : undefined, grouped: true, code: 'after', unit: row.Unit }),
     amountInk: isSigned ? (sign === 'in' ? 'moneyIn' : 'moneyOut') : 'ink',
     note:
       balance === undefined
         ? ''
-        : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'before', unit: row.Unit })}`,
+        : `${text('passbook.balance')} ${moneyText(balance, { grouped: true, code: 'before', unit: row.Unit })}`,
   }
 }
 
@@ -93,16 +92,20 @@ export function tableTexts(row: HistoryRow, roles: Roles): Pick<TwoLines, 'title
   const [amount, type] = [read('amount'), read('transactionType')]
   return {
     title: serviceText(row, read),
-    amount: amount === undefined ? '' : money(amount, { grouped: true, code: 'bracketed' }),
+    amount: amount === undefined ? '' : moneyText(amount, { grouped: true, code: 'bracketed' }),
     amountInk: type === undefined ? 'ink' : type === 'CR' ? 'moneyIn' : 'moneyOut',
   }
 }
 
 /** The amount itself says whether money came in. */
-const ownAmount = (value: unknown): Pick<TwoLines, 'amount' | 'amountInk'> => ({
-  amount: value === undefined ? '' : money(value, { sign: 'own', code: 'bracketed' }),
-  amountInk: toDecimal(value)?.lt(0) ? 'moneyOut' : 'moneyIn',
-})
+function ownAmount(value: unknown): Pick<TwoLines, 'amount' | 'amountInk'> {
+  if (value === undefined) return { amount: '', amountInk: 'moneyIn' }
+  const amount = readAmount(value)
+  return {
+    amount: moneyText(value, { sign: 'own', code: 'bracketed' }),
+    amountInk: amount ? (amount.lt(0) ? 'moneyOut' : 'moneyIn') : 'ink',
+  }
+}
 
 export function favouriteTexts(row: HistoryRow, roles: Roles): TwoLines {
   const read: Read = (role) => readRole(row, roles, role)
@@ -125,6 +128,8 @@ export function plainTexts(row: HistoryRow, roles: Roles): TwoLines {
     title: wordsOf(read('heading')),
     detail: timeOf(read('timeCreated')),
     note:
-      balance === undefined ? '' : `${text('passbook.balance')} ${money(balance, { grouped: true, code: 'after' })}`,
+      balance === undefined
+        ? ''
+        : `${text('passbook.balance')} ${moneyText(balance, { grouped: true, code: 'after' })}`,
   }
 }

@@ -1,11 +1,12 @@
 import { TextView } from '@/components/text/TextView'
 import type { TextLook } from '@/components/text/TextView'
+import { ZERO } from '@/core/money/amount'
 import { addCommas, POINTS } from '@/core/money/amounts'
 import { getValueUsingKey } from '@/core/values/paths'
 import { maskString } from '@/core/text/formats'
 import { isEmpty } from '@/core/values/validators'
 import type { ApiResponse } from '@/network/types'
-import { extractBalance, extractTotalBalance, formatNumber } from '@/store/bindings'
+import { extractBalance, extractTotalBalance, formatNumber, readAmount } from '@/store/bindings'
 
 /** Stands for a balance that isn't known. */
 const BalanceDigitMask = '*****'
@@ -21,11 +22,12 @@ export function balanceOf(
 ): string | undefined {
   const wallets = getValueUsingKey('data.balanceData', walletResponse)
   if (!Array.isArray(wallets)) return undefined
-  if (wallets.length === 0) return formatNumber(0)
+  if (wallets.length === 0) return formatNumber(ZERO)
   const options = { walletResponse, balanceKey, currencySymbol: '' }
-  const amount = isEmpty(findID) ? extractTotalBalance(options) : extractBalance({ ...options, findID })
-  if (isEmpty(amount)) return undefined
-  return findID === POINTS ? addCommas(amount) : formatNumber(amount)
+  const balance = isEmpty(findID) ? extractTotalBalance(options) : extractBalance({ ...options, findID })
+  if (isEmpty(balance)) return undefined
+  const amount = readAmount(balance)
+  return findID === POINTS ? addCommas(balance) : amount && formatNumber(amount)
 }
 
 type Props = TextLook & {

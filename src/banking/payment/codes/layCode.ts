@@ -4,11 +4,10 @@ import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isChecked } from '@/forms/open/bankCheck'
 import { assignValue, isListed } from '@/forms/page/assignValue'
-import { isAmount, isWording } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
-import { readAmount } from '@/store/bindings'
+import { askedValue } from '../amounts'
 import type { PaymentPage } from '../types'
 import { ASKS_PAYER } from './merchantCode'
 import type { CodeContent } from './sortCode'
@@ -24,16 +23,10 @@ export type ReadCode = Readonly<{
 const fieldsOf = ({ page_field_configuration: rows }: Pick<PaymentPage, 'page_field_configuration'>) =>
   rows.flatMap(({ row }) => row)
 
-/**
- * What codes say in this field. An odd amount is `null`, and so is 0: nobody could pay or change it, so the payer says
- * another one. With a sign that nobody sees, the bank might read another amount than the payer.
- */
-export function codeValue(options: FieldOptions, given: unknown) {
-  const told = readText(given) ?? ''
-  if (!isAmount(options.name) || given === ASKS_PAYER || isWording(options, told)) return given ?? undefined
-  const amount = /\p{Cf}/u.test(told) ? undefined : readAmount(told)
-  if (amount?.gt(0)) return amount.toFixed()
-  return isEmpty(given) ? undefined : null
+/** What codes say in this field. `null` stands for an odd amount, which nobody could pay: the payer says another one. */
+export function codeValue({ name = '' }: FieldOptions, given: unknown) {
+  const value = given === ASKS_PAYER ? given : askedValue(name, given)
+  return value ?? (isEmpty(given) ? undefined : null)
 }
 
 /** Each field of the small form has its own path into a record. A mere text is for the first of them. */

@@ -1,8 +1,8 @@
-import { toDecimal } from '@/core/money/amounts'
+import { isEmpty } from '@/core/values/validators'
 import { text } from '@/localisation/strings'
 import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
-import { extractBalance } from '@/store/bindings'
+import { extractBalance, readAmount } from '@/store/bindings'
 import { paymentOf } from '../amounts'
 import { refused, refusedWith } from '../outcome'
 import { ask } from './step'
@@ -10,14 +10,15 @@ import type { Step } from './step'
 
 /** Spares the user the way to a payment that the wallet can't pay. */
 export const balance: Step = async ({ transaction, host }) => {
-  if (!toDecimal(transaction.request.amount)) return transaction
+  const payment = paymentOf({ transaction, deductAmount: true })
+  if (!payment || isEmpty(transaction.request.amount)) return transaction
   const { userIdentifier } = host
   const answer = await ask({ url: ApiEndpoints.getBalance, request: { data: { userIdentifier } } })
   const verdict = judge(answer)
   if (!verdict.accepted) return refused(verdict)
   const held = extractBalance({ walletResponse: answer, findID: transaction.walletId, currencySymbol: '' })
   // The bank decides where the answer doesn't say.
-  if (toDecimal(held)?.lt(paymentOf(transaction))) {
+  if (readAmount(held)?.lt(payment)) {
     return refusedWith(text('trading.placeorder.error.minBalance'), 'Info')
   }
   return { ...transaction, balance: held }

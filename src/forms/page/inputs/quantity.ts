@@ -1,6 +1,6 @@
-import { toDecimal } from '@/core/money/amounts'
+import { readNumber } from '@/core/values/decimal'
 import { asText } from '@/core/values/convert'
-import { readMoney } from '@/store/bindings'
+import { readCharge } from '@/store/bindings'
 import type { FieldOptions } from '../types'
 import type { InputRow } from './row'
 
@@ -23,9 +23,9 @@ export const quantityInput: InputRow = {
     const { min, max } = countLimits(options)
     return String(Math.max(min, Math.min(max, wholeOf(value) ?? 1)))
   },
-  /** With as many decimals as it needs. */
-  convert: ({ amount, updatedValue }) =>
-    readMoney(amount?.defaultValue)
-      ?.times(toDecimal(updatedValue) ?? 0)
-      .toFixed() ?? '0',
+  /** With as many decimals as it needs. A price that can't be read stands there as it came. */
+  convert({ amount, updatedValue }) {
+    const [price, count] = [readCharge(amount?.defaultValue), readNumber(updatedValue)]
+    return price && count ? price.times(count).toFixed() : asText(amount?.defaultValue)
+  },
 }

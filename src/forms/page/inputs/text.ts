@@ -1,10 +1,11 @@
 import { asText } from '@/core/values/convert'
-import { addCommas, isPlainNumber, removeCommas, toDecimal } from '@/core/money/amounts'
+import { addCommas } from '@/core/money/amounts'
 import { withoutTurns } from '@/core/text/oneLine'
 import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
+import { heldAmount, readAmount } from '@/store/bindings'
 import { holdsDigits, isMobile, mayBeMobile, mayHoldMobile } from '../phoneNumber'
 import { partBehind } from '../subscriberNumber'
 import { lengthLimit } from '../textLength'
@@ -15,12 +16,13 @@ import type { FindOptions, InputRow } from './row'
 /** The limits of an amount. They hold for an empty field, too. */
 function checkAmount({ updatedValue, minMaxBindFrom, minLength, maxLength }: FieldOptions) {
   if (!minMaxBindFrom) return undefined
-  const amount = toDecimal(updatedValue ?? 0)
-  const [min, max] = [toDecimal(minLength), toDecimal(maxLength)]
+  const amount = readAmount(updatedValue ?? 0)
+  const [min, max] = [readAmount(minLength), readAmount(maxLength)]
   const isTooSmall = min && !amount?.gte(min)
   const isTooLarge = max && !amount?.lte(max)
   if (!isTooSmall && !isTooLarge) return undefined
-  const [minValue, maxValue] = [addCommas(minLength ?? ''), addCommas(maxLength ?? '')]
+  const write = (limit = '') => addCommas(heldAmount(limit) ?? limit)
+  const [minValue, maxValue] = [write(minLength), write(maxLength)]
   if (min && max) return text('validation.inputValueBetween', { minValue, maxValue })
   return max
     ? text('validation.inputMaxValue', { value: maxValue })
@@ -45,7 +47,7 @@ function checkTyped(options: FieldOptions) {
   const value = asText(options.updatedValue)
   const limit = lengthLimit(options)
   if (!options.isEntered) return undefined
-  if (isMoney(options) && !isPlainNumber(removeCommas(value)) && !isWording(options, value)) return invalidText(options)
+  if (isMoney(options) && heldAmount(value) === undefined && !isWording(options, value)) return invalidText(options)
   if (!mayBeMobile(value, options)) return invalidText(options)
   if (limit === undefined || !(value.length > limit)) return undefined
   return mayHoldMobile(options)
@@ -77,13 +79,13 @@ export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions)
   isAmount(name) || minMaxBindFrom === true || convertingValue !== undefined
 
 /**
- * Without the commas of an amount, without the prefix that stands before the number already, and without signs that would
+ * Without commas and currency of an amount, without the prefix that stands before the number already, and without signs that would
  * have an input show other digits than it sends.
  */
 function plainText(value: unknown, options: FieldOptions) {
   const { name = '', allowInputCase, prefixConfig = {} } = options
   const given = (holdsDigits(options) ? plainDigits : withoutTurns)(textOf(value))
-  const plain = isAmount(name) ? removeCommas(given) : given
+  const plain = (isAmount(name) && heldAmount(given)) || given
   const letterCase = allowInputCase?.toLowerCase()
   const cased =
     letterCase === 'uppercase' ? plain.toUpperCase() : letterCase === 'lowercase' ? plain.toLowerCase() : plain

@@ -1,11 +1,11 @@
 import { readId, readList, readRecord, readText } from '@/core/values/readers'
-import { toDecimal } from '@/core/money/amounts'
 import { isRecord, parseArray, readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { findInLanguage, parseLocale } from '@/localisation/localised'
 import { findEnglish } from '@/localisation/strings'
 import type { RouteParams } from '@/navigation/routes'
 import { ApiEndpoints } from '@/network/endpoints'
+import { readAmount } from '@/store/bindings'
 
 /** What a level was opened with. */
 export type Level = RouteParams['ServiceListScreenV2']
@@ -53,11 +53,11 @@ export function categoryPath(level: Level) {
 
 export const categoriesOf = (answer: unknown) => readCategories(getValueUsingKey('data', answer)) ?? []
 
-/** The cheapest first. */
+/** The cheapest first, and last what has no price. */
 export const productsOf = (answer: unknown): readonly Product[] =>
   parseArray(getValueUsingKey('data.ProductGroup', answer))
     .filter(isRecord)
-    .map((product) => ({ product, amount: Number(toDecimal(product.ProductAmount) ?? 0) }))
+    .map((product) => ({ product, amount: readAmount(product.ProductAmount)?.toNumber() ?? Number.MAX_VALUE }))
     .sort((one, other) => one.amount - other.amount)
     .map(({ product }) => product)
 

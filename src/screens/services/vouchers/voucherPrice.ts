@@ -1,16 +1,16 @@
-import type Big from 'big.js'
-import { amountOf } from '@/banking/payment/amounts'
-import { toFixedPoint } from '@/core/money/amounts'
+import { ZERO } from '@/core/money/amount'
+import type { Amount } from '@/core/money/amount'
+import { toFixedPoint } from '@/core/values/decimal'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
-import { getPrecision } from '@/store/bindings'
+import { getPrecision, readAmount, readCharge } from '@/store/bindings'
 import type { Product } from './levels'
 
-/** Under the names by which the page where it is bought finds them. Nothing for what costs nothing. */
+/** Under the names by which the page where it is bought finds them. Nothing for what costs nothing, or nobody knows what. */
 type Price = Readonly<{ ProductAmount: string; ProductAmountWithFee?: string }> | undefined
 
-const write = (amount: Big) => toFixedPoint(amount, getPrecision())
-const isFree = (amount: Big) => Number(write(amount)) === 0
+const write = (amount: Amount) => toFixedPoint(amount, getPrecision())
+const isFree = (amount: Amount) => Number(write(amount)) === 0
 
 /** By the bank's answer, which lists the voucher and the fee. */
 export function voucherPrice(answer: unknown): Price {
@@ -18,14 +18,15 @@ export function voucherPrice(answer: unknown): Price {
   const sumOf = (unit: string) =>
     (Array.isArray(lines) ? (lines as unknown[]) : [])
       .filter((line) => readOwn(line, 'Transaction Unit') === unit)
-      .reduce<Big>((sum, line) => sum.plus(amountOf(readOwn(line, 'Unit Amount'))), amountOf(0))
-  const amount = sumOf('EMONEY')
-  const total = amount.plus(sumOf('FEES'))
-  return isFree(total) ? undefined : { ProductAmount: write(amount), ProductAmountWithFee: write(total) }
+      .map((line) => readCharge(readOwn(line, 'Unit Amount')))
+      .reduce((sum, amount) => sum && amount && sum.plus(amount), ZERO)
+  const [amount, fee] = [sumOf('EMONEY'), sumOf('FEES')]
+  const total = amount && fee && amount.plus(fee)
+  return !total || isFree(total) ? undefined : { ProductAmount: write(amount), ProductAmountWithFee: write(total) }
 }
 
 /** Television has no fee. */
 export function televisionPrice(product: Product): Price {
-  const amount = amountOf(product.ProductAmount)
-  return isFree(amount) ? undefined : { ProductAmount: write(amount) }
+  const amount = readAmount(product.ProductAmount)
+  return !amount || isFree(amount) ? undefined : { ProductAmount: write(amount) }
 }
