@@ -3,9 +3,10 @@ import { ZERO } from '@/core/money/amount'
 import type { Amount } from '@/core/money/amount'
 import { readNumber } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
+import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { requestKey } from '@/forms/page/requestKey'
+import { isAmount, isWording } from '@/forms/page/inputs/text'
 import type { ApiResponse } from '@/network/types'
 import { heldAmount, readAmount, readCharge } from '@/store/bindings'
 import type { Transaction } from './types'
@@ -71,8 +72,8 @@ export function walletBalance(answer: ApiResponse | null | undefined, walletId: 
  * like any other odd one, and so does 0: nobody could pay or change it.
  */
 export function askedValue(name: string, value: unknown) {
-  if (requestKey(name) !== 'amount') return value
-  const text = String(value)
+  const text = asText(value ?? '')
+  if (!isAmount(name) || isWording({ name }, text)) return value
   if (/\p{Cf}/u.test(text) || !readAmount(value)?.gt(0)) return undefined
   // Zeros in front would push the number out of its field.
   return heldAmount(text)?.replace(/^0+(?=\d)/, '')
