@@ -16,6 +16,7 @@ import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
 import type { OnLoadAPICall } from './onLoadCall'
+import { holdsOwnId } from './ownId'
 import { startsByItself } from './roadOf'
 import type { PaymentPage } from './types'
 
@@ -35,14 +36,13 @@ export type Known = Readonly<{
   geoLocation?: string
   /** The answer to the page's own call. */
   loadResponse?: unknown
-  /** By which the bank may know a payment that is sent again. */
+  /** By which the bank may know what is sent again. Nothing else fills a field for it. */
   requestTransactionId?: string
 }>
 
 /** What the app itself knows, by the path that asks for it. */
-function ownValue(path: string, { geoLocation, requestTransactionId }: Known): unknown {
+function ownValue(path: string, { geoLocation }: Known): unknown {
   if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
-  if (path === 'requestTransactionId') return requestTransactionId
   if (path.includes('geoLocation')) return geoLocation
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
 }
@@ -104,6 +104,7 @@ type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'onLoad
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
 export function fillPage<Page extends FilledPage>(page: Page, known: Known): Page {
   const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
+  const { requestTransactionId } = known
   const { flow, page_field_configuration: rows } = page
   const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
   const detailed = changeRows(rows, 'first', isDetails, ({ input_type, options }) =>
@@ -117,11 +118,14 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
+  const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)
   const title = getValueUsingKey(page.page_title, responseBindFromObject)
   const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
-    page_field_configuration: fillLoaded(bound, page.onLoadAPICall, loadResponse),
+    page_field_configuration: changeRows(loaded, 'all', holdsOwnId, ({ input_type, options }) =>
+      assignValue(input_type, options, requestTransactionId),
+    ),
   }
 }

@@ -40,6 +40,15 @@ test.each([
   expect(recordRequest(fields, from)).toEqual({ ...expected, userIdentifier: '0925' })
 })
 
+test.each([
+  ['picked in sight', {}, 'Silver'],
+  ['out of sight', { isShown: false }, 'Gold'],
+  ['of the page itself', { input_type: 'hidden' as const }, 'Gold'],
+])("a bank that is %s counts before or after the list's own", (_what, place, bankName) => {
+  const field = { ...text('bankName', 'Silver'), ...place }
+  expect(recordRequest([field], { ...sender, extraParam: 'Gold' })).toMatchObject({ bankName })
+})
+
 const record = {
   scheduleId: 'S1',
   name: 'Rent',

@@ -17,7 +17,13 @@ import type { PaymentParams } from './params'
 import type { ScannedCode } from './usePaymentPage'
 
 /** What the payment is made of just now. */
-export type Scene = Readonly<{ page: PaymentPage; form?: Form; savedData: SavedData }>
+export type Scene = Readonly<{
+  page: PaymentPage
+  form?: Form
+  savedData: SavedData
+  /** By which the bank will know the next payment. */
+  requestTransactionId?: string
+}>
 
 type Host = Readonly<{
   kind: PaymentKind

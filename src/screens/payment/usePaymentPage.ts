@@ -37,6 +37,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...params.responseBindFromObject,
     ...(params.request?.data as SavedData | undefined),
     ...(code?.text && { qrCodeString: code.text }),
+    requestTransactionId,
   }
   const names = namesOfScreen(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
   const load = useOnLoadCall(empty.onLoadAPICall, given, names)
@@ -56,6 +57,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     load,
     /** Lays a scanned code over the page, or takes it away. */
     setCode: scanned.set,
+    requestTransactionId,
     /** The next payment on this screen is another one to the bank. */
     renewId,
   }
