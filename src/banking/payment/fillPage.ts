@@ -5,7 +5,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
@@ -47,12 +47,20 @@ function ownValue(path: string, { geoLocation }: Known): unknown {
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
 }
 
-const valueIn = (details: SavedData | undefined, { value = '', display }: ReceiptDetail) =>
-  readText(readOwn(details, value)) ?? display
+function valueIn(details: SavedData | undefined, { value = '', display }: ReceiptDetail) {
+  const found = readOwn(details, value)
+  return isEmpty(found) ? display : wordsOf(found)
+}
 
-/** The values of the lines, by their names. */
-const valuesOf = (lines: readonly ReceiptDetail[]) =>
-  Object.fromEntries(lines.map(({ value = '', display }) => [value, display]))
+/** The values of the lines, by their names. What is read in place of one goes along as in a payment: "mobileLabel". */
+const valuesOf = (lines: readonly ReceiptDetail[]): SavedData =>
+  Object.assign(
+    {},
+    ...lines.map(({ value = '', display, sent = display }) => ({
+      ...(display !== wordsOf(sent) && { [`${value}Label`]: display }),
+      [value]: sent,
+    })),
+  )
 
 type Change = (field: FieldDescriptor) => FieldOptions
 type Fits = (field: FieldDescriptor) => boolean

@@ -114,6 +114,7 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
     switched: typed?.switched,
     ...(payload && { words: readWords(payload.fields), isPriceOfAll: isPriceOfAll(payload.fields) }),
     hiddenRequest: payload?.hiddenRequest ?? {},
+    requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
     transactionId: '',
     walletId: walletOf(flow, request),

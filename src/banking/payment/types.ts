@@ -19,6 +19,8 @@ export type Transaction = Readonly<{
   /** A count on the page has put the price of all pieces into `amount`. */
   isPriceOfAll?: boolean
   hiddenRequest: HiddenRequest
+  /** Ours, by which the bank knows a payment that comes again. */
+  requestTransactionId?: string
   /** Something is deleted, not paid. */
   isDelete?: boolean
   /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */

@@ -53,12 +53,13 @@ const record = {
   scheduleId: 'S1',
   name: 'Rent',
   scheduleTransaction: { occurrenceType: '2', times: 9, periods: 'AM', startDate: '2026-01-05', endDate: '' },
-  trnDetails: { type: 'P2P_TRANSFER', mobile: '0925', gift: true },
+  trnDetails: { type: 'P2P_TRANSFER', mobile: '0925', gift: true, shop: { locale: { en: 'Corner shop' } } },
   transactionObject: {
     details: [
       { label: { locale: { en: 'To' } }, value: 'mobile' },
       { label: 'Note', value: 'remarks' },
       { label: 'Gift', value: 'gift' },
+      { label: 'Shop', value: 'shop' },
     ],
   },
 }
@@ -83,6 +84,7 @@ test('a schedule is read field by field, and its own members count first', () =>
     { label: 'To', value: 'mobile', display: '0925' },
     { label: 'Note', value: 'remarks', display: '-' },
     { label: 'Gift', value: 'gift', display: 'true' },
+    { label: 'Shop', value: 'shop', display: 'Corner shop' },
   ])
 })
 

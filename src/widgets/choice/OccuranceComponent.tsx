@@ -83,7 +83,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
         <DateTimeWidget
           {...date}
           label={text('common.endDate')}
-          isRequired
+          isRequired={endDate !== ''}
           value={endDate}
           firstDay={DateTimeUtils.convertDate(startDate)}
           setDateTime={(day) => report({ endDate: day })}
