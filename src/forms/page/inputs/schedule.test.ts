@@ -48,6 +48,28 @@ test.each([
   expect(requests).toEqual(sent ? [sent] : [])
 })
 
+const NEVER = 'No payment falls between these days'
+const from10Feb = { ...noon, startDate: '10 Feb 2026' }
+
+test.each([
+  ['the 1st, and ends today', { type: '3', month: 1, ...from10Feb, endDate: '10 Feb 2026' }, NEVER],
+  ['the 1st, and ends on the last day before it', { type: '3', month: 1, ...from10Feb, endDate: '28 Feb 2026' }, NEVER],
+  ['the 1st, and ends on that day', { type: '3', month: 1, ...from10Feb, endDate: '01 Mar 2026' }, undefined],
+  [
+    'the 31st, which is the last day of February',
+    { type: '3', month: 31, ...from10Feb, endDate: '28 Feb 2026' },
+    undefined,
+  ],
+  ['the 1st, for good', { type: '3', month: 1, ...from10Feb }, undefined],
+  ['Monday, and ends on Sunday', { type: '2', weeks: ['1'], ...from10Feb, endDate: '15 Feb 2026' }, NEVER],
+  ['Sunday, and ends on that day', { type: '2', weeks: ['7'], ...from10Feb, endDate: '15 Feb 2026' }, undefined],
+])('a schedule that pays on %s', async (_, value, mistake) => {
+  const { at, errorOf, form } = openForm([field('occurrence', 'when')])
+  at('when').set(value)
+  await form.submit()
+  expect(errorOf('when')).toBe(mistake)
+})
+
 test('a new schedule ends on the day it starts until the user picks another end', () => {
   const { form, at } = openForm([field('occurrence', 'when')])
   at('when').set({ ...(at('when').getState().options.updatedValue as object), ...noon })

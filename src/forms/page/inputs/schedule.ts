@@ -85,6 +85,19 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
   time: times === '' || periods === '',
 })
 
+/** Whether no payment falls on any of its days. More than a month needn't be looked at. */
+export function isIdle(value: unknown) {
+  const { type, weeks, month, startDate, endDate } = readSchedule(value)
+  const length = endDate === '' ? NaN : DateTimeUtils.getDateDiff(startDate, endDate, 'days')
+  if (type === '1' || Number.isNaN(length)) return false
+  const [year = 0, first = 1, date = 1] = DateTimeUtils.convertDate(startDate).split('-').map(Number)
+  const days = Array.from({ length: Math.min(length, 31) + 1 }, (_, ahead) => new Date(year, first - 1, date + ahead))
+  if (type === '2') return !days.some((day) => weeks.includes(String(day.getDay() || 7)))
+  // The 31st stands for the last day of a shorter month.
+  const dateIn = (day: Date) => Math.min(Number(month), new Date(day.getFullYear(), day.getMonth() + 1, 0).getDate())
+  return !days.some((day) => day.getDate() === dateIn(day))
+}
+
 /** As the bank is told it: without an end that is missing, and the days of a recurrence that isn't chosen any more. */
 export function sentSchedule(value: unknown) {
   const { weeks, month, endDate, ...schedule } = readSchedule(value)
@@ -104,6 +117,7 @@ function scheduleWords(value: unknown) {
 export const occurrenceInput: InputRow = {
   configure: (options) => ({ ...options, required: true, defaultValue: { type: '1', endDate: today() } }),
   keep: keepSchedule,
+  check: ({ updatedValue }) => (isIdle(updatedValue) ? text('schedule.noPayment') : undefined),
   isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
   entries: ({ updatedValue }, key) => ({ [key]: sentSchedule(updatedValue) }),
   words: ({ updatedValue }, key) => ({ [key]: scheduleWords(updatedValue) }),
