@@ -55,7 +55,7 @@ function isPriceOfAll(fields: readonly OpenField[]) {
 /** What the user is asked for. Whoever leaves such a field empty means that, too. */
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
   fields
-    .filter((field) => field.isShown && !isHidden(field))
+    .filter((field) => field.isShown && !isHidden(field) && !field.options.isDisabled)
     .filter(({ input_type }) => inputTypes[input_type].isTyped || inputTypes[input_type].holds)
     .map(({ options }) => requestKey(options.name ?? ''))
 
