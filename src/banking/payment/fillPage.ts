@@ -112,7 +112,6 @@ type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'onLoad
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
 export function fillPage<Page extends FilledPage>(page: Page, known: Known): Page {
   const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
-  const { requestTransactionId } = known
   const { flow, page_field_configuration: rows } = page
   const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
   const detailed = changeRows(rows, 'first', isDetails, ({ input_type, options }) =>
@@ -133,7 +132,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
     page_field_configuration: changeRows(loaded, 'all', holdsOwnId, ({ input_type, options }) =>
-      assignValue(input_type, options, requestTransactionId),
+      assignValue(input_type, options, known.requestTransactionId),
     ),
   }
 }

@@ -4,7 +4,6 @@ import { readText } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
 import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { readRequest, writeValue } from '../receipt/receiptRows'
 import { recurrences, SCHEDULE_DATE } from '@/forms/page/inputs/schedule'
 import { readReceiptLines } from '@/forms/options/receiptOptions'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
@@ -13,6 +12,7 @@ import { parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
+import { readRequest, writeValue } from '../receipt/receiptRows'
 
 /** How often a saved payment repeats. The bank has two names for it. */
 export function recurrenceText(schedule: unknown): string {
