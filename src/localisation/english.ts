@@ -317,6 +317,7 @@ const texts = {
   'QR.EnterAmount': 'Enter Amount',
 
   'schedule.lastDayOfTheMonth': 'Last Day Of The Month',
+  'schedule.noPayment': 'No payment falls between these days',
   'schedule.monthsNote':
     'If you select 31st date then for those months having less than 31 days in it, it will consider last day of the month as scheduled date',
 

@@ -19,6 +19,8 @@ test.each([
   ['FormScreenNew', { response: { note: 'Rice' } }, { suggested: { note: 'Rice' } }],
   ['IntroBannerScreen', { screenName: 'FormScreenNew', screenParams: evil }, {}],
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
+  // Without its packet it would lead home, over a form that is half filled in.
+  ['RedPacketInfoScreen', {}, undefined],
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
   ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
   ['constructor', evil, {}],

@@ -335,7 +335,7 @@ const params = {
   }),
   RedPacketHistoryScreen: takes({ data: readPacketEntries }),
   /** As the service that creates a packet hands on its answer. */
-  RedPacketInfoScreen: takes({
+  RedPacketInfoScreen: byAppAlone({
     savedData: readRecord({ apiResponse: readRecord({ data: readPacket }) }),
   }),
   /** A service of several steps. */

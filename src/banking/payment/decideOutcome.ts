@@ -10,6 +10,7 @@ import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { onlyShows, submitSendsCode } from './roadOf'
+import { sentRequest } from './sentRequest'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
@@ -57,7 +58,7 @@ const openGateway: Decide = ({ answer, page }) => {
 
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
-  const next = getRedirectionConfiguration(page, transaction.request, answer)
+  const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
   return next && { to: 'screen', status: awaitsCode(payment) ? 'pending' : 'success', next }
 }
 

@@ -83,6 +83,25 @@ test('a page opens with all that is known of it', () => {
   expect(options[2]?.selectedValue).toEqual({ value: 'silver' })
 })
 
+test('the id of another payment never comes along, whatever the field is called', () => {
+  const rows = [
+    field('hidden', 'requestTransactionId'),
+    field('hidden', 'reference', from('requestTransactionId')),
+    field('hidden', 'told', from('requestTransactionId')),
+  ].map((one) => ({ row: [one] }))
+  const keyMapping = { enabled: true, mappedKeyList: [{ key: 'told', map: 'data.id' }] }
+  const onLoadAPICall = { enabled: true, config: { url: 'bill', keyMapping } }
+  const old = { requestTransactionId: 'old', reference: 'old' }
+  const { page_field_configuration } = fillPage(paymentPage({ page_field_configuration: rows, onLoadAPICall }), {
+    response: old,
+    responseBindFromObject: old,
+    loadResponse: { data: { id: 'old' } },
+    requestTransactionId: 'mine',
+  })
+  const sent = page_field_configuration.flatMap(({ row }) => row.map(({ options }) => options.defaultValue))
+  expect(sent).toEqual(['mine', 'mine', 'mine'])
+})
+
 test('the lines of a payment come with their values, and a recurrence stays where the record has none', () => {
   const rows = [field('transaction-details', 'trnDetails'), field('occurrence', 'when')].map((one) => ({ row: [one] }))
   const when = { type: '2', weeks: ['1'], times: 9, periods: 'AM' }

@@ -4,7 +4,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { AppCache } from '@/store/preferences'
 import { assignValue } from '@/forms/page/assignValue'
 import { bindFields } from '@/forms/page/bindFields'
@@ -15,6 +15,7 @@ import type { FieldDescriptor, FieldOptions, FieldRow, PageConfiguration, SavedD
 import { userAccount } from '@/forms/page/userAccount'
 import { askedValue } from './amounts'
 import type { OnLoadAPICall } from './onLoadCall'
+import { holdsOwnId } from './ownId'
 import { startsByItself } from './roadOf'
 import type { PaymentPage } from './types'
 
@@ -34,24 +35,31 @@ export type Known = Readonly<{
   geoLocation?: string
   /** The answer to the page's own call. */
   loadResponse?: unknown
-  /** By which the bank may know a payment that is sent again. */
+  /** By which the bank may know what is sent again. Nothing else fills a field for it. */
   requestTransactionId?: string
 }>
 
 /** What the app itself knows, by the path that asks for it. */
-function ownValue(path: string, { geoLocation, requestTransactionId }: Known): unknown {
+function ownValue(path: string, { geoLocation }: Known): unknown {
   if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
-  if (path === 'requestTransactionId') return requestTransactionId
   if (path.includes('geoLocation')) return geoLocation
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
 }
 
-const valueIn = (details: SavedData | undefined, { value = '', display }: ReceiptDetail) =>
-  readText(readOwn(details, value)) ?? display
+function valueIn(details: SavedData | undefined, { value = '', display }: ReceiptDetail) {
+  const found = readOwn(details, value)
+  return isEmpty(found) ? display : wordsOf(found)
+}
 
-/** The values of the lines, by their names. */
-const valuesOf = (lines: readonly ReceiptDetail[]) =>
-  Object.fromEntries(lines.map(({ value = '', display }) => [value, display]))
+/** The values of the lines, by their names. What is read in place of one goes along as in a payment: "mobileLabel". */
+const valuesOf = (lines: readonly ReceiptDetail[]): SavedData =>
+  Object.assign(
+    {},
+    ...lines.map(({ value = '', display, sent = display }) => ({
+      ...(display !== wordsOf(sent) && { [`${value}Label`]: display }),
+      [value]: sent,
+    })),
+  )
 
 type Change = (field: FieldDescriptor) => FieldOptions
 type Fits = (field: FieldDescriptor) => boolean
@@ -116,11 +124,14 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
+  const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)
   const title = getValueUsingKey(page.page_title, responseBindFromObject)
   const found = readText(isRecord(title) ? getTitle(title) : title)
   return {
     ...page,
     page_title: found === undefined ? page.page_title : oneLine(plainWords(found)),
-    page_field_configuration: fillLoaded(bound, page.onLoadAPICall, loadResponse),
+    page_field_configuration: changeRows(loaded, 'all', holdsOwnId, ({ input_type, options }) =>
+      assignValue(input_type, options, known.requestTransactionId),
+    ),
   }
 }

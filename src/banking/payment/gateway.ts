@@ -5,6 +5,7 @@ import { getWebPageUrl } from '@/network/context'
 import { gatewayOrigins } from '@/platform/app/build'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration } from './redirection'
+import { sentRequest } from './sentRequest'
 import type { PaymentPage, Transaction } from './types'
 
 /** What a payment page says when the payment has ended. */
@@ -35,6 +36,6 @@ export function decideGateway(
   const { responseCode } = message as { responseCode?: number | string }
   if (!isBelieved(origin, address)) return { to: 'result', status: 'pending' }
   if (!isSuccess({ responseCode })) return { to: 'result', status: Number(responseCode) === 1 ? 'failed' : 'pending' }
-  const next = getRedirectionConfiguration(page, transaction.request, message)
+  const next = getRedirectionConfiguration(page, sentRequest(transaction), message)
   return next ? { to: 'screen', status: 'success', next } : { to: 'result', status: 'success' }
 }

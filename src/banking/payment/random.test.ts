@@ -13,6 +13,7 @@ import { submitTarget } from './submitTarget'
 /** What the screen knows beside the form: a purchase that is redeemed, or the bank of a linked account. */
 const senders: readonly Partial<Sender>[] = [
   {},
+  { request: { data: { mobile: '09740123456', note: 'rent' } } },
   { details: { mobile: '09740123456', amount: '7' } },
   { bankType: 0, extraParam: 'KBZ' },
 ]
@@ -30,7 +31,7 @@ function createJudge(page: Page, sender: Partial<Sender>) {
   const hasPlan = page.some(({ options }) => options.name === 'plan')
   return (payload: FormSubmitPayload, screen: Words) => {
     const transaction = startTransaction(payload, payment.flow, { userIdentifier: '09250000001', ...sender })
-    const lost = Object.keys(screen).find((name) => screen[name] && transaction.request[name] !== payload.request[name])
+    const lost = Object.keys(screen).find((name) => transaction.request[name] !== payload.request[name])
     if (lost) return `${lost} says "${screen[lost]}", and "${String(transaction.request[lost])}" is paid`
     const { url } = submitTarget(payment, transaction)
     const isRight = url === (screen.plan ? `pay/${screen.plan}` : 'pay')

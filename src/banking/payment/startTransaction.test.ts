@@ -3,6 +3,7 @@ import { createForm } from '@/forms/open/createForm'
 import { field, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { paymentPage } from './samples.testing'
+import { sentRequest } from './sentRequest'
 import { startTransaction } from './startTransaction'
 import type { Sender } from './startTransaction'
 
@@ -34,7 +35,6 @@ type Case = [string, expected: Loose, typed?: Loose, sender?: Partial<Sender>, f
 
 test.each<Case>([
   ['the form and its user', { amount: '1', userIdentifier: 'me' }, { amount: '1', userIdentifier: 'you' }],
-  ['both sides the other way round', { mobile: 'me', userIdentifier: 'you' }, { mobile: 'you' }, {}, swapped],
   ['one side alone, which stays', { userIdentifier: 'me' }, {}, {}, swapped],
   [
     'the bank, and the number in sight',
@@ -74,20 +74,61 @@ test.each<Case>([
   expect(start(typed, sender, flow, hidden).request).toEqual(expected)
 })
 
+/** What a form sends once it is filled in. */
+async function submit(fields: readonly ReturnType<typeof field>[], typed: Loose = {}, savedData: Loose = {}) {
+  const sent = Promise.withResolvers<FormSubmitPayload>()
+  const form = createForm(pageOf(fields), { savedData, onSubmit: sent.resolve })
+  form.open()
+  Object.entries(typed).forEach(([name, value]) => form.find(name)?.set(value))
+  await form.submit()
+  return sent.promise
+}
+
+const { flow } = paymentPage()
+
+test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
+  ['names another bank', [field('text', 'bankName')], bank, { bankName: 'AYA' }, { bankName: 'AYA' }],
+  ['names no bank any more', [field('text', 'bankName')], bank, {}, {}],
+  ['has a hidden bank', [field('hidden', 'bankName', { defaultValue: 'AYA' })], bank, {}, { bankName: 'KBZ' }],
+  [
+    'leaves a note empty that an earlier payment had',
+    [field('text', 'note')],
+    { details: { note: 'rent', token: 'T1' }, request: { data: { note: 'gift', place: 1 } } },
+    {},
+    { token: 'T1', place: 1 },
+  ],
+  [
+    'holds its id in a field of another name',
+    [field('hidden', 'reference', { responseBindFrom: 'requestTransactionId', defaultValue: 'mine' })],
+    {
+      requestTransactionId: 'mine',
+      details: { reference: 'old', requestTransactionId: 'old' },
+      request: { data: { requestTransactionId: 'older' } },
+    },
+    {},
+    { reference: 'mine', requestTransactionId: 'mine' },
+  ],
+])('what the screen was opened with gives way to a form that %s', async (_, fields, sender, typed, expected) => {
+  const { request } = startTransaction(await submit(fields, typed), flow, { userIdentifier: 'me', ...sender })
+  expect(request).toEqual({ page_id: expect.anything() as unknown, userIdentifier: 'me', ...expected })
+})
+
+test('an agent pays as the customer, and reads the number that was typed', () => {
+  const payment = start({ mobile: 'you', amount: '5' }, {}, swapped)
+  expect(payment.request).toEqual({ mobile: 'you', amount: '5', userIdentifier: 'me' })
+  expect(sentRequest(payment)).toEqual({ mobile: 'me', amount: '5', userIdentifier: 'you' })
+})
+
 test('what a label says of an earlier payment is sent as the bank wrote it', async () => {
   const label = (name: string, options: Loose) => field('label', name, { responseBindFrom: name, ...options })
   const details = { amount: '1000', voucher: '987654' }
-  const sent = Promise.withResolvers<FormSubmitPayload>()
-  const page = pageOf([
+  const labels = [
     label('amount', { showCurrency: true }),
     label('voucher', { displayAsMask: { enabled: true, lastCharacters: '3' } }),
-  ])
-  const form = createForm(page, { savedData: details, onSubmit: sent.resolve })
-  form.open()
-  await form.submit()
-  const payload = await sent.promise
+  ]
+  const payload = await submit(labels, {}, details)
   expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '***654' })
-  const { request } = startTransaction(payload, paymentPage().flow, { userIdentifier: 'me', details })
+  const { request } = startTransaction(payload, flow, { userIdentifier: 'me', details })
   expect(request).toMatchObject(details)
 })
 

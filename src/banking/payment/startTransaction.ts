@@ -1,11 +1,13 @@
 import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
-import { isRecord, readOwn } from '@/core/values/objects'
+import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { inputTypes } from '@/forms/page/inputTypes'
+import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
 import type { Flow } from './getFlowConfiguration'
+import { holdsOwnId, OWN_ID } from './ownId'
 import type { Transaction } from './types'
 
 /** Whom the payment is made for, and what the screen adds to the form. */
@@ -16,18 +18,11 @@ export type Sender = Readonly<{
   /** They win over the page's hidden fields and labels, but not over what the user has given there. */
   details?: SavedData
   bankType?: unknown
-  /** Name of the bank that `bankType` is about. */
+  /** Name of the bank that `bankType` is about, unless a field in sight names one. */
   extraParam?: unknown
+  /** The id of this payment. */
+  requestTransactionId?: string
 }>
-
-/** Records within both are laid over each other, too. */
-const merge = (below: SavedData, above: SavedData): SavedData =>
-  Object.fromEntries(
-    [...Object.entries(below), ...Object.entries(above)].map(([name, value]) => {
-      const [lower, upper] = [readOwn(below, name), readOwn(above, name)]
-      return [name, isRecord(lower) && isRecord(upper) ? merge(lower, upper) : value]
-    }),
-  )
 
 /** The wallet that the last fitting entry names. */
 const walletOf = ({ wallets }: Flow, request: SavedData) =>
@@ -35,8 +30,6 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
     wallets.list?.findLast(({ field = '', value }) => value !== undefined && readOwn(request, field) === value)
       ?.externalId) ||
   'EMONEY'
-
-const isHidden = ({ input_type, options: { type } }: OpenField) => input_type === 'hidden' || type === 'hidden'
 
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
 const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
@@ -65,44 +58,76 @@ const notAdded = (fields: readonly OpenField[]) =>
     .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
     .map(({ options: { name = '' } }) => requestKey(name))
 
-/** Names both sides as the bank wants them. A number that the user sees stays as it is. */
-function withPeople(data: SavedData, seen: SavedData, { switchMobile }: Flow, sender: Sender): SavedData {
+/** What the user is asked for. Whoever leaves such a field empty means that, too. */
+const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
+  fields
+    .filter((field) => field.isShown && !isHidden(field) && !field.options.isDisabled)
+    .filter(({ input_type }) => inputTypes[input_type].isTyped || inputTypes[input_type].holds)
+    .map(({ options }) => requestKey(options.name ?? ''))
+
+const without = (names: readonly string[], data: SavedData = {}): SavedData =>
+  Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
+
+/** Names both sides as the bank wants them. */
+function namePeople(
+  data: SavedData,
+  form: FormSubmitPayload,
+  { switchMobile }: Flow,
+  sender: Sender,
+): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier: own, bankType, extraParam } = sender
-  const counterpart = ['mobile', 'toUser'].find((name) => Object.hasOwn(data, name))
-  const isSwitched = switchMobile && counterpart !== undefined
-  const userIdentifier = isSwitched ? data[counterpart] : own
   const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
   const bankName = isOfBank ? readText(extraParam) : undefined
-  return {
+  const seen = [...Object.keys(readWithout(isHidden, form)), ...namesAsked(form)]
+  const request = {
     ...data,
-    userIdentifier,
-    ...(isSwitched && { [counterpart]: own }),
-    ...(bankName && { bankName }),
-    ...(bankName && counterpart && !Object.hasOwn(seen, counterpart) && { [counterpart]: userIdentifier }),
+    userIdentifier: own,
+    ...(bankName && !seen.includes('bankName') && { bankName }),
   }
+  const counterpart = ['mobile', 'toUser'].find((name) => Object.hasOwn(data, name))
+  if (counterpart === undefined) return { request }
+  const other = data[counterpart]
+  const isOwnAccount = bankName !== undefined && !seen.includes(counterpart)
+  if (!switchMobile) return { request: isOwnAccount ? { ...request, [counterpart]: own } : request }
+  return { request, switched: { userIdentifier: other, [counterpart]: isOwnAccount ? other : own } }
+}
+
+/** No earlier payment, caller or code brings its own id along. */
+function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { requestTransactionId }: Sender): SavedData {
+  const names = fields
+    .filter((field) => field.isShown && holdsOwnId(field))
+    .map(({ options }) => requestKey(options.name ?? ''))
+  const held = [OWN_ID, ...names].filter((name) => Object.hasOwn(data, name))
+  return { ...data, ...Object.fromEntries(held.map((name) => [name, requestTransactionId])) }
+}
+
+/** What the form sends, and the names of both sides. */
+function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
+  const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
+  const known = { ...form.request, ...without(namesAsked(form), sender.details), ...typed }
+  return namePeople(known, form, flow, sender)
 }
 
 /** A new payment with what the form sent, or without a form. */
 export function startTransaction(payload: FormSubmitPayload | undefined, flow: Flow, sender: Sender): Transaction {
-  const { userIdentifier, request } = sender
-  const given = isRecord(request?.data) ? request.data : {}
-  function readForm(form: FormSubmitPayload) {
-    const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-    const known = { ...form.request, ...sender.details, ...typed }
-    return merge(given, withPeople(known, readWithout(isHidden, form), flow, sender))
-  }
-  const data = payload ? readForm(payload) : { userIdentifier, ...given }
+  const { userIdentifier, request: opened } = sender
+  const given = isRecord(opened?.data) ? opened.data : {}
+  const typed = payload && readForm(payload, flow, sender)
+  const data = typed ? merge(without(namesAsked(payload), given), typed.request) : { userIdentifier, ...given }
+  const request = withOwnId(data, payload?.fields ?? [], sender)
   return {
-    request: data,
+    request,
+    switched: typed?.switched,
     ...(payload && {
       words: readWords(payload.fields),
       isPriceOfAll: isPriceOfAll(payload.fields),
       notAdded: notAdded(payload.fields),
     }),
     hiddenRequest: payload?.hiddenRequest ?? {},
+    requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
     transactionId: '',
-    walletId: walletOf(flow, data),
+    walletId: walletOf(flow, request),
     charges: { fees: '0', discount: '0' },
   }
 }

@@ -10,8 +10,10 @@ export type Charges = Readonly<{ fees: string; discount: string }>
 
 /** What is known of one payment so far. Each step takes it and gives the next one. */
 export type Transaction = Readonly<{
-  /** What the form sends, as the `data` of every call. */
+  /** What the form has sent. All that is shown of the payment is read here. */
   request: FormRequest
+  /** Both sides the other way round, for the bank alone: an agent serves a customer. See `sentRequest`. */
+  switched?: FormRequest
   /** The same in words, where the user has read something else than is sent. */
   words?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
@@ -19,6 +21,8 @@ export type Transaction = Readonly<{
   /** Amounts that the page only says, or that it has converted into `amount`. They cost nothing more. */
   notAdded?: readonly string[]
   hiddenRequest: HiddenRequest
+  /** Ours, by which the bank knows a payment that comes again. */
+  requestTransactionId?: string
   /** Something is deleted, not paid. */
   isDelete?: boolean
   /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */

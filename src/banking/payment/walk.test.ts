@@ -94,6 +94,18 @@ test.each([
   expect([where, text]).toEqual([expected, expected === 'refused' ? 'You do not have enough balance' : undefined])
 })
 
+test('where an agent serves a customer, every call has them the other way round, and no page that shows it', async () => {
+  const request = { amount: '100', mobile: 'customer', userIdentifier: 'agent' }
+  const switched = { mobile: 'agent', userIdentifier: 'customer' }
+  const go = begin(paymentPage(everything), { request, switched })
+  const seen = [await go(), await go({}), await go({ otp: '123456' })]
+  expect(seen.map(({ transaction }) => transaction.request.mobile)).toEqual(['customer', 'customer', 'customer'])
+  const paths = ['summary', 'send', 'pay']
+  const bodies = bank.ask.mock.calls.filter(([url]) => paths.some((path) => String(url).endsWith(`/${path}`)))
+  expect(bodies).toHaveLength(3)
+  for (const [, init] of bodies) expect(JSON.parse(String(init?.body))).toMatchObject({ data: switched })
+})
+
 test('whoever says no pays nothing', async () => {
   confirm.mockResolvedValueOnce(false)
   const flow = { confirmDialog: { enabled: true, message: 'Sure?' } }

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
+import { field } from '@/forms/open/samples.testing'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
+import { parseResponse } from '@/forms/page/parseResponse'
+import { fillPage } from '../payment/fillPage'
+import { scheduleLines } from '../records/schedule'
 import { repeatedLines } from './repeatedLines'
 
 const transaction = {
@@ -37,4 +41,20 @@ test.each([
   const receipt = { transaction: { details: lines }, fieldConfiguration: { code } }
   const repeated = repeatedLines(receipt, transaction, showsCodes)
   expect(repeated.map(({ label, display }) => `${label}: ${display}`)).toEqual(expected)
+})
+
+test('a standing order holds what was paid with, beside what was read', () => {
+  const request = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: '******3210', once: 'id', fee: 0 }
+  const paid = { ...transaction, request, requestTransactionId: 'id', words: { card: 'My card' } }
+  const names = ['payee', 'card', 'once', 'fee']
+  const lines = repeatedLines({ transaction: { details: names.map((value) => ({ value })) } }, paid, false)
+  expect(lines.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '0'])
+
+  const order = parseResponse([{ row: [field('transaction-details', 'trnDetails')] }])
+  const [filled] = fillPage(order, { lines }).page_field_configuration
+  const sent = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: 'My card', fee: 0 }
+  expect(filled?.row[0]?.options.updatedValue).toEqual(sent)
+  // Whoever looks at the order later reads the same.
+  const record = { trnDetails: sent, transactionObject: { details: [{ label: 'To', value: 'payee' }] } }
+  expect(scheduleLines(record)).toMatchObject([{ display: 'Ma Su' }])
 })

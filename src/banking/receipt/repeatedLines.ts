@@ -1,8 +1,9 @@
-import { readText, readValue } from '@/core/values/readers'
+import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import type { ReceiptConfiguration, ReceiptDetail } from '@/forms/options/receiptOptions'
 import { isAmount } from '@/forms/page/inputs/text'
+import { wordsOf } from '@/localisation/localised'
 import { readAmount } from '@/store/bindings'
 import type { Transaction } from '../payment/types'
 import { readRequest } from './receiptRows'
@@ -14,10 +15,12 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
   return label && value && !isPicture ? [{ label, value, display: readText(readOwn(answer?.data, value)) }] : []
 }
 
-/** What the user has chosen, by its name; an amount as the number that the bank is to move, whatever it is called. */
-function repeated(request: Transaction['request'], name: string) {
-  const value = readOwn(request, name)
-  return readValue(isAmount(name) && readAmount(value) ? value : readRequest(request, name))
+/** What was paid with, and how the user has read it. An amount stays a number, whatever it is called. */
+function repeated({ request, words }: Transaction, name: string) {
+  const sent = readOwn(request, name)
+  const isMoney = isAmount(name) && readAmount(sent) !== undefined
+  const read = isMoney ? sent : readOwn(words, name) || readRequest(request, name)
+  return { sent, display: isEmpty(read) ? undefined : wordsOf(read) }
 }
 
 /**
@@ -26,12 +29,14 @@ function repeated(request: Transaction['request'], name: string) {
  */
 export function repeatedLines(
   receipt: ReceiptConfiguration,
-  { request, answer }: Transaction,
+  transaction: Transaction,
   showsCodes: boolean,
 ): readonly ReceiptDetail[] {
-  const lines = (receipt.transaction?.details ?? []).map((row) => ({
-    ...row,
-    display: row.isFromResponse ? undefined : repeated(request, row.value ?? ''),
-  }))
+  const { answer, requestTransactionId } = transaction
+  const typed = (receipt.transaction?.details ?? []).filter(({ isFromResponse }) => !isFromResponse)
+  const lines = typed
+    .map((row) => ({ ...row, ...repeated(transaction, row.value ?? '') }))
+    // With the id of this payment, the bank would take each repetition for the same one.
+    .filter(({ sent }) => requestTransactionId === undefined || sent !== requestTransactionId)
   return [...lines, ...(showsCodes ? codeLine(receipt, answer) : [])].filter(({ display }) => !isEmpty(display))
 }

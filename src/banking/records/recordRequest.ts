@@ -1,7 +1,9 @@
 import { BankTypes, Configuration } from '@/core/constants'
 import { isEmpty } from '@/core/values/validators'
-import type { FormRequest, ReadField, SavedData } from '@/forms/page/types'
+import { isHidden } from '@/forms/page/isHidden'
+import type { FormRequest, SavedData } from '@/forms/page/types'
 import { readFields } from '@/forms/request/readFields'
+import type { AnyField } from '@/forms/request/readFields'
 
 /** On these pages, the bank wants a field's value under a second name, which the record is known by later. */
 const keys = new Map<string, readonly [key: string, field: string]>([
@@ -12,15 +14,17 @@ const keys = new Map<string, readonly [key: string, field: string]>([
 type Sender = Readonly<{
   page_id: string
   bankType: number
-  /** Name of the bank that the record is about. */
+  /** Name of the bank that the record is about, unless a field in sight names one. */
   extraParam?: string
   /** The schedule that is being changed. */
   schedule?: SavedData
   userIdentifier: string
 }>
 
+const showsBank = (field: AnyField) => field.isShown !== false && field.options.name === 'bankName' && !isHidden(field)
+
 /** What is sent to add or to change a saved record. With a `scheduleId` it replaces that schedule. */
-export function recordRequest(fields: readonly ReadField[], sender: Sender): FormRequest {
+export function recordRequest(fields: readonly AnyField[], sender: Sender): FormRequest {
   const { page_id, bankType, extraParam, schedule = {}, userIdentifier } = sender
   const values = readFields('record', fields, userIdentifier)
   const [key, field] = keys.get(page_id) ?? []
@@ -29,7 +33,7 @@ export function recordRequest(fields: readonly ReadField[], sender: Sender): For
     ...Object.fromEntries(ids.filter(([, id]) => !isEmpty(id))),
     ...(key && field && { [key]: values[field] }),
     ...values,
-    ...(extraParam && bankType !== BankTypes.beneficiary && { bankName: extraParam }),
+    ...(extraParam && bankType !== BankTypes.beneficiary && !fields.some(showsBank) && { bankName: extraParam }),
     userIdentifier,
   }
 }

@@ -40,16 +40,26 @@ test.each([
   expect(recordRequest(fields, from)).toEqual({ ...expected, userIdentifier: '0925' })
 })
 
+test.each([
+  ['picked in sight', {}, 'Silver'],
+  ['out of sight', { isShown: false }, 'Gold'],
+  ['of the page itself', { input_type: 'hidden' as const }, 'Gold'],
+])("a bank that is %s counts before or after the list's own", (_what, place, bankName) => {
+  const field = { ...text('bankName', 'Silver'), ...place }
+  expect(recordRequest([field], { ...sender, extraParam: 'Gold' })).toMatchObject({ bankName })
+})
+
 const record = {
   scheduleId: 'S1',
   name: 'Rent',
   scheduleTransaction: { occurrenceType: '2', times: 9, periods: 'AM', startDate: '2026-01-05', endDate: '' },
-  trnDetails: { type: 'P2P_TRANSFER', mobile: '0925', gift: true },
+  trnDetails: { type: 'P2P_TRANSFER', mobile: '0925', gift: true, shop: { locale: { en: 'Corner shop' } } },
   transactionObject: {
     details: [
       { label: { locale: { en: 'To' } }, value: 'mobile' },
       { label: 'Note', value: 'remarks' },
       { label: 'Gift', value: 'gift' },
+      { label: 'Shop', value: 'shop' },
     ],
   },
 }
@@ -74,6 +84,7 @@ test('a schedule is read field by field, and its own members count first', () =>
     { label: 'To', value: 'mobile', display: '0925' },
     { label: 'Note', value: 'remarks', display: '-' },
     { label: 'Gift', value: 'gift', display: 'true' },
+    { label: 'Shop', value: 'shop', display: 'Corner shop' },
   ])
 })
 

@@ -1,6 +1,6 @@
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
-import { readText, readValue } from '@/core/values/readers'
+import { readText } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
 import { isObjectEmpty, isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
@@ -12,6 +12,7 @@ import { parseLocale } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
+import { readRequest, writeValue } from '../receipt/receiptRows'
 
 /** How often a saved payment repeats. The bank has two names for it. */
 export function recurrenceText(schedule: unknown): string {
@@ -32,7 +33,8 @@ export function readSchedule(answer: ApiResponse | undefined, scheduleId: Id): S
 /** What is repeated, line by line; nothing if the record doesn't say so. */
 export function scheduleLines({ trnDetails, transactionObject }: SavedData): readonly ReceiptDetail[] | undefined {
   const lines = readReceiptLines(parseLocale(readOwn(transactionObject, 'details')))
-  return lines?.map((line) => ({ ...line, display: readValue(readOwn(trnDetails, line.value ?? '')) ?? '-' }))
+  const payment = isRecord(trnDetails) ? trnDetails : {}
+  return lines?.map((line) => ({ ...line, display: writeValue(readRequest(payment, line.value ?? '')) }))
 }
 
 /** A saved schedule by the names of the fields that show it. Members of its own count before those made here. */

@@ -41,6 +41,14 @@ const request = (layout: ReportLayout, filter = firstFilter(layout), type = '2')
 const week = { FromDate: '2024-05-08 00:00:00.000', ToDate: '2024-05-15 23:59:59.000' }
 const days = (from: string, to: string) => ({ FromDate: `${from} 00:00:00.000`, ToDate: `${to} 23:59:59.000` })
 
+test('a list that was opened for a service keeps to it, unless its page offers others', () => {
+  const asked = (category: readonly object[]) => {
+    const layout = layoutOf({ category })
+    return listRequest({ layout, type: '2', filter: firstFilter(layout), user: 'me', service: 17, today: '' })
+  }
+  expect([asked([durations]), asked([services])]).toMatchObject([{ serviceID: 17 }, { serviceID: '' }])
+})
+
 test.each<[string, readonly string[], object]>([
   ['nothing', [], { Limit: '30' }],
   ['the last week', ['LastWeek'], week],

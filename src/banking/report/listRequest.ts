@@ -83,12 +83,14 @@ type Asked = {
   filter: ReportFilter
   tab?: ReportTab
   user: string
+  /** The one that the list was opened for. It stays where the page offers none to choose. */
+  service?: unknown
   /** As "2024-03-05". */
   today: string
 }
 
 /** What the bank is asked for. Nothing if a custom field isn't filled in rightly. */
-export function listRequest({ layout, type, filter, tab, user, today }: Asked): Data | undefined {
+export function listRequest({ layout, type, filter, tab, user, service: opened, today }: Asked): Data | undefined {
   const custom = customData(filter, today)
   if (!custom) return undefined
 
@@ -111,10 +113,11 @@ export function listRequest({ layout, type, filter, tab, user, today }: Asked): 
   }
   const [status] = chosenOf(layout, filter, CategoryType.status)
   const [service] = chosenOf(layout, filter, CategoryType.service)
+  const offersServices = layout.categories.some(({ categoryType }) => categoryType === CategoryType.service)
   return {
     userIdentifier: user,
     Limit,
-    serviceID: service?.id ?? '',
+    serviceID: service?.id ?? (offersServices ? '' : (opened ?? '')),
     TransactionStatus: (status?.value && statusNames[parseIntVal(status.value)]) || '',
     ...dates,
     ...custom,

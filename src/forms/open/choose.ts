@@ -13,6 +13,7 @@ import { behind, offeredItems, writeList } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { getSubmitRequest, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
+import { handOn } from '../request/handOn'
 import { judgeAnew } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
@@ -78,7 +79,8 @@ const chooseInListView: Choose = (engine, field, item) => {
 function openPage({ given }: Engine, { pageId: page_id, screenName = '' }: Field['options'], item: ChoiceItem) {
   const { changeLanguage, openRoute, route = {} } = given()
   if (!isEmpty(item.locale)) changeLanguage?.(asText(item.locale), item.rtlLayout === 'true')
-  const { backCount = 0, responseBindFromObject } = route
+  const { backCount = 0, responseBindFromObject: record } = route
+  const responseBindFromObject = handOn(screenName, record)
   openRoute?.(screenName, { page_id, isBackToTop: true, backCount: backCount + 1, responseBindFromObject })
 }
 

@@ -12,6 +12,7 @@ import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { standing } from './field'
 import type { Field } from './field'
+import { handOn } from '../request/handOn'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './follow'
 import { mistakeIn } from './validateComponents'
@@ -92,16 +93,12 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
   engine.now.isCalling = false
 }
 
-/** Lets the user choose an account, and opens a form with it. What it is given goes before what the account says. */
-const ACCOUNTS = 'BankAccountListScreen'
-
 /** Opens the link's screen. "BankAccountListScreen.3" names a kind of list, too. */
 function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
   const { openRoute } = engine.given()
   const { paramsObj } = getScreenAndParams(link.screen_name)
   const [route = '', type] = screenName.split('.')
-  // The accounts are those of every bank, and what stood in the last one must not go along with the next.
-  const data = route === ACCOUNTS ? {} : engine.savedData()
+  const data = handOn(route, engine.savedData())
   const params = { responseBindFromObject: data, savedData: { request: { data } } }
   if (type === undefined) return openRoute?.(route, { ...params, ...paramsObj })
 
@@ -113,7 +110,7 @@ function openScreen(engine: Engine, screenName: string, link: LinkOptions) {
     ...(matched && { extraParam: asText(first.value), responseBindFromObject: matched }),
     type,
     page_title: link.label ?? '',
-    page_id: route === ACCOUNTS ? Configuration.BankAccountList : false,
+    page_id: route === 'BankAccountListScreen' ? Configuration.BankAccountList : false,
   })
 }
 

@@ -54,7 +54,7 @@ export type FormOptions = Partial<FormHost> &
     /** The page comes back with what is known by now: a bound value that has changed replaces what was typed. */
     isBoundAnew?: boolean
     /** Parameters of the screen's own route, for the page that a radio field opens. */
-    route?: Readonly<{ backCount?: number; responseBindFromObject?: unknown }>
+    route?: Readonly<{ backCount?: number; responseBindFromObject?: Readonly<Record<string, unknown>> }>
     onChangeStep?(stepIndex: unknown): void
     onRedirectNextScreenClickOnListView?(request: FormRequest, screenName: string): void
     linkButtonAPICall?(url: string, method: string): void

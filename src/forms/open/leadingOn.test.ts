@@ -239,6 +239,17 @@ test.each([
   expect(values('one')).toEqual([value])
 })
 
+test.each([
+  ['Next', { account: '111' }],
+  ['BankAccountListScreen', {}],
+])('a choice that opens %s hands on %j of the record that is open', (screenName, responseBindFromObject) => {
+  const host = { ...hostOf(), route: { responseBindFromObject: { account: '111' } } }
+  const options = { pageId: 'AB12', screenName, options: [{ value: 'a' }] }
+  const { at } = openForm([field('radio', 'one', options)], host)
+  at('one').choose({ value: 'a' })
+  expect(host.openRoute.mock.lastCall?.[1]).toHaveProperty('responseBindFromObject', responseBindFromObject)
+})
+
 test('a bill leads on only while it belongs to the number that was typed', async () => {
   const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
   const request = [{ key: 'of', value: 'mobile' }]

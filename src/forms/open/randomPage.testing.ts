@@ -107,9 +107,10 @@ function list(random: Random) {
   ])
 }
 
-const shop = () => {
+const shop = ({ pick }: Random) => {
   const options = ['X', 'Y'].map((value) => ({ label: value, value }))
-  return field('select', 'shop', { options, onChangeURL: 'ask/shop/', setOptionsIn: 'desk' })
+  const name = pick(['shop', 'bankName'])
+  return field('select', name, { options, onChangeURL: `ask/${name}/`, setOptionsIn: 'desk' })
 }
 
 const amount = ({ pick }: Random) =>

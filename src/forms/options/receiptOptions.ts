@@ -48,6 +48,8 @@ const detail = {
   value: readText,
   /** What screens that show a stored transaction fill in. */
   display: readText,
+  /** What the bank gets of it, if that isn't what is read: 501 for "Ma Su". */
+  sent: readAny,
   isHighLight: readFlag,
   isFromResponse: readFlag,
   /** Reads the path in the first entry of a list that has this value. */

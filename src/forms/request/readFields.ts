@@ -52,7 +52,7 @@ const ways = {
 } as const
 
 /** One that no open page has hidden is in sight. */
-type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
+export type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
 
 /**
  * What the fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight belong to another

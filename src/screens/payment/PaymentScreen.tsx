@@ -35,7 +35,8 @@ type Props = {
 
 /** A payment from its form to its receipt. */
 export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
-  const { page, savedData, names, load, setCode, renewId } = usePaymentPage(layout, params, geoLocation, kind.layField)
+  const known = usePaymentPage(layout, params, geoLocation, kind.layField)
+  const { page, savedData, names, load, setCode, requestTransactionId, renewId } = known
   const isLoading = load.status === 'loading'
   const [payment] = useState(() => createPayment(page, params, kind, setCode))
   const form = useForm(page, {
@@ -59,7 +60,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   // A payment that starts by itself would go out without what the bank has to say, and nobody would see it.
   const lacksAnswer = load.status === 'failed' && !view
   const isWaiting = isLoading || lacksAnswer
-  useEffect(() => payment.give({ page, form, savedData }))
+  useEffect(() => payment.give({ page, form, savedData, requestTransactionId }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
 

@@ -163,8 +163,10 @@ export function createPayment(
     views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
   }
 
-  const start = (payload?: FormSubmitPayload) =>
-    go(startTransaction(payload, scene.page.flow, { ...params, userIdentifier }))
+  function start(payload?: FormSubmitPayload) {
+    const { page, requestTransactionId } = scene
+    return go(startTransaction(payload, page.flow, { ...params, userIdentifier, requestTransactionId }))
+  }
 
   async function begin() {
     const { page, form } = scene

@@ -28,7 +28,13 @@ import type { ScannedCode } from './usePaymentPage'
 const FOR_TEXTS = 20_000
 
 /** What the payment is made of just now. */
-export type Scene = Readonly<{ page: PaymentPage; form?: Form; savedData: SavedData }>
+export type Scene = Readonly<{
+  page: PaymentPage
+  form?: Form
+  savedData: SavedData
+  /** By which the bank will know the next payment. */
+  requestTransactionId?: string
+}>
 
 type Host = Readonly<{
   kind: PaymentKind

@@ -1,24 +1,21 @@
 import { useCallback, useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
-import { ulid } from '@/core/values/ulid'
 import { layCode } from '@/banking/payment/codes/layCode'
 import type { LayField, ReadCode } from '@/banking/payment/codes/layCode'
 import { fillPage } from '@/banking/payment/fillPage'
+import { newId } from '@/banking/payment/ownId'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
 import { namesOfScreen } from '@/forms/request/namesOfScreen'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/value'
-import { randomBytes } from '@/platform/storage/random'
 import { usePage } from '@/widgets/form/useForm'
 import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
 /** What was scanned, and what it says about the page's fields. */
 export type ScannedCode = Readonly<{ text: string; read?: ReadCode }>
-
-const newId = () => ulid(Date.now(), randomBytes())
 
 /** A payment's page with all that is known before anybody types, and the data that its paths are read in. */
 export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string, layField: LayField) {
@@ -37,6 +34,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     ...params.responseBindFromObject,
     ...(params.request?.data as SavedData | undefined),
     ...(code?.text && { qrCodeString: code.text }),
+    requestTransactionId,
   }
   const names = namesOfScreen(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
   const load = useOnLoadCall(empty.onLoadAPICall, given, names)
@@ -56,6 +54,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     load,
     /** Lays a scanned code over the page, or takes it away. */
     setCode: scanned.set,
+    requestTransactionId,
     /** The next payment on this screen is another one to the bank. */
     renewId,
   }

@@ -38,7 +38,7 @@ const fields = [
 const asked: string[] = []
 
 /** The form, and the paths that were asked for a change. */
-async function openForm(params: RouteParams['FormScreenV2'], answer: object = {}) {
+async function openForm(params: RouteParams['FormScreenV2'], answer: object = {}, submit: object = {}) {
   const changes: string[] = []
   asked.length = 0
   vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
@@ -47,7 +47,7 @@ async function openForm(params: RouteParams['FormScreenV2'], answer: object = {}
       return Response.json(answer)
     }
     asked.push(url.split('/').at(-1)!)
-    const page_submit_configuration = { page_submit_url: 'save' }
+    const page_submit_configuration = { page_submit_url: 'save', ...submit }
     const layout_data = { page_id: 'any', page_field_configuration: fields, page_submit_configuration }
     return Response.json({ responseCode: 0, data: { layout_data } })
   })
@@ -98,6 +98,17 @@ test('nothing opens over the login page if the login ends while the user reads t
   await act(async () => alert.resolve(undefined))
   expect(returnTo).not.toHaveBeenCalled()
   expect(goHome).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['tells it', {}],
+  ['says nothing', { isDialog: false }],
+])('a form is closed once the bank has taken it, also if its page names no list and %s', async (_, submit) => {
+  const changes = await openForm({}, { responseCode: 0, message: 'Saved' }, submit)
+  await press('Save')
+  await screen.findByText('Saved')
+  expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+  expect(changes).toEqual(['save'])
 })
 
 test('lists are loaded anew also after an answer that leads on by itself', async () => {

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useMemo, useState } from 'react'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ResultView } from '@/components/states/ResultView'
@@ -6,6 +6,7 @@ import { BankTypes, ReportComponentType } from '@/core/constants'
 import { kindOf } from '@/banking/records/kinds'
 import { scheduleLines, scheduleValues } from '@/banking/records/schedule'
 import { fillPage } from '@/banking/payment/fillPage'
+import { newId } from '@/banking/payment/ownId'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
@@ -52,12 +53,13 @@ export function RecordForm({ layout, params, record }: Props) {
   const isSchedule = record.scheduleId !== undefined
   const kind = kindOf(bankType, isSchedule)
 
+  const [requestTransactionId] = useState(newId)
   const configured = usePage(layout)
   const page = useMemo(() => {
     const values = isView ? inWords(scheduleValues(record)) : record
-    const known = { response: { ...values, ...response }, responseBindFromObject }
+    const known = { response: { ...values, ...response }, responseBindFromObject, requestTransactionId }
     return fillPage(configured, { ...known, lines: details ?? scheduleLines(record) })
-  }, [configured, isView, record, response, responseBindFromObject, details])
+  }, [configured, isView, record, response, responseBindFromObject, details, requestTransactionId])
 
   /** The page for a change begins with what is shown here. */
   const edit = () =>

@@ -17,6 +17,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
+import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
@@ -86,9 +87,15 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
       return false
     }
     if (!answer) return false
-    // Some answers lead on by themselves, and yet the record is saved.
-    if (isSuccess(answer)) recordsChanged()
-    return validateResponse(answer)
+    if (!isSuccess(answer)) return validateResponse(answer)
+    recordsChanged()
+    const { accepted, alert } = judge(answer)
+    // Some answers have words of their own, after which nothing is left to do here.
+    if (alert?.goesBack) {
+      const pressed = await showAlert({ dialogType: DialogTypes.Success, description: alert.message }, 'waits')
+      if (pressed) leaveSaved(list)
+    }
+    return accepted
   }
 
   async function save(data: SavedData) {
@@ -98,9 +105,9 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
     const answer = await withProgress(run('POST_FORM_CONFIGURATION', data, { method }))
     if (!answer || !(await isDone(answer, list))) return
     const message = successText(page_id, answer)
-    const isTold = isDialog || list === ''
-    if (isTold) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
-    if (list !== '') setSaved({ message, list, ms: isTold ? 2000 : 5000 })
+    if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
+    // Whatever follows, the form is closed with its PIN: one more press would save the same again.
+    setSaved({ message, list, ms: isDialog ? 2000 : 5000 })
   }
 
   async function remove({ userIdentifier, ...data }: SavedData) {

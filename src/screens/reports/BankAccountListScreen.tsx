@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { BankTypes, Configuration, flavourRow, ReportComponentType } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import type { ReportLayout } from '@/banking/report/layout'
 import { readOwnRows } from '@/banking/report/ownRows'
 import { getTitle } from '@/localisation/localised'
@@ -31,7 +32,13 @@ function presetOf({ type, extraParam, responseBindFromObject, page_title: title 
   const shared = { fromScreen: 'BankAccountListScreen', bankType, extraParam, title }
 
   function open(row: object, { action: { view, edit, delete: remove } }: ReportLayout) {
-    const params = { ...shared, responseBindFromObject: { ...row, ...responseBindFromObject } }
+    // What the list was opened with says only what the picked account doesn't.
+    const own = Object.fromEntries(Object.entries(row).filter(([, value]) => !isEmpty(value)))
+    const params = {
+      ...shared,
+      extraParam: readText(own.bankName) ?? extraParam,
+      responseBindFromObject: { ...row, ...responseBindFromObject, ...own },
+    }
     if (bankType === BankTypes.meter_beneficiary) {
       return navigate('FormScreenV2', {
         ...params,

@@ -27,7 +27,8 @@ export function useReport(layout: ReportLayout, preset: ListPreset) {
       return { url: urlOf(place), ...opener }
     }
     const today = DateTimeUtils.getCurrentDate()
-    const request = makeRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, today })
+    const service = opener?.request.serviceID
+    const request = makeRequest({ layout, type, filter: wanted, tab: layout.tabs[place], user, service, today })
     return request && { request, url: urlOf(place), methodType: isRead && 'get' }
   }
   const records = useRecords(() => callFor(filter, tab))

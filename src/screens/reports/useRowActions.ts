@@ -4,6 +4,7 @@ import { plainWords } from '@/core/text/markup'
 import type { HistoryRow, ServiceName } from '@/core/records/serviceNames'
 import type { ReportLayout } from '@/banking/report/layout'
 import type { RowActions } from '@/banking/report/rowActions'
+import { handOn } from '@/forms/request/handOn'
 import { getTitle } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
@@ -42,7 +43,7 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
     if (page?.screen_name !== 'TransactionDetailViewScreen') {
       return openRoute(page?.screen_name, {
         page_id: page?.page_id,
-        responseBindFromObject: row,
+        responseBindFromObject: handOn(page?.screen_name, row),
         savedData: row,
         fromScreen: 'PassbookScreen',
         showEditButton: true,

@@ -36,7 +36,8 @@ export function summaryOf(entries: readonly Entry[], buckets: readonly Bucket[],
   return {
     total,
     services: services.map(({ name: id, amount }) => ({
-      id,
+      // As it came: the bank doesn't take "17" for 17.
+      id: entries.find(({ Service }) => asText(Service ?? '') === id)?.Service ?? '',
       name: nameOf(id),
       amount,
       share: percentOf(amount, total),

@@ -16,6 +16,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readAny, readList, readRecord, readText } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 import { readUtilities } from '@/forms/options/receiptOptions'
+import { handOn } from '@/forms/request/handOn'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
@@ -71,7 +72,7 @@ export function TransactionDetailViewScreen() {
   /** The names in the route win over what this screen was opened with. */
   function follow(screenName = '') {
     if (getScreenAndParams(screenName).screenName)
-      openRoute(screenName, { ...params, responseBindFromObject: receipt?.record })
+      openRoute(screenName, { ...params, responseBindFromObject: handOn(screenName, receipt?.record) })
   }
 
   return (

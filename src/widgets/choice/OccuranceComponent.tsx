@@ -6,6 +6,7 @@ import { DateTimeWidget } from '@/components/dates/DateTimeWidget'
 import { useTheme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import {
+  isIdle,
   keepSchedule,
   openParts,
   readSchedule,
@@ -37,6 +38,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
   // A start that is still being typed may lie behind the end for a moment, and must not move it.
   const report = (change: Partial<Schedule>) => set({ ...keepSchedule(options.updatedValue), ...change })
   const open = openParts(schedule)
+  const isComplete = !Object.values(open).some(Boolean)
   const errorOf = (part: keyof typeof open) => (open[part] ? options.error : undefined)
   const date = { format: SCHEDULE_DATE, displayFormat: SCHEDULE_DATE, allowFutureDate: true, style: { flex: 1 } }
   return (
@@ -83,7 +85,8 @@ export function OccuranceComponent({ style }: WidgetProps) {
         <DateTimeWidget
           {...date}
           label={text('common.endDate')}
-          isRequired
+          isRequired={endDate !== ''}
+          error={isComplete && isIdle(schedule) ? options.error : undefined}
           value={endDate}
           firstDay={DateTimeUtils.convertDate(startDate)}
           setDateTime={(day) => report({ endDate: day })}

@@ -144,7 +144,8 @@ test('of two offers with one value, only the pressed one is marked', async () =>
 
 test('a schedule keeps the weekdays while another recurrence is tried, and takes its end along', async () => {
   const { form, valueOf } = draw(field('occurrence', 'when'))
-  const dateOf = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
+  // What is wrong with a field is heard behind its name.
+  const dateOf = (name: string) => screen.getByLabelText<HTMLInputElement>(new RegExp(`^${name}`))
   await press('radio', 'Weekly')
   for (const day of ['all', 'Monday']) await press('checkbox', day)
   expect([isOn('checkbox', 'all'), isOn('checkbox', 'Sunday')]).toEqual([false, true])

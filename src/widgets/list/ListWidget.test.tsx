@@ -80,6 +80,21 @@ test('a pressed bill opens with its own amount, whatever the page before called 
   expect(openRoute).toHaveBeenCalledWith('FormScreenNew?page_id=PAY01', expect.objectContaining({ savedData: bill }))
 })
 
+test.each([
+  ['the page for a new record', 'Add another'],
+  ['the list of accounts', 'Bus'],
+])('%s hears nothing of the record that is open', (_, pressed) => {
+  const add = { enabled: true, screen_name: 'FormScreenNew?page_id=ADD00', title: { label: 'Add another' } }
+  const all = [{ name: 'Bus' }]
+  open([list({ listKey: 'all', action: { add }, screen_name: 'BankAccountListScreen?page_id=8A6IT' })], {
+    all,
+    bankKey: '111',
+  })
+  fireEvent.click(screen.getByText(pressed))
+  const params = readParams('FormScreenNew', vi.mocked(openRoute).mock.lastCall?.[1])
+  expect(params.responseBindFromObject ?? {}).toEqual({})
+})
+
 test('a refused list can be asked for again, and nobody hears that it is empty', async () => {
   const fetchData = { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' }
   bank.answer({ responseCode: 1, errCode: '-1' })

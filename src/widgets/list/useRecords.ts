@@ -4,6 +4,7 @@ import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { recordLines } from '@/forms/records/recordLines'
 import type { ListLine } from '@/forms/records/recordLines'
+import { handOn } from '@/forms/request/handOn'
 import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
 import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
@@ -50,14 +51,14 @@ export function useRecords() {
 
   const tile = hasCells && action?.add?.enabled ? action.add : undefined
   const open = useCallback(
-    (route: string | undefined, record: ListLine['record'] = {}) => {
+    (route: string | undefined, record?: ListLine['record']) => {
       if (route === undefined) return showToast(text('common.temporaryUnavailable'))
-      // What the page knows by the same name belongs to something else.
-      const known = { ...getContext().savedData, ...record }
+      // What the page knows by the same name belongs to something else. A new record has nothing to do with that page.
+      const known = record && { ...getContext().savedData, ...record }
       openRoute(route, {
         savedData: known,
         // Some screens read it by this name.
-        responseBindFromObject: known,
+        responseBindFromObject: handOn(route, known),
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })

@@ -7,6 +7,7 @@ import type { FormRequest } from '@/forms/page/types'
 import { paymentStatusOf } from '../decideOutcome'
 import { refused, refusedWith } from '../outcome'
 import { submitSendsCode } from '../roadOf'
+import { sentRequest } from '../sentRequest'
 import type { PaymentPage, Transaction } from '../types'
 import { answered } from './answered'
 import { ask, bodyOf, idIn } from './step'
@@ -55,7 +56,7 @@ export const code: Step = async (walker) => {
 /** The check of the new code goes by its own id, the submit keeps that of the first one. */
 export async function resendCode(page: PaymentPage, transaction: Transaction) {
   const { resend_url: url, resend_method: method } = page.codeCalls
-  const answer = await ask({ url, method, request: { data: transaction.request }, replaceLoggedInUser: true })
+  const answer = await ask({ url, method, request: { data: sentRequest(transaction) }, replaceLoggedInUser: true })
   const transactionId = idIn(answer) ?? transaction.transactionId
   return { verdict: judge(answer), transaction: { ...transaction, transactionId } }
 }

@@ -8,6 +8,7 @@ import type { FormRequest } from '@/forms/page/types'
 import type { Refuse } from '../decideOutcome'
 import type { Outcome } from '../outcome'
 import type { NextScreen } from '../redirection'
+import { sentRequest } from '../sentRequest'
 import type { PaymentPage, Transaction } from '../types'
 
 type Question = Readonly<{ title?: string; description: string; positiveText: string; negativeText: string }>
@@ -48,7 +49,7 @@ export const ask = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ .
 export const bodyOf = ({ page, transaction }: Walker) =>
   generateRequest({
     config: page.page_submit_configuration.extra_custom_request,
-    request: { data: transaction.request },
+    request: { data: sentRequest(transaction) },
   })
 
 export const idIn = (answer: ApiResponse) => readId(getValueUsingKey('data.transactionId', answer))

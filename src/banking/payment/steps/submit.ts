@@ -5,6 +5,7 @@ import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
 import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
+import { sentRequest } from '../sentRequest'
 import { submitTarget } from '../submitTarget'
 import { answered } from './answered'
 import { bodyOf, idIn } from './step'
@@ -15,7 +16,7 @@ export const submit: Step = async (walker) => {
   const { page, transaction, host } = walker
   const { url = '' } = submitTarget(page, transaction)
   const isForwarded = page.page_submit_configuration.forward_request?.enabled && (url === '' || url === '/')
-  const next = isForwarded ? getRedirectionConfiguration(page, transaction.request) : undefined
+  const next = isForwarded ? getRedirectionConfiguration(page, sentRequest(transaction)) : undefined
   if (next) return { to: 'forward', next }
   if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 

@@ -9,7 +9,7 @@ beforeEach(() => {
 
 const REQUIRED = 'This field is required'
 const noon = { times: 12, periods: 'PM' }
-const today = { startDate: '10 Feb 2026', endDate: '10 Feb 2026' }
+const today = { startDate: '10 Feb 2026' }
 const days = { startDate: '12 Feb 2026', endDate: '01 Mar 2026' }
 
 test.each([
@@ -19,7 +19,7 @@ test.each([
   ['a week', { type: '2', weeks: [1, '3'], month: 4, ...noon }, { type: '2', weeks: ['1', '3'], ...noon, ...today }],
   ['a month', { type: '3', weeks: ['1'], month: 31, ...noon }, { type: '3', month: 31, ...noon, ...today }],
   [
-    'a stored schedule',
+    'a stored schedule without an end',
     { type: 0, occurrenceType: 1, times: '5', periods: 'AM' },
     { type: '1', times: 5, periods: 'AM', ...today },
   ],
@@ -46,4 +46,37 @@ test.each([
   await form.submit()
   expect(errorOf('when')).toBe(sent ? undefined : REQUIRED)
   expect(requests).toEqual(sent ? [sent] : [])
+})
+
+const NEVER = 'No payment falls between these days'
+const from10Feb = { ...noon, startDate: '10 Feb 2026' }
+
+test.each([
+  ['the 1st, and ends today', { type: '3', month: 1, ...from10Feb, endDate: '10 Feb 2026' }, NEVER],
+  ['the 1st, and ends on the last day before it', { type: '3', month: 1, ...from10Feb, endDate: '28 Feb 2026' }, NEVER],
+  ['the 1st, and ends on that day', { type: '3', month: 1, ...from10Feb, endDate: '01 Mar 2026' }, undefined],
+  [
+    'the 31st, which is the last day of February',
+    { type: '3', month: 31, ...from10Feb, endDate: '28 Feb 2026' },
+    undefined,
+  ],
+  ['the 1st, for good', { type: '3', month: 1, ...from10Feb }, undefined],
+  ['Monday, and ends on Sunday', { type: '2', weeks: ['1'], ...from10Feb, endDate: '15 Feb 2026' }, NEVER],
+  ['Sunday, and ends on that day', { type: '2', weeks: ['7'], ...from10Feb, endDate: '15 Feb 2026' }, undefined],
+])('a schedule that pays on %s', async (_, value, mistake) => {
+  const { at, errorOf, form } = openForm([field('occurrence', 'when')])
+  at('when').set(value)
+  await form.submit()
+  expect(errorOf('when')).toBe(mistake)
+})
+
+test('a new schedule ends on the day it starts until the user picks another end', () => {
+  const { form, at } = openForm([field('occurrence', 'when')])
+  at('when').set({ ...(at('when').getState().options.updatedValue as object), ...noon })
+  expect(form.getSubmitRequest().when).toEqual({
+    type: '1',
+    ...noon,
+    startDate: '10 Feb 2026',
+    endDate: '10 Feb 2026',
+  })
 })

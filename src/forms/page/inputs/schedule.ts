@@ -14,6 +14,7 @@ export type Schedule = Readonly<{
   /** In shorter months, 31 means the last day. */
   month: number | ''
   startDate: string
+  /** "" if the payment repeats for good. */
   endDate: string
   times: number | ''
   periods: string
@@ -46,8 +47,8 @@ const upTo = (most: number, value: unknown) => {
   const number = Number(asText(value ?? ''))
   return Number.isInteger(number) && number >= 1 && number <= most ? number : ''
 }
-const dateOf = (value: unknown) =>
-  isEmpty(value) ? DateTimeUtils.convertDateWithMonthName() : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE)
+const today = () => DateTimeUtils.convertDateWithMonthName()
+const dateOf = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.rewriteDate(asText(value), SCHEDULE_DATE))
 
 const isBefore = (one: string, other: string) => DateTimeUtils.getDateDiff(other, one, 'days') < 0
 
@@ -62,7 +63,7 @@ export function keepSchedule(value: unknown): Schedule {
           .map(asText)
           .filter((day) => codesOf(weekdays).includes(day)),
     month: upTo(31, month),
-    startDate: dateOf(startDate),
+    startDate: dateOf(startDate) || today(),
     endDate: dateOf(endDate),
     times: upTo(12, times),
     periods: oneOf(halves, periods),
@@ -73,7 +74,7 @@ export function keepSchedule(value: unknown): Schedule {
 export function readSchedule(value: unknown): Schedule {
   const schedule = keepSchedule(value)
   const { startDate, endDate } = schedule
-  return { ...schedule, endDate: isBefore(endDate, startDate) ? startDate : endDate }
+  return { ...schedule, endDate: endDate !== '' && isBefore(endDate, startDate) ? startDate : endDate }
 }
 
 /** What the schedule still lacks. */
@@ -84,11 +85,24 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
   time: times === '' || periods === '',
 })
 
-/** As the bank is told it: without the days of a recurrence that isn't chosen any more. */
+/** Whether no payment falls on any of its days. More than a month needn't be looked at. */
+export function isIdle(value: unknown) {
+  const { type, weeks, month, startDate, endDate } = readSchedule(value)
+  const length = endDate === '' ? NaN : DateTimeUtils.getDateDiff(startDate, endDate, 'days')
+  if (type === '1' || Number.isNaN(length)) return false
+  const [year = 0, first = 1, date = 1] = DateTimeUtils.convertDate(startDate).split('-').map(Number)
+  const days = Array.from({ length: Math.min(length, 31) + 1 }, (_, ahead) => new Date(year, first - 1, date + ahead))
+  if (type === '2') return !days.some((day) => weeks.includes(String(day.getDay() || 7)))
+  // The 31st stands for the last day of a shorter month.
+  const dateIn = (day: Date) => Math.min(Number(month), new Date(day.getFullYear(), day.getMonth() + 1, 0).getDate())
+  return !days.some((day) => day.getDate() === dateIn(day))
+}
+
+/** As the bank is told it: without an end that is missing, and the days of a recurrence that isn't chosen any more. */
 export function sentSchedule(value: unknown) {
-  const { weeks, month, ...schedule } = readSchedule(value)
+  const { weeks, month, endDate, ...schedule } = readSchedule(value)
   const { type } = schedule
-  return { ...schedule, ...(type === '2' && { weeks }), ...(type === '3' && { month }) }
+  return { ...schedule, ...(endDate && { endDate }), ...(type === '2' && { weeks }), ...(type === '3' && { month }) }
 }
 
 /** "Weekly: Monday, Friday @ 9 AM, 02 Mar 2026 - 29 May 2026". */
@@ -97,12 +111,13 @@ function scheduleWords(value: unknown) {
   const often = recurrences.filter(([code]) => code === type).map(([, key]) => text(key))
   const weekly = weekdays.filter(([code]) => weeks.includes(code)).map(([, key]) => text(key))
   const days = type === '2' ? weekly.join(', ') : type === '3' ? month : ''
-  return `${[...often, days].filter(Boolean).join(': ')} @ ${times} ${periods}, ${startDate} - ${endDate}`
+  return `${[...often, days].filter(Boolean).join(': ')} @ ${times} ${periods}, ${startDate} - ${endDate}`.trimEnd()
 }
 
 export const occurrenceInput: InputRow = {
-  configure: (options) => ({ ...options, required: true, defaultValue: { type: '1' } }),
+  configure: (options) => ({ ...options, required: true, defaultValue: { type: '1', endDate: today() } }),
   keep: keepSchedule,
+  check: ({ updatedValue }) => (isIdle(updatedValue) ? text('schedule.noPayment') : undefined),
   isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
   entries: ({ updatedValue }, key) => ({ [key]: sentSchedule(updatedValue) }),
   words: ({ updatedValue }, key) => ({ [key]: scheduleWords(updatedValue) }),
