@@ -46,8 +46,8 @@ const trim = ({ fields }: Engine) =>
 
 /** Forgets a code that was sent, or that failed the checks. */
 function forgetCode({ fields }: Engine, hasFailed: boolean) {
-  const field = fields.all.find(({ input_type, options }) =>
-    hasFailed ? options.isDirectSubmit : input_type === 'otp',
+  const field = fields.all.find(
+    ({ input_type, options, isShown }) => isShown && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
   )
   if (!field) return undefined
   const { error } = field.options
