@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core'
 // In milliseconds.
 /** A second tap on the same button, right after the first, does nothing. */
 const DOUBLE_TAP = 300
-/** A consent takes no tap until the finger has paused. */
+/** What has just come to stand on the screen takes neither tap nor key before. */
 export const GUARD = 500
 /** A button that was accepted takes no other press. */
 export const LOCK = 2500
@@ -16,10 +16,27 @@ const traffic = new WeakMap<Page, { sent: number; ended: number }>()
  * Buttons tell a second tap by `performance.now`. Here that goes on only when a journey lets time pass, as if the machine
  * were endlessly fast: a journey that forgets to wait fails everywhere, and not just on some days.
  */
-function stopStopwatch() {
+function stopStopwatch(reading: number) {
   let now = 0
+  let isHasty = false
   performance.now = () => now
   addEventListener('time passes', (event) => (now += (event as CustomEvent<number>).detail))
+  addEventListener('haste', (event) => (isHasty = (event as CustomEvent<boolean>).detail))
+  // Whoever presses something has read first what stands there.
+  const read = (isFirst: boolean) => {
+    if (isFirst && !isHasty) now += reading
+  }
+  addEventListener('mousedown', ({ detail }) => read(detail < 2), true)
+  addEventListener('keydown', ({ key }) => read(key === 'Enter' || key === ' '), true)
+}
+
+/** For people who tap and press on without looking. Then time passes only by `letPass`. */
+export async function inHaste(page: Page, act: () => Promise<void>) {
+  const tell = (isHasty: boolean) =>
+    page.evaluate((detail) => dispatchEvent(new CustomEvent('haste', { detail })), isHasty)
+  await tell(true)
+  await act()
+  await tell(false)
 }
 
 /** Before the page is loaded. Its time goes on by itself, but can be moved. */
@@ -30,7 +47,7 @@ export async function takeClock(page: Page) {
   page.on('requestfinished', () => requests.ended++)
   page.on('requestfailed', () => requests.ended++)
   await page.clock.install()
-  await page.addInitScript(stopStopwatch)
+  await page.addInitScript(stopStopwatch, GUARD)
 }
 
 /** Moves the clock. Where it is the real one, as in a benchmark, it waits. */

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
-import { GUARD, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
+import { GUARD, inHaste, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
 import {
   balanceOf,
   closeAlert,
@@ -132,8 +132,9 @@ test.each([
   await fill(page, { ...fields, 'Amount (Ks)': '1000', ...pin })
   await button(page, 'Next').hover() // once its screen has come to rest
   const { x, y, width, height } = (await button(page, 'Next').boundingBox())!
+  await letPass(page, GUARD)
   const tap = async () => {
-    await page.mouse.click(x + width * 0.8, y + height / 2)
+    await inHaste(page, () => page.mouse.click(x + width * 0.8, y + height / 2))
     await letPass(page, 150)
   }
   await withClockStopped(page, async () => {
@@ -153,7 +154,8 @@ test('a tap on the waiting view, which is on its way out, is no pause of the fin
   await fill(page, { 'Mobile number': '09250000002', 'Amount (Ks)': '1000', ...pin })
   // "Confirm" will stand where "Next" is.
   const { x, y } = (await button(page, 'Next').boundingBox())!
-  const tap = () => page.mouse.click(x + 50, y + 30)
+  await letPass(page, GUARD)
+  const tap = () => inHaste(page, () => page.mouse.click(x + 50, y + 30))
   const answer = bank.faults.hold(SUMMARY)
   await withClockStopped(page, async () => {
     await tap()
@@ -181,7 +183,7 @@ test('Enter and a tap pay once', async () => {
   await page.keyboard.type('123456')
   const submit = await button(page, 'Submit').boundingBox()
   await page.keyboard.press('Enter')
-  await page.mouse.click(submit!.x + 50, submit!.y + 20)
+  await inHaste(page, () => page.mouse.click(submit!.x + 50, submit!.y + 20))
   await page.getByText('Sending your money').waitFor()
   answer()
   await successful(page).waitFor()

@@ -44,3 +44,25 @@ test.each(['android', 'ios'] as const)(
     expect(Buffer.from(pdf).toString('latin1', 0, 5)).toBe('%PDF-')
   },
 )
+
+test.each(['android', 'ios'] as const)(
+  'on %s, whoever taps twice on "OK" below a refusal orders nothing',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    const { faults, ledger } = phone.bank
+    await phone.press('Top-up')
+    await phone.type('Mobile number', '09250000002')
+    await phone.type('Amount (Ks)', '1000')
+    await phone.type('Transaction PIN', '135790')
+    await phone.press('Next')
+    const before = ledger.postings.length
+    faults.play({ path: 'adapter/v1/buy', kind: 'refuse' })
+    await phone.press('Confirm')
+    await phone.pressTwice('OK', 'Confirm')
+    await phone.letPass(1000)
+    expect(ledger.postings).toHaveLength(before)
+    await phone.press('Confirm')
+    await phone.see('Successful')
+    expect(ledger.postings).toHaveLength(before + 1)
+  },
+)

@@ -92,6 +92,13 @@ export async function openPhone(options: Options) {
       views.tap(await until(label, () => views.control(isLike(label))))
       await rest()
     },
+    /** Two quick taps. The second one lands on what the first has uncovered. */
+    async pressTwice(label: Name, uncovered: Name) {
+      await this.press(label)
+      await letPass(READING / 2)
+      views.tap(await until(uncovered, () => views.control(isLike(uncovered))))
+      await rest()
+    },
     /** Key by key, in place of what stands there. */
     async type(label: Name, text: string) {
       for (const [place, key] of Array.from(text).entries()) {

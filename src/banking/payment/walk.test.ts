@@ -83,6 +83,15 @@ test('each step gives the next one what the bank has said', async () => {
   expect(asked).toEqual(['adapter/v1/getBalance', 'summary', 'send', 'check', 'pay'])
 })
 
+test('of two fields for a code, that one is checked which the user saw', async () => {
+  const page_field_configuration = [{ row: [field('otp', 'sms')] }, { row: [field('otp', 'mail')] }]
+  const authentication_configuration = { verify_url: 'check', page_field_configuration }
+  const go = begin(paymentPage({ ...everything, authentication_configuration }))
+  for (const typed of [undefined, {}, { mail: '123456' }]) await go(typed)
+  const [, { body }] = bank.ask.mock.calls.find(([url]) => String(url).endsWith('check'))! as [unknown, RequestInit]
+  expect(JSON.parse(String(body))).toMatchObject({ data: { otp: '123456' } })
+})
+
 test.each([
   [{ amount: '250' }, 'confirm'],
   [{ amount: '250.01' }, 'refused'],

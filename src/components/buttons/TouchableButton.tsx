@@ -3,6 +3,7 @@ import type { ComponentRef, Ref } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import type { GestureResponderEvent, KeyDownEvent, PressableProps, Role, StyleProp, ViewStyle } from 'react-native'
 import { notePressed } from '@/platform/screen/layer'
+import { acceptsPress } from '@/platform/screen/pressGuard'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
@@ -49,6 +50,7 @@ export function TouchableButton({
   const lastPress = useRef(-Infinity)
 
   const press = () => {
+    if (!acceptsPress()) return
     const now = performance.now()
     const isRepeated = now - lastPress.current < (isDisableAfterClick ? 2500 : 300)
     lastPress.current = now

@@ -1,6 +1,7 @@
 import { StyleSheet, Switch as Control, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { plainWords } from '@/core/text/markup'
+import { acceptsPress } from '@/platform/screen/pressGuard'
 import { Separator } from '../layout/Separator'
 import { LabelText } from '../text/LabelText'
 import { useStyles, useTheme } from '../theme'
@@ -58,7 +59,9 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           accessibilityLabel={plainWords(label)}
           value={value}
           disabled={isDisabled}
-          onValueChange={onValueChange}
+          onValueChange={(next) => {
+            if (acceptsPress()) onValueChange(next)
+          }}
           trackColor={{ ...(isDisabled ? styles.trackOff : styles.track), ...trackColor }}
           thumbColor={thumb}
           // In browsers that of a switch that is on has a name of its own.

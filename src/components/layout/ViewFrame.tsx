@@ -3,7 +3,7 @@ import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
 import { arrive } from '@/platform/screen/arrive'
 import { CoveredContext } from '@/platform/screen/covered'
-import { TapGuard } from '../buttons/TapGuard'
+import { usePressGuard } from '@/platform/screen/pressGuard'
 import { ToldLinesContext, useToldLines } from './toldLines'
 
 type Props = {
@@ -11,8 +11,6 @@ type Props = {
   title: string
   /** Then it says the title alone, and not the lines below it that can only be read. */
   isBrief?: boolean
-  /** A tap that was meant for the view before it would do harm. */
-  isGuarded?: boolean
   /** Out of sight it keeps what it holds. */
   isShown?: boolean
   children: ReactNode
@@ -22,7 +20,8 @@ type Props = {
 export const InSightContext = createContext(true)
 
 /** One of several views that follow each other on a screen. */
-export function ViewFrame({ title, isBrief = false, isGuarded = false, isShown = true, children }: Props) {
+export function ViewFrame({ title, isBrief = false, isShown = true, children }: Props) {
+  usePressGuard(isShown)
   const view = useRef<ComponentRef<typeof View>>(null)
   const { tell, told, begin } = useToldLines(isShown && !isBrief)
   const nameWith = (lines: string) => [title, !isBrief && lines].filter(Boolean).join(', ')
@@ -51,7 +50,6 @@ export function ViewFrame({ title, isBrief = false, isGuarded = false, isShown =
       <ToldLinesContext value={tell}>
         <InSightContext value={isShown}>{children}</InSightContext>
       </ToldLinesContext>
-      {isGuarded && isShown && <TapGuard />}
     </View>
   )
 }

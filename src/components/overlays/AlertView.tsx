@@ -2,7 +2,6 @@ import { ScrollView, View } from 'react-native'
 import { plainWords } from '@/core/text/markup'
 import { useText } from '@/localisation/strings'
 import { Button } from '../buttons/Button'
-import { TapGuard } from '../buttons/TapGuard'
 import { TextView } from '../text/TextView'
 import { useTheme } from '../theme'
 import { alertContent } from './alertContent'
@@ -48,7 +47,6 @@ export function AlertView({ shows, close }: OverlayViewProps<'alert'>) {
           testLabel="btnPositiveText"
           style={{ flex: 1 }}
         />
-        <TapGuard />
       </View>
     </Sheet>
   )

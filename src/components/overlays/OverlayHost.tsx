@@ -91,8 +91,6 @@ function Overlays() {
   const { open, leaving, forget } = useDrawn()
   return (
     <>
-      {/* The second tap of two must not reach the screen that comes to light. */}
-      {leaving.length > 0 && <View collapsable={false} style={StyleSheet.absoluteFill} />}
       {[...open, ...leaving]
         .sort((a, b) => a.id - b.id)
         .map((overlay) => (

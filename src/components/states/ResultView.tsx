@@ -4,10 +4,10 @@ import { paymentStates } from '@/banking/receipt/receiptStates'
 import type { PaymentStatus } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
 import { arriveAt } from '@/platform/screen/arrive'
+import { usePressGuard } from '@/platform/screen/pressGuard'
 import { Button } from '../buttons/Button'
 import { PageFoot } from '../layout/PageFoot'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
-import { TapGuard } from '../buttons/TapGuard'
 import { SpokenView } from './SpokenView'
 import { TextView } from '../text/TextView'
 import { useStyles, useTheme } from '../theme'
@@ -37,6 +37,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
   const { icon, inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
+  usePressGuard()
   const { picture, ink } = paymentStates[status].result
   return (
     <View style={styles.page}>
@@ -68,7 +69,6 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
           testLabel="btnEdit"
         />
         {more && <Button {...more} variant="text" isSmall />}
-        <TapGuard />
       </PageFoot>
     </View>
   )

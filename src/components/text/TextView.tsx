@@ -8,6 +8,7 @@ import { parseMarkup, plainWords } from '@/core/text/markup'
 import type { Tag, Wording } from '@/core/text/markup'
 import { withoutBreaks } from '@/core/text/oneLine'
 import { textStart } from '@/platform/screen/mirror'
+import { acceptsPress } from '@/platform/screen/pressGuard'
 import { useStyles, useTheme } from '../theme'
 import type { TextKind, Theme } from '../theme'
 
@@ -97,6 +98,7 @@ export const TextView = memo(function TextView(props: TextViewProps) {
     testLabel,
     isWording: _,
     hasLines: _lines,
+    onPress,
     ...rest
   } = props
   const theme = useTheme()
@@ -108,6 +110,8 @@ export const TextView = memo(function TextView(props: TextViewProps) {
     <Text
       testID={testLabel}
       {...rest}
+      // A browser would follow the address of a link by itself.
+      onPress={onPress && ((event) => (acceptsPress() ? onPress(event) : event.preventDefault()))}
       allowFontScaling={false}
       style={[kinds[kind], isTall && tall[kind], weights[weight], inks[ink], style]}
     >

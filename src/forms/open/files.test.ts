@@ -132,8 +132,14 @@ test('once the page has gone, its photo no longer goes out in the name of whoeve
   expect(sent()).toEqual(['card'])
 })
 
-test('a full-screen photo waits for "Next", which also sends a page that has no button', async () => {
-  const { at, requests, sent, settle } = openPage([field('file', 'card', { ...upload, className: 'full-screen' })])
+const laterButton = field('button', 'go', { isDependent: true, dependency: [{ name: 'kind', value: 'long' }] })
+
+test.each([
+  ['has no button', []],
+  ['shows none yet', [field('text', 'kind'), laterButton]],
+])('a full-screen photo waits for "Next", which also sends a page that %s', async (_page, more) => {
+  const whole = field('file', 'card', { ...upload, className: 'full-screen' })
+  const { at, requests, sent, settle } = openPage([whole, ...more])
   at('card').take(photo('a'))
   await settle()
   expect(sent()).toEqual([])

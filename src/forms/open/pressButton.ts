@@ -19,7 +19,8 @@ export async function pressButton(engine: Engine, { options }: Field): Promise<v
   return showMessage?.('Failure', configurationError())
 }
 
-const hasButton = ({ fields }: Engine) => fields.all.some(({ input_type }) => input_type === 'button')
+const hasButton = ({ fields }: Engine) =>
+  fields.all.some(({ input_type, isShown }) => isShown && input_type === 'button')
 
 /** Whether "Next" below a photo has still anything to do. */
 export const leadsOn = (engine: Engine, { options }: Field) => isUnsent(options) || !hasButton(engine)

@@ -147,6 +147,20 @@ test('a complete code submits by itself, is forgotten, and may be typed again at
   expect(sent).toHaveBeenCalledTimes(3)
 })
 
+test('of two codes, that one is forgotten which a choice has shown and sent', async () => {
+  const way = field('radio', 'way', { options: ['sms', 'mail'].map((value) => ({ value, label: value })) })
+  const by = (value: string) =>
+    field('otp', value, { maxLength: '4', isDependent: true, dependency: [{ name: 'way', value }] })
+  const { at, form, values } = openForm([way, by('sms'), by('mail')], { onSubmit: sent })
+  at('way').choose({ value: 'sms' })
+  at('sms').set('1111')
+  at('way').choose({ value: 'mail' })
+  at('mail').set('2222')
+  await form.submit()
+  expect(requests()).toEqual([expect.objectContaining({ mail: '2222' })])
+  expect(values('mail')).toEqual([''])
+})
+
 test('a finger logs in each time, whatever is typed or missing, and leaves nothing for the next login', async () => {
   const [name, password] = [
     field('text', 'username', { required: true }),

@@ -1,4 +1,5 @@
 import { Contact } from 'expo-contacts'
+import { guardPresses } from '../screen/pressGuard'
 
 export type Phone = Readonly<{
   number: string
@@ -13,6 +14,7 @@ type Choose = (contacts: readonly SampleContact[]) => Promise<SampleContact | un
 /** Opens the phone's own contacts. Gives the numbers of the chosen one; nothing if the user chose none. */
 export async function pickPhones(_choose: Choose): Promise<readonly Phone[] | undefined> {
   const contact = await Contact.presentPicker()
+  guardPresses()
   const phones = await contact?.getPhones()
   return phones?.flatMap(({ number, label }) => (number ? [{ number, kind: label }] : []))
 }

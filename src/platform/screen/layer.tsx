@@ -4,6 +4,7 @@ import { Keyboard, View } from 'react-native'
 import type { HostInstance, ViewProps } from 'react-native'
 import { arriveAgain } from './arrive'
 import { CoveredContext } from './covered'
+import { usePressGuard } from './pressGuard'
 import { leadReader, leaveLayer } from './reader'
 
 export type LayerProps = ViewProps & {
@@ -11,6 +12,8 @@ export type LayerProps = ViewProps & {
   isCovered: boolean
   /** Takes the focus when it appears. */
   isDialog?: boolean
+  /** One of several pages beside each other. People may turn them quickly, so it takes presses at once. */
+  isBeside?: boolean
   /** The Escape key, or the gesture that stands for it with a screen reader. */
   onEscape?: () => void
 }
@@ -23,8 +26,9 @@ export const notePressed = (control: HostInstance) => {
 }
 
 /** One of the layers that fill the window. The one in front holds the focus, and gives it back when it goes. */
-export function Layer({ isCovered, isDialog = false, onEscape, children, ...rest }: LayerProps) {
+export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape, children, ...rest }: LayerProps) {
   const isBelow = use(CoveredContext) || isCovered
+  usePressGuard(!isCovered && !isBeside)
   const layer = useRef<ComponentRef<typeof View>>(null)
   const left = useRef<HostInstance>(undefined)
   useEffect(() => {

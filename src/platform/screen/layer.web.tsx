@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { CoveredContext } from './covered'
 import type * as phone from './layer'
 import type { LayerProps } from './layer'
+import { usePressGuard } from './pressGuard'
 
 /**
  * What is chosen, or else the first choice: a search box would bring up the phone's keyboard. Without choices the first
@@ -24,8 +25,9 @@ function findFirst(layer: HTMLElement) {
 /** Browsers know what has the focus. */
 export const notePressed: typeof phone.notePressed = () => {}
 
-export function Layer({ isCovered, isDialog = false, onEscape, children, ...rest }: LayerProps) {
+export function Layer({ isCovered, isDialog = false, isBeside = false, onEscape, children, ...rest }: LayerProps) {
   const isBelow = use(CoveredContext) || isCovered
+  usePressGuard(!isCovered && !isBeside)
   const view = useRef<ComponentRef<typeof View>>(null)
   /** What had the focus, the latest last. The menu that it stood in may have closed since. */
   const focused = useRef(new Set<HTMLElement>())

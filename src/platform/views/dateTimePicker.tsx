@@ -1,8 +1,10 @@
 import Picker from '@react-native-community/datetimepicker'
+import { useLayoutEffect } from 'react'
 import type { ComponentType } from 'react'
 import { Platform, useColorScheme } from 'react-native'
 import { readable } from '@/core/theme/contrast'
 import { DateTimeUtils } from '@/core/time/dateTime'
+import { guardPresses } from '../screen/pressGuard'
 
 /** Days are texts such as "2024-03-05", times such as "14:07". */
 export type DateTimeRequest = {
@@ -36,6 +38,8 @@ type PickerProps = DateTimeRequest & { onDismiss: () => void; isNight: boolean; 
 
 /** Needs a value to begin with. */
 export function DateTimePicker({ mode, value, min, max, onPick, onDismiss, isNight, accent }: PickerProps) {
+  // Android's dialog has lain over the page.
+  useLayoutEffect(() => guardPresses, [])
   const button = { textColor: readable(accent, grounds[useColorScheme() === 'dark' ? 'dark' : 'light']) }
   return (
     <Picker

@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
 import { TextInput as SystemInput } from 'react-native'
 import type { TextInputInstance, TextInputProps as SystemProps } from 'react-native'
+import { acceptsPress } from '../screen/pressGuard'
 
 /** What browsers do, too, and what only phones need. */
 type Shared =
@@ -41,4 +42,6 @@ export type TextInputProps = Pick<SystemProps, Shared | OnPhones> & {
 }
 
 /** Where text is typed. */
-export const TextInput = (props: TextInputProps) => <SystemInput {...props} />
+export const TextInput = ({ onSubmitEditing, ...rest }: TextInputProps) => (
+  <SystemInput {...rest} onSubmitEditing={(event) => acceptsPress() && onSubmitEditing?.(event)} />
+)

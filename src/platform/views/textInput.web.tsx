@@ -3,6 +3,7 @@ import type { InputHTMLAttributes, KeyboardEvent } from 'react'
 import { StyleSheet } from 'react-native'
 import type { TextInputInstance } from 'react-native'
 import { readOwn } from '@/core/values/objects'
+import { acceptsPress } from '../screen/pressGuard'
 import { classesOf } from './classes'
 import type { TextInputProps } from './textInput'
 
@@ -63,6 +64,7 @@ export function TextInput(props: TextInputProps) {
     event.stopPropagation()
     if (multiline || event.key !== 'Enter' || event.shiftKey || isComposing(event)) return
     event.preventDefault()
+    if (!acceptsPress()) return
     onSubmitEditing?.(event as never)
     setTimeout(() => input.current?.blur())
   }

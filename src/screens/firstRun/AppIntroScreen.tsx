@@ -72,7 +72,7 @@ export function AppIntroScreen() {
       <LoadedView {...loaded} isEmpty={false}>
         <SideScroll isPaged current={page} onSwipe={setPage} style={styles.fill}>
           {slides.map((html, index) => (
-            <Layer key={index} isCovered={index !== page} style={styles.fill}>
+            <Layer key={index} isBeside isCovered={index !== page} style={styles.fill}>
               {Math.abs(index - page) <= 1 && (
                 <LoadingHtml label={`${index + 1} / ${slides.length}`} kind="landing" data={html} />
               )}

@@ -70,8 +70,6 @@ export function FlowView({ layout, params, geoLocation }: Props) {
           key: form,
           page,
           position: Number(position),
-          // The buttons of all steps stand at one place: a second tap would pay, or put the ticket away.
-          isGuarded: true,
           options: {
             savedData: service.savedDataOf(Number(position)),
             userIdentifier: service.userIdentifier,

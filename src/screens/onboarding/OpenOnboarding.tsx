@@ -28,7 +28,6 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
     key: externalID,
     page,
     name: stepName(page.page_title, at + 1, steps.length),
-    isGuarded: true,
     options: {
       onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields),
       isPreliminary: flowOf(opening.type).hasReview,
@@ -50,7 +49,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
         {(form) => <FormComponent form={form} />}
       </StepForms>
       {isReview && (
-        <ViewFrame title={text('onboard.review')} isBrief isGuarded>
+        <ViewFrame title={text('onboard.review')} isBrief>
           <Review steps={steps} passed={passed} onConfirm={confirm} />
         </ViewFrame>
       )}

@@ -139,7 +139,6 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
         key={`${views.length} ${view?.name} ${view?.name === 'receipt' && view.status}`}
         title={spokenTitle(views, page, form)}
         isBrief={view?.name === 'receipt'}
-        isGuarded={view?.name === 'confirm' || view?.name === 'receipt'}
       >
         {draw()}
       </ViewFrame>

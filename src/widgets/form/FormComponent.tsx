@@ -13,7 +13,7 @@ import type { Theme } from '@/components/theme'
 import type { Form } from '@/forms/open/createForm'
 import { Cell } from './Cell'
 import { drawGroups, fieldsAt, keyOf } from './FieldGroup'
-import { isList, ListPage } from './ListPage'
+import { ListPage, listsOf } from './ListPage'
 import { ReceiptContext } from '../receipt/context'
 import { useMistakeInSight } from './useMistakeInSight'
 
@@ -80,7 +80,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
     )
   }
   const buttons = buttonRows.length > 0 && <PageFoot>{buttonRows}</PageFoot>
-  const list = form.groups.flatMap((group) => group.list.flatMap(({ row }) => row)).find(isList)
+  const [list] = listsOf(form)
   if (list) {
     return (
       <ListPage form={form} list={list} attach={attach} mistakes={mistakes}>

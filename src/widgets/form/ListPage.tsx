@@ -1,4 +1,4 @@
-import { use, useMemo, useRef, useSyncExternalStore } from 'react'
+import { use, useMemo, useState, useSyncExternalStore } from 'react'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { MistakesContext } from '@/components/fields/Mistake'
@@ -10,13 +10,16 @@ import { text } from '@/localisation/strings'
 import { showToast } from '@/navigation/overlays/toast'
 import { deliver } from '@/navigation/phone/deliver'
 import { FieldContext } from '../field'
-import { ScrollingList } from '../list/ListWidget'
-import type { ListHandle } from '../list/ListWidget'
+import { ScrollingList, ShownListsContext } from '../list/ListWidget'
+import type { ShownLists } from '../list/ListWidget'
 import { ReceiptContext } from '../receipt/context'
-import { drawGroups } from './FieldGroup'
+import { drawGroups, keyOf } from './FieldGroup'
 import type { PageScroll } from './useMistakeInSight'
 
-export const isList = ({ input_type }: FormField) => input_type === 'listwidgetType2'
+const isList = ({ input_type }: FormField) => input_type === 'listwidgetType2'
+
+export const listsOf = ({ groups }: Form) =>
+  groups.flatMap((group) => group.list.flatMap(({ row }) => row)).filter(isList)
 
 /** The fields above the list, with those beside it, and those below. */
 function splitAt(groups: Form['groups'], list: FormField) {
@@ -42,21 +45,25 @@ type Props = {
   children: ReactNode
 }
 
-/** A page whose first list scrolls, and takes the other fields along. Files are made of its records. */
+/** A page whose first list scrolls, and takes the other fields along. Files are made of the first list in sight. */
 export function ListPage({ form, list, attach, mistakes, children }: Props) {
   const state = useSyncExternalStore(list.subscribe, list.getState)
   const receipt = use(ReceiptContext)
-  const records = useRef<ListHandle>(null)
+  const [shown] = useState((): ShownLists => new Map())
   const { above, below } = useMemo(() => splitAt(form.groups, list), [form, list])
 
+  const findShown = () =>
+    listsOf(form)
+      .map((one) => shown.get(keyOf(one)))
+      .find((one) => one !== undefined)
   const hand = (way: 'download' | 'share' | 'print') => () => {
-    const made = records.current?.makeFile(way === 'print' ? 'html' : 'pdf')
+    const made = findShown()?.makeFile(way === 'print' ? 'html' : 'pdf')
     if (made) void deliver(made, way)
     else showToast(text(way === 'print' ? 'common.noRecordsFoundToPrint' : 'common.noRecordsFoundToExport'))
   }
   const handlers: ReceiptHandlers = {
     download(usual, kind) {
-      const rows = records.current?.getRecords() ?? []
+      const rows = findShown()?.getRecords() ?? []
       if (kind === 'csv' && rows.length > 0) usual(rows)
       else hand('download')()
     },
@@ -68,14 +75,15 @@ export function ListPage({ form, list, attach, mistakes, children }: Props) {
     <ReceiptContext value={{ capture: async () => '', ...receipt, handlers }}>
       <KeyboardAvoidingView>
         <MistakesContext value={mistakes}>
-          <FieldContext value={{ ...list, ...state }}>
-            <ScrollingList
-              ref={records}
-              attach={attach}
-              above={<View>{drawGroups(above)}</View>}
-              below={<View>{drawGroups(below)}</View>}
-            />
-          </FieldContext>
+          <ShownListsContext value={shown}>
+            <FieldContext value={{ ...list, ...state }}>
+              <ScrollingList
+                attach={attach}
+                above={<View>{drawGroups(above)}</View>}
+                below={<View>{drawGroups(below)}</View>}
+              />
+            </FieldContext>
+          </ShownListsContext>
         </MistakesContext>
         {children}
       </KeyboardAvoidingView>

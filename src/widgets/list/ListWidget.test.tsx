@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
+import { pause } from '@/components/buttons/pause.testing'
 import { ViewFrame } from '@/components/layout/ViewFrame'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
 import { field, openForm } from '@/forms/open/samples.testing'
@@ -136,6 +137,27 @@ test('a printed list has its words in the size and weight of the page, and room 
   const looks = [...document.querySelectorAll('td')].map((cell) => getComputedStyle(cell))
   expect(looks[0]).toMatchObject({ fontSize: '1.94em', fontWeight: 'bold' })
   expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
+})
+
+test('of two lists, that one is printed which a choice shows', async () => {
+  const kinds = ['Sent', 'Received'].map((value) => ({ value, label: value }))
+  const only = (kind: string) =>
+    list({ name: kind, listKey: kind, isDependent: true, dependency: [{ name: 'kind', value: kind }] })
+  const choice = field('radio', 'kind', { defaultValue: 'Sent', options: kinds })
+  open([choice, only('Sent'), only('Received'), field('utilities', 'files', { isPrint: true })], {
+    Sent: [{ name: 'To Min Thu' }],
+    Received: [{ name: 'From Daw Mya' }],
+  })
+  const printed: unknown[] = []
+  for (const kind of ['Received', 'Sent']) {
+    await act(async () => fireEvent.click(screen.getByRole('radio', { name: kind })))
+    vi.mocked(deliver).mockResolvedValueOnce()
+    await act(async () => fireEvent.click(screen.getByLabelText('Print')))
+    const file = await vi.mocked(deliver).mock.lastCall?.[0]
+    printed.push(String(file?.content).match(/To Min Thu|From Daw Mya/g))
+    await act(pause)
+  }
+  expect(printed).toEqual([['From Daw Mya'], ['To Min Thu']])
 })
 
 test('whoever comes back from buying a ticket finds it in the list', async () => {

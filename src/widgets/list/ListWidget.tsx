@@ -1,5 +1,5 @@
-import { useImperativeHandle } from 'react'
-import type { ComponentRef, ReactElement, Ref } from 'react'
+import { createContext, use, useEffect } from 'react'
+import type { ComponentRef, ReactElement } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { ScrollView } from 'react-native'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
@@ -51,11 +51,42 @@ function useItems(records: Records) {
   return { items, draw, columns, widths }
 }
 
+type ListHandle = Readonly<{
+  /** All records as a file that can be saved or shared, or as a page to print. Nothing, if there are none. */
+  makeFile: (way: 'pdf' | 'html') => Promise<OutFile> | undefined
+  /** The records as the bank sent them, for a table of other columns. */
+  getRecords: () => readonly unknown[]
+}>
+
+/** The lists of a page that the user sees, by the ids of their fields. */
+export type ShownLists = Map<string | undefined, ListHandle>
+export const ShownListsContext = createContext<ShownLists>(new Map())
+
+/** Lets the page make files of the list while it is in sight. */
+function useFiles({ lines, status }: Records, columns: number) {
+  const theme = useTheme()
+  const shown = use(ShownListsContext)
+  const { isShown, options } = useField()
+  const { id } = options
+  useEffect(() => {
+    if (!isShown) return undefined
+    shown.set(id, {
+      makeFile(way) {
+        if (lines.length > 0) return makeListFile(way, lines, columns, theme)
+        return status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
+      },
+      getRecords: () => lines.map(({ record }) => record),
+    })
+    return () => void shown.delete(id)
+  }, [shown, isShown, id, lines, status, columns, theme])
+}
+
 /** The records of a field among others: all of them are drawn. */
 export function ListWidget({ style }: WidgetProps) {
   const { space } = useTheme()
   const records = useRecords()
-  const { items, draw, columns } = useItems(records)
+  const { items, draw, columns, widths } = useItems(records)
+  useFiles(records, widths.length)
   const gap = { gap: space(2) }
   return (
     <View style={[gap, style]}>
@@ -73,34 +104,20 @@ export function ListWidget({ style }: WidgetProps) {
   )
 }
 
-export type ListHandle = Readonly<{
-  /** All records as a file that can be saved or shared, or as a page to print. Nothing, if there are none. */
-  makeFile: (way: 'pdf' | 'html') => Promise<OutFile> | undefined
-  /** The records as the bank sent them, for a table of other columns. */
-  getRecords: () => readonly unknown[]
-}>
-
 type Props = {
   /** The fields above and below the list scroll with it. */
   above: ReactElement
   below: ReactElement
   attach: (view: PageScroll | null) => void
-  ref: Ref<ListHandle>
 }
 
 /** The list of a page, which scrolls by itself: only what is on the screen is drawn. */
-export function ScrollingList({ above, below, attach, ref }: Props) {
+export function ScrollingList({ above, below, attach }: Props) {
   const theme = useTheme()
   const { isShown } = useField()
   const records = useRecords()
   const { items, draw, columns, widths } = useItems(records)
-  useImperativeHandle(ref, () => ({
-    makeFile(way) {
-      if (records.lines.length > 0) return makeListFile(way, records.lines, widths.length, theme)
-      return records.status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
-    },
-    getRecords: () => records.lines.map(({ record }) => record),
-  }))
+  useFiles(records, widths.length)
   const gap = { gap: theme.space(2) }
   return (
     <FlatList

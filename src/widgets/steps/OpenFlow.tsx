@@ -42,7 +42,6 @@ export function OpenFlow({ row, ...loaded }: Props) {
       page,
       isKept: isKept(key),
       name: pages.length > 1 ? stepName(page.page_title, key + 1, pages.length) : undefined,
-      isGuarded: true,
       options: {
         onPressResend: (url: string, method: string) => resendCode({ url, method }, newestIdOf(before), accessToken),
         ...row.options?.({ sent: before, accessToken, callLink: (url, data) => callLink(page, url, data) }),

@@ -14,8 +14,6 @@ type FormStep = Readonly<{
   /** What a screen reader says when it opens; its title, unless given. */
   name?: string
   options: FormOptions
-  /** A tap that was meant for the step before it would do harm. */
-  isGuarded?: boolean
 }>
 
 /** What a screen reader says of a step: its title, and how far the user has come. */
@@ -32,12 +30,7 @@ function StepForm<Step extends FormStep>({ step, isShown, isPayment, draw }: Ste
     if (!isShown) form.leave()
   }, [form, isShown])
   return (
-    <ViewFrame
-      title={step.name ?? step.page.page_title}
-      isBrief={!isPayment}
-      isShown={isShown}
-      isGuarded={step.isGuarded}
-    >
+    <ViewFrame title={step.name ?? step.page.page_title} isBrief={!isPayment} isShown={isShown}>
       {draw(form, step)}
     </ViewFrame>
   )

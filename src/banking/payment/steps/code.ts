@@ -28,9 +28,12 @@ const sendCode: Step = async (walker) => {
   return { to: 'ask', view: 'code', transaction: { ...transaction, request, transactionId } }
 }
 
+/** Of several fields for codes, the page sends the one that its choices show. */
 function findCode({ codePage }: PaymentPage, typed: FormRequest) {
-  const fields = codePage.page_field_configuration.flatMap(({ row }) => row)
-  return typed[requestKey(fields.find(({ input_type }) => input_type === 'otp')?.options.name ?? '')]
+  const codes = codePage.page_field_configuration.flatMap(({ row }) =>
+    row.filter(({ input_type }) => input_type === 'otp').map(({ options }) => typed[requestKey(options.name ?? '')]),
+  )
+  return codes.find((code) => code !== undefined)
 }
 
 export const code: Step = async (walker) => {
