@@ -99,7 +99,7 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
 }
 
 /** Any page of the bank's. One that moves money has more to fill in. */
-type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'onLoadAPICall'>>
+type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'codePage' | 'onLoadAPICall'>>
 
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
 export function fillPage<Page extends FilledPage>(page: Page, known: Known): Page {
@@ -112,7 +112,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
       : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
   )
   // Nobody sees the fields of a page that sends itself.
-  const hints = flow && startsByItself({ flow, page_field_configuration: rows }) ? [] : Object.entries(suggested)
+  const hints = flow && startsByItself({ ...page, flow }) ? [] : Object.entries(suggested)
   const plain = hints.map(([name, value]) => [name, isAmount(name) ? plainAmount(value) : value] as const)
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))

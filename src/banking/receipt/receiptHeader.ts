@@ -1,6 +1,7 @@
 import { asText } from '@/core/values/convert'
 import type { Wording } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
+import { confirmedStatus } from '@/core/money/statuses'
 import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { overlay, readOwn } from '@/core/values/objects'
@@ -25,11 +26,20 @@ export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEac
 
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
 
+/**
+ * The page may name a place where the bank says how it went. That can put in doubt what the screen knows of a payment, but
+ * neither make it good nor bad. Where nothing is known yet, it says all.
+ */
+function boundState(known: StateName, told: unknown): StateName {
+  if (known === 'success' || known === 'failed' || known === 'pending') return confirmedStatus(known, told)
+  return known === 'confirm' ? known : stateNameOf(told)
+}
+
 type Context = Readonly<{
-  /** One of `Receipt.Status` or `Receipt.Other`. */
+  /** One of `Receipt.Status` or `Receipt.Other`, or the name of a state. */
   status: unknown
   serviceName?: string
-  /** Finds what the screen knows beside the page, by its path. */
+  /** Finds what the bank has answered, by its path. */
   read?(path: string): unknown
   /** What the bank's titles may name. */
   request?: SavedData
@@ -43,7 +53,8 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
   const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
 
-  const name = readOwn(byType, type) ?? stateNameOf(statusBindFrom === undefined ? status : read(statusBindFrom))
+  const known = stateNameOf(status)
+  const name = readOwn(byType, type) ?? (statusBindFrom === undefined ? known : boundState(known, read(statusBindFrom)))
   const { option, header }: State = receiptStates[name]
   const errCode = lastWord(read(errCodeBindFrom))
 
@@ -56,7 +67,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
     const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
     const told = isTold ? asText(read(messageBindFrom) ?? '') : own
-    return isEmpty(told) ? text('error.message.serverError2') : told
+    return isEmpty(told) ? usual : told
   }
 
   const picture = image?.[option]
