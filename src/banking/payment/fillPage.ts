@@ -64,10 +64,10 @@ function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fit
 }
 
 /** A field that always shows what it sends. */
-export const showsValue: Fits = ({ input_type, options: { type = '', displayAsMask, isDependent } }) => {
+export const showsValue: Fits = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
   const { isTyped, holds } = inputTypes[input_type]
   const hasWords = isTyped === true || holds === 'choice'
-  const isHidden = ['hidden', 'password'].includes(type.trim().toLowerCase()) || displayAsMask?.enabled
+  const isHidden = type === 'hidden' || type === 'password' || displayAsMask?.enabled
   // The cells of a code show dots, and a new PIN may be typed there.
   return hasWords && input_type !== 'otp' && !isHidden && !isDependent
 }

@@ -17,8 +17,7 @@ const wantsMobile = ({ name, isAccessPhoneBook, prefixConfig }: FieldOptions) =>
   isMobile(name) || isAccessPhoneBook === true || prefixConfig?.enabled === true
 
 /** Those with the keyboard for numbers may hold any other number, too. */
-export const mayHoldMobile = (options: FieldOptions) =>
-  wantsMobile(options) || options.type?.trim().toLowerCase() === 'tel'
+export const mayHoldMobile = (options: FieldOptions) => wantsMobile(options) || options.type === 'tel'
 
 /** Behind "+959" or "09" people may still begin with the "9". */
 const repeatsNine = ({ prefixConfig: { enabled, key } = {} }: FieldOptions) => enabled === true && key?.endsWith('9')

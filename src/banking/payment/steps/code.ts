@@ -6,7 +6,7 @@ import type { FormRequest } from '@/forms/page/types'
 import { refused } from '../outcome'
 import { submitSendsCode } from '../roadOf'
 import type { PaymentPage, Transaction } from '../types'
-import { answered } from './answered'
+import { takeAnswer } from './takeAnswer'
 import { ask, bodyOf, idIn } from './step'
 import type { Step } from './step'
 
@@ -43,7 +43,7 @@ export const code: Step = async (walker) => {
   const verdict = judge(answer)
   if (pays ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
   if (!pays) return { ...transaction, hasCode: true }
-  return { ...transaction, hasCode: true, ...answered(answer) }
+  return takeAnswer({ ...transaction, hasCode: true }, answer)
 }
 
 /** The check of the new code goes by its own id, the submit keeps that of the first one. */

@@ -6,8 +6,8 @@ import { run } from '@/store/run'
 import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
 import { submitTarget } from '../submitTarget'
-import { answered } from './answered'
-import { bodyOf, idIn } from './step'
+import { takeAnswer } from './takeAnswer'
+import { bodyOf } from './step'
 import type { Step } from './step'
 
 /** Pays, or hands everything to the next page. */
@@ -26,5 +26,5 @@ export const submit: Step = async (walker) => {
     // That of whoever is logged in: all of the app takes the answer for it.
     void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   }
-  return { ...transaction, ...answered(answer), transactionId: idIn(answer) ?? transaction.transactionId }
+  return takeAnswer(transaction, answer)
 }
