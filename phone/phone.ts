@@ -62,6 +62,12 @@ export async function openPhone(options: Options) {
     }
   }
 
+  async function tap(label: Name) {
+    await until(label, () => views.control(isLike(label)))
+    await letPass(READING)
+    views.tap(await until(label, () => views.control(isLike(label))))
+  }
+
   return {
     bank,
     /** By their address. */
@@ -81,9 +87,15 @@ export async function openPhone(options: Options) {
       return views.takeHeard()
     },
     async press(label: Name) {
-      await until(label, () => views.control(isLike(label)))
-      await letPass(READING)
-      views.tap(await until(label, () => views.control(isLike(label))))
+      await tap(label)
+      await rest()
+    },
+    /** The phone goes into a pocket before the bank has answered, and comes out again after so long. */
+    async pressAndLeave(label: Name, ms: number) {
+      await tap(label)
+      device.emit('appStateDidChange', { app_state: 'background' })
+      await letPass(ms)
+      device.emit('appStateDidChange', { app_state: 'active' })
       await rest()
     },
     /** Key by key, in place of what stands there. */

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { createTurn } from '@/core/values/createTurn'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
@@ -21,12 +22,14 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { getCurrentRoute, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
+import { comeBack } from '@/navigation/phone/comeBack'
 import { tellVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/value'
 import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { createAdmission } from './createAdmission'
 import { createScanning, isGivenCode } from './createScanning'
 import type { Scene } from './createScanning'
@@ -112,9 +115,16 @@ export function createPayment(
       }
       const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
       void later?.then((answer) => correct(stop, answer, current))
-      if (isOpen) await follow(stop)
-      else tellOwner(stop, current)
+      if (!isOpen) return tellOwner(stop, current)
+      if (AppState.currentState === 'background') void tellUnseen(stop, current)
+      await follow(stop)
     })
+
+  /** Nobody was looking. If the login has ended by the time they come back, the receipt has gone with it. */
+  async function tellUnseen(stop: Stop, current: PaymentPage) {
+    await comeBack()
+    if (!isInside()) tellOwner(stop, current)
+  }
 
   /** Whoever has logged in since must not hear of it. */
   const tellOwner = (stop: Stop, current: PaymentPage) => {
@@ -131,13 +141,13 @@ export function createPayment(
     const replace = (...next: readonly View[]) => views.set([...shown.slice(0, place), ...next])
 
     // Without what the bank asks for, nobody has paid.
-    if (outcome.to === 'gateway') return view && replace({ name: 'gateway', address: outcome.address, transaction })
     if (outcome.to === 'code') return view?.name === 'code' && replace({ ...view, transaction })
+    if (outcome.to === 'gateway' && view) return replace({ name: 'gateway', address: outcome.address, transaction })
     if (outcome.to === 'refused' && view?.name === 'code') {
       replace()
       return refuse(transaction, outcome)
     }
-    const status = statusAfter(outcome) ?? 'pending'
+    const status = statusAfter(outcome)
     if (view) replace({ name: 'receipt', status, transaction })
     // Another screen may lie over the receipt.
     if (status !== 'pending' && !(view && getCurrentRoute() === kind.route)) {
