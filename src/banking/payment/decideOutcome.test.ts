@@ -143,7 +143,8 @@ test.each([
   ['Failed', 'pending'],
 ])('an accepted payment that the answer also calls %j ends as %s', (status, expected) => {
   const answer = { ...paid, data: { status } }
-  expect(told(decideOutcome(answer, paymentPage(bound), transactionOf()))).toBe(`receipt ${expected}`)
+  const end = (page: Loose) => told(decideOutcome(answer, paymentPage({ ...page, ...bound }), transactionOf()))
+  expect([end({}), end(submit(direct))]).toEqual([`receipt ${expected}`, `result ${expected}`])
 })
 
 test('the answer to the code is the result', () => {

@@ -108,8 +108,8 @@ const rows: readonly Row[] = [
   { fits: lacksCode, success: askForCode, pending: askForCode, failed: refuse },
 ]
 
-/** The receipt's page may name a place where the answer says more exactly how it went. */
-function statusOnReceipt({ answer, page }: Payment, status: PaymentStatus) {
+/** The receipt may name a place where the answer says more exactly how it went. */
+function endOf({ answer, page }: Payment, status: PaymentStatus) {
   const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
   return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
 }
@@ -127,11 +127,13 @@ export function decideOutcome(
   const paysNothing = onlyShows(page, transaction) || lacksCode(payment)
   if (isLost(answer) && paysNothing) return refusedWith(text('common.noAnswerYet'))
   const status = paymentStatusOf(answer)
+  const end = endOf(payment, status)
   for (const row of rows) {
-    const outcome = row.fits(payment) && !(row.isEnd && lacksCode(payment)) ? row[status](payment) : undefined
+    const fits = row.fits(payment) && !(row.isEnd && lacksCode(payment))
+    const outcome = fits ? row[row.isEnd ? end : status](payment) : undefined
     if (outcome) return outcome
   }
   // A refusal of the bank's has data. Without them, the payment hasn't reached it.
   if (status === 'failed' && answer.data) return refuseLast(payment)
-  return { to: 'receipt', status: statusOnReceipt(payment, status) }
+  return { to: 'receipt', status: end }
 }

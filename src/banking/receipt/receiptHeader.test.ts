@@ -33,13 +33,8 @@ test.each([
   ['what nobody knows', { title: titles, statusBindFrom: 'state' }, 4, { state: 'Odd' }, 'Send money Pending'],
   ['a payment whose word nobody knows', { title: titles, statusBindFrom: 'state' }, 0, { state: 'Odd' }, 'Successful'],
   ['a payment without a word', { title: titles, statusBindFrom: 'state' }, 0, {}, 'Successful'],
-  [
-    'a payment that is told in two ways',
-    { title: titles, statusBindFrom: 'state' },
-    1,
-    { state: 0 },
-    'Send money Pending',
-  ],
+  ['a payment told in two ways', { title: titles, statusBindFrom: 'state' }, 0, { state: 1 }, 'Send money Pending'],
+  ['a refusal told in two ways', { title: titles, statusBindFrom: 'state' }, 1, { state: 0 }, 'Failed'],
   [
     'what the bank says of an error',
     { title: titles, errCodeBindFrom: 'code', showDirectMessage: message },

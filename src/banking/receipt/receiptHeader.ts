@@ -27,8 +27,8 @@ export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEac
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
 
 /**
- * The page may name a place where the bank says how it went. That can put in doubt what the screen knows of a payment, but
- * neither make it good nor bad. Where nothing is known yet, it says all.
+ * The page may name a place where the bank says how it went. That can put in doubt that a payment went through, but neither
+ * make it good nor bad. Where the screen knows of none, it says all.
  */
 function boundState(known: StateName, told: unknown): StateName {
   if (known === 'success' || known === 'failed' || known === 'pending') return confirmedStatus(known, told)

@@ -105,6 +105,6 @@ export const readPaymentStatus = (value: unknown): PaymentStatus | undefined => 
 export const paymentStatusOf = ({ responseCode }: Readonly<{ responseCode?: unknown }>): PaymentStatus =>
   isEmpty(responseCode) ? 'failed' : (readPaymentStatus(responseCode) ?? 'pending')
 
-/** The same, unless the answer calls the payment something else at another place: then nobody knows. */
+/** The same, but for a success that the answer calls something else at another place: then nobody knows. */
 export const confirmedStatus = (status: PaymentStatus, told: unknown): PaymentStatus =>
-  [undefined, status].includes(readPaymentStatus(told)) ? status : 'pending'
+  status === 'success' && (readPaymentStatus(told) ?? status) !== status ? 'pending' : status
