@@ -5,6 +5,7 @@ import { receiptHeader } from './receiptHeader'
 const own = { default: true }
 const message = { enabled: true, errorCode: '17|18', messageBindFrom: 'said' }
 const titles = { onSuccess: own, onFailure: own, onPending: own, onOTP: own, onConfirm: own, onCustom: own }
+const bought = { title: titles, statusBindFrom: 'response.3.1.data.status' }
 const head = (options: Parameters<typeof receiptHeader>[0], status: unknown, savedData = {}) =>
   receiptHeader(options, {
     status,
@@ -31,6 +32,20 @@ test.each([
   ['a bound word', { title: titles, statusBindFrom: 'state' }, 4, { state: 'SUCCESS' }, 'Successful'],
   ['a refusal', { title: titles, statusBindFrom: 'state' }, 4, { state: 'Failed' }, 'Failed'],
   ['what nobody knows', { title: titles, statusBindFrom: 'state' }, 4, { state: 'Odd' }, 'Send money Pending'],
+  [
+    'an accepted step of a service',
+    bought,
+    4,
+    { 'response.3.1.responseCode': '0', 'response.3.1.data.status': 'Completed' },
+    'Successful',
+  ],
+  [
+    'a step whose answer got lost',
+    bought,
+    4,
+    { 'response.3.1.responseCode': 2, 'response.3.1.data.status': 'Success' },
+    'Send money Pending',
+  ],
   ['a payment whose word nobody knows', { title: titles, statusBindFrom: 'state' }, 0, { state: 'Odd' }, 'Successful'],
   ['a payment without a word', { title: titles, statusBindFrom: 'state' }, 0, {}, 'Successful'],
   ['a payment told in two ways', { title: titles, statusBindFrom: 'state' }, 0, { state: 1 }, 'Send money Pending'],

@@ -1,7 +1,8 @@
 import { asText } from '@/core/values/convert'
 import type { Wording } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { confirmedStatus } from '@/core/money/statuses'
+import { confirmedStatus, readPaymentStatus } from '@/core/money/statuses'
+import type { PaymentStatus } from '@/core/money/statuses'
 import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { overlay, readOwn } from '@/core/values/objects'
@@ -26,13 +27,23 @@ export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEac
 
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
 
+type ReadPath = (path: string) => unknown
+
+/** In a service of several steps, the path leads into the answer to a call: "response.3.1.data.status". */
+function stateOfCall(path: string, read: ReadPath): PaymentStatus | undefined {
+  const [call] = /^response\.\d+\.\d+\./.exec(path) ?? []
+  return call === undefined ? undefined : (readPaymentStatus(read(`${call}responseCode`)) ?? 'pending')
+}
+
 /**
  * The page may name a place where the bank says how it went. That can put in doubt that a payment went through, but neither
- * make it good nor bad. Where the screen knows of none, it says all.
+ * make it good nor bad. Where nothing is known of a payment, it says all.
  */
-function boundState(known: StateName, told: unknown): StateName {
-  if (known === 'success' || known === 'failed' || known === 'pending') return confirmedStatus(known, told)
-  return known === 'confirm' ? known : stateNameOf(told)
+function boundState(known: StateName, path: string, read: ReadPath): StateName {
+  if (known === 'confirm') return known
+  const isPayment = known === 'success' || known === 'failed' || known === 'pending'
+  const status = isPayment ? known : stateOfCall(path, read)
+  return status ? confirmedStatus(status, read(path)) : stateNameOf(read(path))
 }
 
 type Context = Readonly<{
@@ -54,7 +65,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
 
   const known = stateNameOf(status)
-  const name = readOwn(byType, type) ?? (statusBindFrom === undefined ? known : boundState(known, read(statusBindFrom)))
+  const name = readOwn(byType, type) ?? (statusBindFrom === undefined ? known : boundState(known, statusBindFrom, read))
   const { option, header }: State = receiptStates[name]
   const errCode = lastWord(read(errCodeBindFrom))
 
