@@ -66,3 +66,19 @@ test.each(['android', 'ios'] as const)(
     expect(ledger.postings).toHaveLength(before + 1)
   },
 )
+
+test.each(['android', 'ios'] as const)(
+  'on %s whoever has put the phone away hears how the payment ended, also after the session',
+  async (system) => {
+    const phone = await openPhone({ system, isInside: true })
+    await phone.press('Top-up')
+    await phone.type('Mobile number', '09250000002')
+    await phone.type('Amount (Ks)', '5000')
+    await phone.type('Transaction PIN', '135790')
+    await phone.press('Next')
+    await phone.pressAndLeave('Confirm', 301_000)
+    await phone.see('Session has expired.')
+    await phone.press('OK')
+    await phone.see(/^Top-up Successful/)
+  },
+)

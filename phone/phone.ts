@@ -68,6 +68,12 @@ export async function openPhone(options: Options) {
     }
   }
 
+  async function tap(label: Name) {
+    await until(label, () => views.control(isLike(label)))
+    await letPass(READING)
+    views.tap(await until(label, () => views.control(isLike(label))))
+  }
+
   return {
     bank,
     /** By their address. */
@@ -87,9 +93,15 @@ export async function openPhone(options: Options) {
       return views.takeHeard()
     },
     async press(label: Name) {
-      await until(label, () => views.control(isLike(label)))
-      await letPass(READING)
-      views.tap(await until(label, () => views.control(isLike(label))))
+      await tap(label)
+      await rest()
+    },
+    /** The phone goes into a pocket before the bank has answered, and comes out again after so long. */
+    async pressAndLeave(label: Name, ms: number) {
+      await tap(label)
+      device.emit('appStateDidChange', { app_state: 'background' })
+      await letPass(ms)
+      device.emit('appStateDidChange', { app_state: 'active' })
       await rest()
     },
     /** Two quick taps. The second one lands on what the first has uncovered. */

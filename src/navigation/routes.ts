@@ -4,6 +4,8 @@ import type { AvatarPlace } from '@/core/constants'
 import { readItems } from '@/forms/options/choiceOptions'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import { readReceiptLines } from '@/forms/options/receiptOptions'
+import { readPaymentStatus } from '@/core/money/statuses'
+import type { PaymentStatus } from '@/core/money/statuses'
 import { readPacket, readPacketEntries } from '@/core/records/redPacket'
 import { readServiceCategories, readServiceItems } from '@/core/records/services'
 import { isRecord } from '@/core/values/objects'
@@ -101,8 +103,9 @@ export type RouteName =
 /** Parameters as a configured route, a link or a push message brings them. */
 export type LooseParams = Readonly<Record<string, unknown>>
 
-/** Also a blank one, which is no default. */
-const readStatus: Reader<unknown> = (value) => value
+/** What says nothing that is known, such as a blank, is no success. */
+const readStatus: Reader<PaymentStatus> = (value) =>
+  value === undefined ? undefined : (readPaymentStatus(value) ?? 'pending')
 /** "3" and 3 name the same place. */
 const readAvatarType: Reader<AvatarPlace> = (value) =>
   Object.values(UserAvatarType).find((place) => String(place) === readText(value))
@@ -433,7 +436,7 @@ const params = {
     serviceId: readId,
   }),
   SuccessFailureScreen: byAppAlone({
-    /** A name, number or word that `stateNameOf` knows; a success, unless given. */
+    /** A word or a number of `Receipt.Status`; a success, unless given. */
     status: readStatus,
     /** Unless given, the status and the name of the service say it. */
     message: readText,

@@ -1,7 +1,7 @@
+import { paymentStatusOf } from '@/core/money/statuses'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
-import { paymentStatusOf } from './decideOutcome'
 
 export type PacketLink = Readonly<{ batchId: string; wishes: string }>
 

@@ -40,11 +40,12 @@ const gateway = (redirectUrlFrom: string) => ({
   ...receipt,
   flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom } },
 })
-const code = { ...receipt, flow_configuration: { authentication: { isOTP: true } } }
 const codeForm = {
   flow_configuration: { authentication: { isOTP: true } },
   authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
 }
+const code = { ...receipt, ...codeForm }
+const bound = { receipt_configuration: { header: { statusBindFrom: 'data.status' } } }
 const byField = {
   isDependentUrl: true,
   dependentUrl: { fieldName: 'amount', postUrl: [{ key: '100', url: 'pay/100', isDirectSuccessScreen: true }] },
@@ -53,6 +54,8 @@ const byField = {
 type Expected = Record<keyof typeof answers, string>
 const failing = { refusal: NO_MONEY, unsent: NO_SERVER }
 const onReceipt = { open: 'receipt pending', lost: 'receipt pending', refusal: NO_MONEY, unsent: 'receipt failed' }
+/** Nobody has paid before the code, so the user may order again. */
+const noAnswer = 'says "No answer yet. Before you try again, check whether it went through."'
 const onResult = { open: 'result pending', lost: 'result pending' }
 
 test.each<[string, page: Loose, Expected]>([
@@ -93,31 +96,32 @@ test.each<[string, page: Loose, Expected]>([
   ],
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
   ['a result page for this amount', submit(byField), { paid: 'result success', ...onResult, ...failing }],
-  ['a code', code, { paid: 'code', open: 'code', lost: 'receipt pending', ...failing }],
+  ['a code', code, { paid: 'code', open: 'code', lost: noAnswer, ...failing }],
+  [
+    'a code without a form for it',
+    { ...code, authentication_configuration: {} },
+    { ...onReceipt, paid: 'receipt success' },
+  ],
   [
     'a code before the result page',
     { ...submit(direct), ...codeForm },
-    { paid: 'code', open: 'code', lost: 'result pending', ...failing },
+    { paid: 'code', open: 'code', lost: noAnswer, ...failing },
   ],
-  [
-    'a code before the dialog',
-    codeForm,
-    { paid: 'code', open: 'code', lost: 'says "Send money Pending", home', ...failing },
-  ],
+  ['a code before the dialog', codeForm, { paid: 'code', open: 'code', lost: noAnswer, ...failing }],
   [
     'a code before what is redeemed',
     { ...submit(redeem), ...codeForm },
-    { paid: 'code', open: 'code', lost: 'receipt pending', ...failing },
+    { paid: 'code', open: 'code', lost: noAnswer, ...failing },
   ],
   [
     'a code before the result page that the page names itself',
     { ...submit({ ...direct, page_submit_on_mobile_success_url: 'SuccessFailureScreen' }), ...codeForm },
-    { paid: 'code', open: 'code', lost: 'result pending', ...failing },
+    { paid: 'code', open: 'code', lost: noAnswer, ...failing },
   ],
   [
     'a code, but a screen of its own',
     { ...submit({ ...direct, ...next }), ...codeForm },
-    { paid: 'PassbookScreen', ...onResult, refusal: 'result failed', unsent: 'result failed' },
+    { paid: 'PassbookScreen', ...onResult, lost: noAnswer, refusal: 'result failed', unsent: 'result failed' },
   ],
 ])('%s', (_, page, expected) => {
   const given = Object.entries(answers).map(([name, answer]) => {
@@ -130,6 +134,17 @@ test('a response code that nobody knows is no refusal', () => {
   expect(told(decideOutcome({ ...refusal, responseCode: 7 }, paymentPage(receipt), transactionOf()))).toBe(
     'receipt pending',
   )
+})
+
+test.each([
+  ['SUCCESS', 'success'],
+  ['Completed', 'success'],
+  [undefined, 'success'],
+  ['Failed', 'pending'],
+])('an accepted payment that the answer also calls %j ends as %s', (status, expected) => {
+  const answer = { ...paid, data: { status } }
+  const end = (page: Loose) => told(decideOutcome(answer, paymentPage({ ...page, ...bound }), transactionOf()))
+  expect([end({}), end(submit(direct))]).toEqual([`receipt ${expected}`, `result ${expected}`])
 })
 
 test('the answer to the code is the result', () => {

@@ -1,9 +1,10 @@
+import { confirmedStatus, paymentStatusOf } from '@/core/money/statuses'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
-import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
+import { readReceipt } from '@/forms/options/receiptOptions'
 import { text } from '@/localisation/strings'
-import { isLost, isSuccess } from '@/network/answer'
+import { isLost } from '@/network/answer'
 import { errorText, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from './outcome'
@@ -59,23 +60,19 @@ const openGateway: Decide = ({ answer, page }) => {
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
   const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
-  return next && { to: 'screen', status: awaitsCode(payment) ? 'pending' : 'success', next }
+  return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : 'success', next }
 }
 
 const askForCode: Decide = () => ({ to: 'code' })
-const hasId = ({ answer }: Payment) => !isEmpty(getValueUsingKey('data.transactionId', answer))
-const lacksCode = ({ page, transaction }: Payment) => submitSendsCode(page) && !transaction.hasCode
 
-/** The submit has only sent a code: nobody has paid yet. */
-const awaitsCode = (payment: Payment) =>
-  lacksCode(payment) &&
-  payment.page.codePage.page_field_configuration.length > 0 &&
-  (paymentStatusOf(payment.answer) !== 'pending' || hasId(payment))
+/** The submit only has a code sent: nobody has paid yet. */
+const lacksCode = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
+  submitSendsCode(page) && !transaction.hasCode
 
 /** Whether the page names a screen that follows. One that says that all is done has to wait for the code. */
 function leadsOn(payment: Payment) {
   const { screenName } = getRedirectionConfiguration(payment.page, payment.transaction.request) ?? {}
-  return screenName !== undefined && !(screenName === RESULT_SCREEN && awaitsCode(payment))
+  return screenName !== undefined && !(screenName === RESULT_SCREEN && lacksCode(payment))
 }
 
 /** The first row that fits and gives an outcome decides. Without one, there is a receipt. */
@@ -109,18 +106,13 @@ const rows: readonly Row[] = [
     pending: show('result', 'pending'),
     failed: refuse,
   },
-  {
-    fits: lacksCode,
-    success: askForCode,
-    pending: (payment) => (hasId(payment) ? askForCode(payment) : undefined),
-    failed: refuse,
-  },
+  { fits: lacksCode, success: askForCode, pending: askForCode, failed: refuse },
 ]
 
-/** A code that nobody knows is no refusal: the money may have moved. */
-export function paymentStatusOf({ responseCode }: ApiResponse): PaymentStatus {
-  if (isSuccess({ responseCode })) return 'success'
-  return isEmpty(responseCode) || Number(responseCode) === 1 ? 'failed' : 'pending'
+/** The receipt may name a place where the answer says more exactly how it went. */
+function endOf({ answer, page }: Payment, status: PaymentStatus) {
+  const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
+  return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
 }
 
 /** What the bank's last answer means for the user. */
@@ -132,14 +124,17 @@ export function decideOutcome(
 ): Outcome {
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
-  if (isLost(answer) && onlyShows(page, transaction)) return refusedWith(text('common.noAnswerYet'))
-  const status = paymentStatusOf(answer)
   const payment = { answer, page, transaction }
-  const isOpen = awaitsCode(payment)
+  const paysNothing = onlyShows(page, transaction) || lacksCode(payment)
+  if (isLost(answer) && paysNothing) return refusedWith(text('common.noAnswerYet'))
+  const status = paymentStatusOf(answer)
+  const end = endOf(payment, status)
   for (const row of rows) {
-    const outcome = row.fits(payment) && !(isOpen && row.isEnd) ? row[status](payment) : undefined
+    const fits = row.fits(payment) && !(row.isEnd && lacksCode(payment))
+    const outcome = fits ? row[row.isEnd ? end : status](payment) : undefined
     if (outcome) return outcome
   }
   // A refusal of the bank's has data. Without them, the payment hasn't reached it.
-  return status === 'failed' && answer.data ? refuseLast(payment) : { to: 'receipt', status }
+  if (status === 'failed' && answer.data) return refuseLast(payment)
+  return { to: 'receipt', status: end }
 }

@@ -71,10 +71,10 @@ function changeRows(rows: readonly FieldRow[], which: 'all' | 'first', fits: Fit
 }
 
 /** A field that always shows what it sends. */
-export const showsValue: Fits = ({ input_type, options: { type = '', displayAsMask, isDependent } }) => {
+export const showsValue: Fits = ({ input_type, options: { type, displayAsMask, isDependent } }) => {
   const { isTyped, holds } = inputTypes[input_type]
   const hasWords = isTyped === true || holds === 'choice'
-  const isHidden = ['hidden', 'password'].includes(type.trim().toLowerCase()) || displayAsMask?.enabled
+  const isHidden = type === 'hidden' || type === 'password' || displayAsMask?.enabled
   // The cells of a code show dots, and a new PIN may be typed there.
   return hasWords && input_type !== 'otp' && !isHidden && !isDependent
 }
@@ -106,7 +106,7 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
 }
 
 /** Any page of the bank's. One that moves money has more to fill in. */
-type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'onLoadAPICall'>>
+type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'codePage' | 'onLoadAPICall'>>
 
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
 export function fillPage<Page extends FilledPage>(page: Page, known: Known): Page {
@@ -119,7 +119,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
       : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
   )
   // Nobody sees the fields of a page that sends itself.
-  const hints = flow && startsByItself({ flow, page_field_configuration: rows }) ? [] : Object.entries(suggested)
+  const hints = flow && startsByItself({ ...page, flow }) ? [] : Object.entries(suggested)
   const plain = hints.map(([name, value]) => [name, askedValue(name, value)] as const)
   const hinted = fillNamed(detailed, 'first', plain, takesHint)
   const named = fillNamed(hinted, 'first', Object.entries(response))

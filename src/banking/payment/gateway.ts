@@ -1,6 +1,6 @@
 import { originOf } from '@/core/text/links'
+import { readPaymentStatus } from '@/core/money/statuses'
 import { isRecord } from '@/core/values/objects'
-import { isSuccess } from '@/network/answer'
 import { getWebPageUrl } from '@/network/context'
 import { gatewayOrigins } from '@/platform/app/build'
 import type { Outcome } from './outcome'
@@ -33,9 +33,8 @@ export function decideGateway(
   page: PaymentPage,
   transaction: Transaction,
 ): Outcome {
-  const { responseCode } = message as { responseCode?: number | string }
-  if (!isBelieved(origin, address)) return { to: 'result', status: 'pending' }
-  if (!isSuccess({ responseCode })) return { to: 'result', status: Number(responseCode) === 1 ? 'failed' : 'pending' }
+  const status = isBelieved(origin, address) ? readPaymentStatus(message.responseCode) : undefined
+  if (status !== 'success') return { to: 'result', status: status ?? 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), message)
   return next ? { to: 'screen', status: 'success', next } : { to: 'result', status: 'success' }
 }

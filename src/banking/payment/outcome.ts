@@ -30,8 +30,6 @@ export const refused = (verdict?: Verdict) => ({ to: 'refused', verdict }) as co
 export const refusedWith = (message: string, type: 'Info' | 'Failure' | 'NetworkError' = 'Failure') =>
   refused({ accepted: false, endsLogin: false, alert: { type, title: '', message } })
 
-/** How far the payment is by then. Nothing if it leads on to a code or to another page: without that, nobody has paid. */
-export function statusAfter(halt: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus | undefined {
-  if (halt.to === 'refused') return 'failed'
-  return halt.to === 'redeem' ? 'success' : halt.status
-}
+/** How far the payment is by then. Without the code or the page that it leads on to, nobody has paid. */
+export const statusAfter = (halt: Readonly<{ to: string; status?: PaymentStatus }>): PaymentStatus =>
+  halt.status ?? (halt.to === 'redeem' ? 'success' : 'failed')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { field } from '@/forms/open/samples.testing'
 import { isShownAgain, roadOf } from './roadOf'
 import { paymentPage } from './samples.testing'
 
@@ -13,12 +14,14 @@ const codeFirst = { displayOTPAfterSubmit: true }
 const direct = { isDirectOtpScreen: true }
 const sends = { generate_url: 'send', verify_url: 'check' }
 
+const codeForm = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+
 const road = (flow: Flow, codes: Flow, submitted: Flow, isDelete = false) =>
   roadOf(
     paymentPage({
       isBalanceCheck: true,
       flow_configuration: flow,
-      authentication_configuration: codes,
+      authentication_configuration: { ...codeForm, ...codes },
       page_submit_configuration: { before_submit_url: 'summary', page_submit_url: 'pay', ...submitted },
     }),
     isDelete,
@@ -28,6 +31,7 @@ test.each<[string, expected: string, flow: Flow, codes?: Flow, submitted?: Flow]
   ['nothing to ask', 'balance submit', {}],
   ['a flag in place of a record', 'balance submit', { isConfirm: true }],
   ['a PIN in the form', 'balance submit', { authentication: { isTrnPIN: true } }],
+  ['a code that nobody could type', 'balance submit', otp, { ...sends, page_field_configuration: [] }],
   ['a page', 'balance summary confirm code submit', { ...page, ...otp }, sends],
   ['a page without a summary', 'balance confirm submit', page, {}, { before_submit_url: '' }],
   ['a question takes the place of the page', 'balance summary question submit', { ...page, ...question }],

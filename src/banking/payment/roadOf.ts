@@ -4,9 +4,12 @@ import type { PaymentPage, Transaction } from './types'
 
 export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'code' | 'question' | 'submit'
 
+/** Without a form for it, nobody could type a code. */
+const hasCodeForm = ({ codePage }: Partial<PaymentPage>) => !!codePage && codePage.page_field_configuration.length > 0
+
 /** Whether the bank sends the code with its answer to the submit, not before. */
-export const submitSendsCode = ({ flow, codeCalls, page_field_configuration: rows }: PaymentPage) =>
-  flow.isOTP && !codeCalls.generate_url && rows.length > 0
+export const submitSendsCode = (page: PaymentPage) =>
+  page.flow.isOTP && !page.codeCalls.generate_url && page.page_field_configuration.length > 0 && hasCodeForm(page)
 
 /** A confirmation page without content would have nothing to confirm. */
 export const confirmsInDialog = ({ flow, confirm_configuration }: PaymentPage) =>
@@ -22,7 +25,7 @@ export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[]
   const { isDialog, isPage, displayOTPAfterSubmit, isDirectOtpScreen } = flow
   const hasQuestion = flow.confirmDialog.enabled === true
   const asks = isDialog || isPage || hasQuestion
-  const hasCode = flow.isOTP || flow.is2FA
+  const hasCode = (flow.isOTP || flow.is2FA) && hasCodeForm(page)
   const isCodeFirst = displayOTPAfterSubmit && !submitSendsCode(page)
   // A submit that checks the code and has a result of its own follows the code at once.
   const skipsSummary = hasCode && isCodeFirst && !codeCalls.verify_url && submitted.isDirectSuccessScreen === true
@@ -50,9 +53,8 @@ export const onlyShows = ({ page_field_configuration: rows }: PaymentPage, { req
 /** Whether the user reads all of it once more before anything is paid. A dialog only asks. */
 export const isShownAgain = (page: PaymentPage) => roadOf(page).includes('confirm') && !confirmsInDialog(page)
 
-/** Whether the payment begins without the user, who has nothing to fill in. */
-export const startsByItself = ({
-  flow,
-  page_field_configuration: rows,
-}: Pick<PaymentPage, 'flow' | 'page_field_configuration'>) =>
-  flow.isDirectReceipt || flow.isDirectOtpScreen || rows.length === 0
+/** Whether the payment begins without the user, who has nothing to fill in but a code. */
+export const startsByItself = (page: Partial<PaymentPage> & Pick<PaymentPage, 'flow' | 'page_field_configuration'>) =>
+  page.flow.isDirectReceipt ||
+  (page.flow.isDirectOtpScreen && hasCodeForm(page)) ||
+  page.page_field_configuration.length === 0

@@ -1,9 +1,10 @@
+import type { PaymentStatus } from '@/core/money/statuses'
 import type { Id } from '@/core/values/readers'
 import type { ApiResponse } from '@/network/types'
 import type { FormRequest, HiddenRequest } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
 
-export type { PaymentPage }
+export type { PaymentPage, PaymentStatus }
 
 /** Amounts as the bank wrote them. */
 export type Charges = Readonly<{ fees: string; discount: string }>
@@ -40,8 +41,6 @@ export type Transaction = Readonly<{
   answer?: ApiResponse
   answeredAt?: Date
 }>
-
-export type PaymentStatus = 'success' | 'failed' | 'pending'
 
 /** What `ReceiptView` is drawn from. Toolbar and safe area belong to the screen around it. */
 export type ReceiptViewProps = Readonly<{

@@ -1,4 +1,5 @@
 import { Receipt } from '@/core/constants'
+import { statusOf } from '@/core/money/statuses'
 import { readText } from '@/core/values/readers'
 import { getTitle } from '@/localisation/localised'
 import { setting } from '@/localisation/strings'
@@ -53,7 +54,8 @@ export type ReceiptKind = Readonly<{
 
 /** Only what a customer has paid to a merchant can be given back. `read` finds a value in `savedData`. */
 export const isRefundable = (read: (path: string) => unknown) =>
-  read('loadResponse.data.TransactionHistoryList.EMONEY.TransactionStatus') === 'Success' &&
+  statusOf(read('loadResponse.data.TransactionHistoryList.EMONEY.TransactionStatus')).detailed ===
+    StatusDetailed.SUCCESS &&
   readText(read('loadResponse.data.TransactionHistoryList.EMONEY.Product')) === setting('common.mmqr.productID')
 
 /** The actions that the page asks for, as far as they make sense. */

@@ -5,6 +5,7 @@ import { receiptHeader } from './receiptHeader'
 const own = { default: true }
 const message = { enabled: true, errorCode: '17|18', messageBindFrom: 'said' }
 const titles = { onSuccess: own, onFailure: own, onPending: own, onOTP: own, onConfirm: own, onCustom: own }
+const bought = { title: titles, statusBindFrom: 'response.3.1.data.status' }
 const head = (options: Parameters<typeof receiptHeader>[0], status: unknown, savedData = {}) =>
   receiptHeader(options, {
     status,
@@ -28,8 +29,27 @@ test.each([
   ],
   ['words that are missing', { title: { onPending: { default: false } } }, 2, {}, 'Send money Pending'],
   ['a bound number', { title: titles, statusBindFrom: 'state' }, 0, { state: '2' }, 'Send money Pending'],
-  ['a bound word', { title: titles, statusBindFrom: 'state' }, 1, { state: 'Success' }, 'Successful'],
-  ['a word that nobody knows', { title: titles, statusBindFrom: 'state' }, 0, { state: 'Odd' }, 'Send money Failed'],
+  ['a bound word', { title: titles, statusBindFrom: 'state' }, 4, { state: 'SUCCESS' }, 'Successful'],
+  ['a refusal', { title: titles, statusBindFrom: 'state' }, 4, { state: 'Failed' }, 'Failed'],
+  ['what nobody knows', { title: titles, statusBindFrom: 'state' }, 4, { state: 'Odd' }, 'Send money Pending'],
+  [
+    'an accepted step of a service',
+    bought,
+    4,
+    { 'response.3.1.responseCode': '0', 'response.3.1.data.status': 'Completed' },
+    'Successful',
+  ],
+  [
+    'a step whose answer got lost',
+    bought,
+    4,
+    { 'response.3.1.responseCode': 2, 'response.3.1.data.status': 'Success' },
+    'Send money Pending',
+  ],
+  ['a payment whose word nobody knows', { title: titles, statusBindFrom: 'state' }, 0, { state: 'Odd' }, 'Successful'],
+  ['a payment without a word', { title: titles, statusBindFrom: 'state' }, 0, {}, 'Successful'],
+  ['a payment told in two ways', { title: titles, statusBindFrom: 'state' }, 0, { state: 1 }, 'Send money Pending'],
+  ['a refusal told in two ways', { title: titles, statusBindFrom: 'state' }, 1, { state: 0 }, 'Failed'],
   [
     'what the bank says of an error',
     { title: titles, errCodeBindFrom: 'code', showDirectMessage: message },
@@ -37,7 +57,7 @@ test.each([
     { code: 'Error 18', said: 'Ask again at noon' },
     'Ask again at noon',
   ],
-  ['an error without a word', { showDirectMessage: message }, 2, {}, 'Sorry, something went wrong. Please try again'],
+  ['a payment in doubt, without words of the bank', { showDirectMessage: message }, 2, {}, 'Send money Pending'],
   [
     'a success whatever the bank says',
     { errCodeBindFrom: 'code', showDirectMessage: message },

@@ -1,6 +1,8 @@
 import { asText } from '@/core/values/convert'
 import type { Wording } from '@/core/text/markup'
 import { DateTimeUtils } from '@/core/time/dateTime'
+import { confirmedStatus, readPaymentStatus } from '@/core/money/statuses'
+import type { PaymentStatus } from '@/core/money/statuses'
 import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { overlay, readOwn } from '@/core/values/objects'
@@ -25,11 +27,30 @@ export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEac
 
 const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
 
+type ReadPath = (path: string) => unknown
+
+/** In a service of several steps, the path leads into the answer to a call: "response.3.1.data.status". */
+function stateOfCall(path: string, read: ReadPath): PaymentStatus | undefined {
+  const [call] = /^response\.\d+\.\d+\./.exec(path) ?? []
+  return call === undefined ? undefined : (readPaymentStatus(read(`${call}responseCode`)) ?? 'pending')
+}
+
+/**
+ * The page may name a place where the bank says how it went. That can put in doubt that a payment went through, but neither
+ * make it good nor bad. Where nothing is known of a payment, it says all.
+ */
+function boundState(known: StateName, path: string, read: ReadPath): StateName {
+  if (known === 'confirm') return known
+  const isPayment = known === 'success' || known === 'failed' || known === 'pending'
+  const status = isPayment ? known : stateOfCall(path, read)
+  return status ? confirmedStatus(status, read(path)) : stateNameOf(read(path))
+}
+
 type Context = Readonly<{
-  /** One of `Receipt.Status` or `Receipt.Other`. */
+  /** One of `Receipt.Status` or `Receipt.Other`, or the name of a state. */
   status: unknown
   serviceName?: string
-  /** Finds what the screen knows beside the page, by its path. */
+  /** Finds what the bank has answered, by its path. */
   read?(path: string): unknown
   /** What the bank's titles may name. */
   request?: SavedData
@@ -43,7 +64,8 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   const { type = '', title, image, statusBindFrom, errCodeBindFrom, showDirectMessage, displayDateTime } = options
   const read = (path: string | undefined) => (path === undefined ? undefined : context.read?.(path))
 
-  const name = readOwn(byType, type) ?? stateNameOf(statusBindFrom === undefined ? status : read(statusBindFrom))
+  const known = stateNameOf(status)
+  const name = readOwn(byType, type) ?? (statusBindFrom === undefined ? known : boundState(known, statusBindFrom, read))
   const { option, header }: State = receiptStates[name]
   const errCode = lastWord(read(errCodeBindFrom))
 
@@ -56,7 +78,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
     const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
     const told = isTold ? asText(read(messageBindFrom) ?? '') : own
-    return isEmpty(told) ? text('error.message.serverError2') : told
+    return isEmpty(told) ? usual : told
   }
 
   const picture = image?.[option]

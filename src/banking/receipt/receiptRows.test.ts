@@ -110,6 +110,20 @@ test.each([
     ['Fee 20.00', 'Amount 100'],
   ],
   [
+    'a refusal without data, of which the answer before it knows the order alone',
+    [told('data.name'), told('data.Status'), told('data.balanceData.0.unused'), told('message')],
+    paid({
+      summary: {
+        statusCode: 200,
+        responseCode: 0,
+        message: 'Success',
+        data: { name: 'Min Thu', Status: 'Success', balanceData: [{ unused: '9000' }] },
+      },
+      answer: { statusCode: 200, responseCode: 1, message: 'Refused', data: {} },
+    }),
+    ['Told Min Thu', 'Told -', 'Told -', 'Told Refused'],
+  ],
+  [
     'long words before an amount',
     [{ label: 'To', value: 'name' }, { label: 'Note', value: 'note' }, amount, total],
     paid({ request: { amount: '4500', name: 'Golden Tea Shop '.repeat(5).trim(), note: 'Amount 9' } }),

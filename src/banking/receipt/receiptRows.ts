@@ -2,9 +2,8 @@ import { isSecretName } from '@/core/log/redact'
 import { ZERO } from '@/core/money/amount'
 import type { Amount } from '@/core/money/amount'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { isObjectEmpty, isRecord, overlay, readOwn } from '@/core/values/objects'
+import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import type { ApiResponse } from '@/network/types'
 import { wordsOf } from '@/localisation/localised'
 import { formatNumber, readAmount, readCharge } from '@/store/bindings'
@@ -14,6 +13,7 @@ import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
 import { paymentOf, sumOf } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
+import { tellingAnswer } from './tellingAnswer'
 
 /** A line of a receipt, ready to be read. */
 export type ReceiptRow = Readonly<{
@@ -69,20 +69,6 @@ function amountsInSight(rows: readonly Told[]) {
 
 const writeAmount = ({ isDisplayNumberFormat }: ReceiptDetail, amount: Amount) =>
   isDisplayNumberFormat?.enabled ? formatNumber(amount) : amount.toFixed()
-
-/**
- * What the bank says of the payment. An answer that got lost holds nothing; then what it said before the payment still
- * counts, but for the id: that may be another one's.
- */
-export function tellingAnswer({ answer, summary }: Transaction): ApiResponse | undefined {
-  if (!answer) return summary
-  if (!isObjectEmpty(answer.data) || !isRecord(summary?.data)) return answer
-  return { ...summary, data: overlay(summary.data, { transactionId: undefined }) }
-}
-
-/** What the bank calls the payment in its own answer, or before it in the summary. "" if it hasn't said so. */
-export const transactionIdOf = (transaction: Transaction) =>
-  readText(getValueUsingKey('data.transactionId', tellingAnswer(transaction))) ?? ''
 
 /** Nothing if the line looks for an entry of a list, such as the fee, and there is none. */
 function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCodes: boolean) {

@@ -2,9 +2,9 @@ import type { ImageKey } from '@/assets/images'
 import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { Ink } from '@/core/theme/inks'
-import { statusOf } from '@/core/money/statuses'
+import { readOwn } from '@/core/values/objects'
+import { readPaymentStatus } from '@/core/money/statuses'
 import type { TranslationKey } from '@/localisation/strings'
-import type { PaymentStatus } from '../payment/types'
 import type { StateOption } from '@/forms/options/receiptOptions'
 
 type Look = Readonly<{ title: TranslationKey; picture?: ImageKey; ink: Ink }>
@@ -27,7 +27,7 @@ type PaymentState = State &
     result: Look
   }>
 
-const { Status, Other, StatusDetailed } = Receipt
+const { Status, Other } = Receipt
 
 /** How far a payment is: all that differs on its pages. */
 export const paymentStates = {
@@ -65,43 +65,20 @@ const steps = {
   code: { option: 'onOTP', header: { title: 'common.otp', ink: 'tone' } },
   secondFactor: { option: 'onOTP', header: { title: 'common.twoFAAuth', ink: 'tone' } },
   custom: { option: 'onCustom', header: details },
-  unknown: {
-    option: 'onFailure',
-    header: { title: 'receipt.receiptFailedStatus', picture: 'IC_NOT_VERIFIED', ink: 'moneyOut' },
-  },
 } satisfies Record<string, State>
 
 export const receiptStates = { ...paymentStates, ...steps }
 export type StateName = keyof typeof receiptStates
 
-const byCode = new Map<number, StateName>([
-  [Status.SUCCESS, 'success'],
-  [Status.FAILED, 'failed'],
-  [Status.PENDING, 'pending'],
-  [Status.CONFIRM, 'confirm'],
-  [Other.OTP, 'code'],
-  [Other.TWOFA, 'secondFactor'],
-  [Other.CUSTOM, 'custom'],
-])
-
-const byWord = new Map<number, StateName>([
-  [StatusDetailed.SUCCESS, 'success'],
-  [StatusDetailed.APPROVED, 'success'],
-  [StatusDetailed.FAILED, 'failed'],
-  [StatusDetailed.REJECTED, 'failed'],
-  [StatusDetailed.EXPIRED, 'failed'],
-  [StatusDetailed.PENDING, 'pending'],
-])
-
-/** Of its own name, of a number of `Receipt.Status` or `Receipt.Other`, or of the bank's word, such as "Success". */
-export function stateNameOf(status: unknown): StateName {
-  const name = asText(status)
-  if (Object.hasOwn(receiptStates, name)) return name as StateName
-  return (/^\d+$/.test(name) ? byCode.get(Number(name)) : byWord.get(statusOf(name).detailed)) ?? 'unknown'
+/** By its name, or by a number of `Receipt.Status` or `Receipt.Other`. */
+const stepNames: Readonly<Record<string, StateName>> = {
+  confirm: 'confirm',
+  [Status.CONFIRM]: 'confirm',
+  [Other.OTP]: 'code',
+  [Other.TWOFA]: 'secondFactor',
+  [Other.CUSTOM]: 'custom',
 }
 
-/** What isn't known to have gone through, or to be on its way, has failed. */
-export function paymentStatusOf(status: unknown): PaymentStatus {
-  const name = stateNameOf(status)
-  return name === 'success' || name === 'pending' ? name : 'failed'
-}
+/** Of a step, or of a payment by any word or code for how it has ended. */
+export const stateNameOf = (status: unknown): StateName =>
+  readOwn(stepNames, asText(status)) ?? readPaymentStatus(status) ?? 'pending'

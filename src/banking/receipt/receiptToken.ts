@@ -12,6 +12,8 @@ type Settings = NonNullable<ReceiptConfiguration['transaction']>['displayAsCode'
 /** Whether a sentence with the token stands in place of the usual note. */
 export const hasTokenMessage = (code: Settings) => !!code?.enabled && !isEmpty(code.tokenMessage?.message)
 
+/** Stands for the token in the bank's sentence. */
+const TOKEN = '###'
 const DATE = 'data.TransactionHistoryList.0.TokenDate'
 const TIME = 'data.TransactionHistoryList.0.TokenTime'
 
@@ -33,7 +35,11 @@ export function receiptToken(code: Settings, answer: ApiResponse | undefined) {
   return {
     label: code.label ?? '',
     code: read(code.value, answer),
-    sentence: token ? fillWording(message, (words) => words.replace('###', () => oneLine(token))) : message,
+    // Without the token, a sentence about it says nothing.
+    sentence:
+      token || !message.includes(TOKEN)
+        ? fillWording(message, (words) => words.replace(TOKEN, () => oneLine(token)))
+        : '',
     date: hasTokenMessage(code) ? readDate(answer) : '',
   }
 }

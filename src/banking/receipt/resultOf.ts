@@ -1,14 +1,14 @@
 import { overlay } from '@/core/values/objects'
 import { plainWords } from '@/core/text/markup'
 import { text } from '@/localisation/strings'
+import type { PaymentStatus } from '../payment/types'
 import { fillTitle } from './receiptHeader'
 import type { HeaderOptions } from '@/forms/options/receiptOptions'
-import { paymentStates, paymentStatusOf } from './receiptStates'
+import { paymentStates } from './receiptStates'
 import type { SavedData } from '@/forms/page/types'
 
 type Payment = Readonly<{
-  /** A number or word of the bank's; what isn't known has failed. */
-  status: unknown
+  status: PaymentStatus
   serviceName: string
   errCode?: unknown
   /** What the bank's words may name. */
@@ -16,8 +16,7 @@ type Payment = Readonly<{
 }>
 
 /** What a page says that shows the outcome alone: its parameters, so that no secret of the request gets there. */
-export function resultOf(header: HeaderOptions | undefined, { serviceName, errCode, request, ...payment }: Payment) {
-  const status = paymentStatusOf(payment.status)
+export function resultOf(header: HeaderOptions | undefined, { status, serviceName, errCode, request }: Payment) {
   const { option, result } = paymentStates[status]
   const picture = header?.image?.[option]
   return {

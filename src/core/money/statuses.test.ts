@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest'
-import { lookOfCode, statusOf } from './statuses'
+import { lookOfCode, paymentStatusOf, statusOf, statusOfRequest } from './statuses'
 
 test.each([
   ['Success', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
   ['Pending', 'IC_ALERT', 'late', 'passbook.pending', 0],
   ['PROCESSED', 'IC_ALERT', 'late', 'passbook.pending', 0],
   ['Refunded', 'IC_Refund', 'tone', 'passbook.Refunded', NaN],
-  ['success', 'IC_ALERT', 'tone', 'passbook.success', NaN],
+  ['SUCCESS', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
+  ['Odd', 'IC_ALERT', 'tone', 'passbook.Odd', NaN],
   ['constructor', 'IC_ALERT', 'tone', 'passbook.constructor', NaN],
-  [1, 'IC_ALERT', 'tone', 'passbook.1', 1],
+  [0, 'IC_ALERT', 'late', 'passbook.pending', 0],
+  ['1', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
+  [9, 'IC_ALERT', 'tone', 'passbook.9', 9],
   [undefined, 'IC_ALERT', 'tone', 'passbook.', NaN],
 ])('%j is drawn as %s in %s and called "%s"', (word, icon, ink, text, detailed) => {
   expect(statusOf(word)).toMatchObject({ icon, ink, text, detailed })
@@ -24,4 +27,28 @@ test('codes are numbers or texts, and one that means nothing has no icon', () =>
     undefined,
     undefined,
   ])
+})
+
+test('a request to pay counts in its own way', () => {
+  expect([1, '2', 3, 4, 'EXPIRED_REQUEST'].map((code) => statusOfRequest(code).text)).toEqual([
+    'passbook.pending',
+    'passbook.requestApprove',
+    'passbook.requestReject',
+    'passbook.4',
+    'passbook.requestExpired',
+  ])
+})
+
+test.each([
+  [0, 'success'],
+  ['0', 'success'],
+  ['00', 'success'],
+  ['SUCCESS', 'success'],
+  ['1', 'failed'],
+  [2, 'pending'],
+  [7, 'pending'],
+  ['odd', 'pending'],
+  [undefined, 'failed'],
+])('a payment with the response code %j has ended as %s', (responseCode, status) => {
+  expect(paymentStatusOf({ responseCode })).toBe(status)
 })

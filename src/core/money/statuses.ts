@@ -2,8 +2,12 @@ import { Receipt } from '../constants'
 import { asText } from '../values/convert'
 import type { Ink } from '../theme/inks'
 import { readOwn } from '../values/objects'
+import { isEmpty } from '../values/validators'
 
 const { PENDING, SUCCESS, FAILED, REVERSED, ROLLBACK, REJECTED, EXPIRED, APPROVED } = Receipt.StatusDetailed
+
+/** How a payment has ended, or that nobody knows yet. */
+export type PaymentStatus = 'success' | 'failed' | 'pending'
 
 type StatusIcon = 'IC_CHECKMARK' | 'IC_CANCEL' | 'IC_ALERT' | 'IC_REVERSED' | 'IC_Refund' | 'SEARCH_ICON'
 
@@ -18,41 +22,66 @@ export type Status = Readonly<{
   text: string
   /** One of `Receipt.StatusDetailed`, which decides what can be done with the receipt; NaN for none. */
   detailed: number
+  /** What it says of a payment that was just made, if anything. */
+  payment?: PaymentStatus
 }>
 
-type Look = Omit<Status, 'text' | 'detailed'>
+type Look = Pick<Status, 'icon' | 'iconInk' | 'ink'>
 const done: Look = { icon: 'IC_CHECKMARK', iconInk: 'tone', ink: 'tone' }
 const failed: Look = { icon: 'IC_CANCEL', iconInk: 'moneyOut', ink: 'moneyOut' }
 const late: Look = { icon: 'IC_ALERT', iconInk: 'late', ink: 'late' }
 const returned: Look = { icon: 'IC_REVERSED', iconInk: 'tone', ink: 'tone' }
 const neutral: Look = { icon: 'IC_ALERT', iconInk: 'quiet', ink: 'tone' }
 
-const waiting: Status = { ...neutral, ink: 'late', text: 'passbook.pending', detailed: PENDING }
-const refused = { ...neutral, ink: 'moneyOut' } as const
+const waiting = { ...neutral, ink: 'late', text: 'passbook.pending', detailed: PENDING, payment: 'pending' } as const
+const refused = { ...neutral, ink: 'moneyOut', payment: 'failed' } as const
 
-/** By the bank's words. */
-const statuses: Readonly<Record<string, Partial<Status>>> = {
-  Success: { ...done, text: 'common.successful', detailed: SUCCESS },
-  Failed: { ...failed, text: 'common.failed', detailed: FAILED },
-  Pending: { ...late, text: 'passbook.pending', detailed: PENDING },
-  Reversed: { ...returned, text: 'common.reversed', detailed: REVERSED },
-  Rollback: { ...returned, text: 'common.rollback', detailed: ROLLBACK },
-  Refunded: { ...returned, icon: 'IC_Refund' },
-  'Fully Refunded': done,
-  PROCESSED: waiting,
-  WAITING_FOR_APPROVAL: waiting,
-  CSR_WAITING_FOR_APPROVAL: waiting,
-  APPROVED: { text: 'passbook.requestApprove', detailed: APPROVED },
-  REJECTED: { ...refused, text: 'passbook.requestReject', detailed: REJECTED },
-  EXPIRED_REQUEST: { ...refused, text: 'passbook.requestExpired', detailed: EXPIRED },
+/** By the bank's words, in small letters. */
+const statuses: Readonly<Record<string, Status>> = {
+  success: { ...done, text: 'common.successful', detailed: SUCCESS, payment: 'success' },
+  failed: { ...failed, text: 'common.failed', detailed: FAILED, payment: 'failed' },
+  pending: { ...late, text: 'passbook.pending', detailed: PENDING, payment: 'pending' },
+  reversed: { ...returned, text: 'common.reversed', detailed: REVERSED, payment: 'failed' },
+  rollback: { ...returned, text: 'common.rollback', detailed: ROLLBACK, payment: 'failed' },
+  refunded: { ...returned, icon: 'IC_Refund', text: 'passbook.Refunded', detailed: NaN },
+  'fully refunded': { ...done, text: 'passbook.Fully Refunded', detailed: NaN },
+  processed: waiting,
+  waiting_for_approval: waiting,
+  csr_waiting_for_approval: waiting,
+  approved: { ...neutral, text: 'passbook.requestApprove', detailed: APPROVED, payment: 'success' },
+  rejected: { ...refused, text: 'passbook.requestReject', detailed: REJECTED },
+  expired_request: { ...refused, text: 'passbook.requestExpired', detailed: EXPIRED },
 }
 
-/** Any other word has its text, if there is one, under the word itself. A number is the detailed status. */
-export function statusOf(word: unknown): Status {
-  const name = asText(word ?? '')
-  const known = readOwn(statuses, name) as Partial<Status> | undefined
-  return { ...neutral, text: `passbook.${name}`, detailed: parseInt(name), ...known }
+/** The bank counts the same words in three ways. */
+const numbers = {
+  /** `responseCode` of an answer, and `Receipt.Status`. */
+  answer: ['success', 'failed', 'pending'],
+  /** The status of a record: `Receipt.StatusDetailed`. */
+  record: ['pending', 'success', 'failed', 'reversed', 'rollback', 'rejected', 'expired_request', 'approved'],
+  /** The status of a request to pay. */
+  request: ['', 'waiting_for_approval', 'approved', 'rejected'],
+} as const
+
+/** A number may come as a text, and a word in any letter case. */
+function findStatus(value: unknown, kind: keyof typeof numbers) {
+  const word = asText(value ?? '')
+    .trim()
+    .toLowerCase()
+  const name = /^\d+$/.test(word) ? numbers[kind][Number(word)] : word
+  return readOwn(statuses, name ?? '') as Status | undefined
 }
+
+const statusBy =
+  (kind: 'record' | 'request') =>
+  (value: unknown): Status => {
+    const name = asText(value ?? '')
+    return findStatus(value, kind) ?? { ...neutral, text: `passbook.${name}`, detailed: parseInt(name) }
+  }
+
+/** Of a record, such as a line of the history. Any other word has its text, if there is one, under the word itself. */
+export const statusOf = statusBy('record')
+export const statusOfRequest = statusBy('request')
 
 /** A payment that failed, waits or was taken back must not look like the others of its service. */
 export function standsOut(word: unknown) {
@@ -60,12 +89,22 @@ export function standsOut(word: unknown) {
   return detailed !== SUCCESS && !Number.isNaN(detailed)
 }
 
-/** A request to pay has codes in place of words. */
-const requests: Readonly<Record<string, string>> = { 1: 'WAITING_FOR_APPROVAL', 2: 'APPROVED', 3: 'REJECTED' }
-export const statusOfRequest = (code: unknown) => statusOf(readOwn(requests, asText(code)) ?? code)
-
-/** Some lists have codes in place of words. */
-const codes: readonly Look[] = [late, done, failed, { ...done, icon: 'SEARCH_ICON' }]
+/** The pictures of some lists have numbers of their own. */
+const looks: readonly Look[] = [late, done, failed, { ...done, icon: 'SEARCH_ICON' }]
 
 /** Nothing for a code that means nothing. */
-export const lookOfCode = (code: unknown): Look | undefined => readOwn(codes, asText(code)) as Look | undefined
+export const lookOfCode = (code: unknown): Look | undefined => readOwn(looks, asText(code)) as Look | undefined
+
+/** What a word or a code of an answer says of a payment, if anything. */
+export const readPaymentStatus = (value: unknown): PaymentStatus | undefined => findStatus(value, 'answer')?.payment
+
+/**
+ * How a payment has ended, by the bank's answer to it. A code that nobody knows is no refusal: the money may have moved.
+ * An answer without one is: if that left any doubt, `src/network/answer.ts` has called it pending.
+ */
+export const paymentStatusOf = ({ responseCode }: Readonly<{ responseCode?: unknown }>): PaymentStatus =>
+  isEmpty(responseCode) ? 'failed' : (readPaymentStatus(responseCode) ?? 'pending')
+
+/** The same, but for a success that the answer calls something else at another place: then nobody knows. */
+export const confirmedStatus = (status: PaymentStatus, told: unknown): PaymentStatus =>
+  status === 'success' && (readPaymentStatus(told) ?? status) !== status ? 'pending' : status

@@ -19,6 +19,15 @@ import { readMappingList } from './requestMapping'
 /** An empty text is a value, too: a hidden field sends it. */
 const readDefault: Reader<unknown> = (value) => value ?? undefined
 
+const typedKinds = ['password', 'hidden', 'number', 'tel', 'email']
+
+/** "Password" is "password". Other kinds, such as "monthYear", have capitals of their own. */
+const readKind: Reader<string> = (value) => {
+  const kind = readWord(value)?.trim()
+  const plain = kind?.toLowerCase() ?? ''
+  return typedKinds.includes(plain) ? plain : kind
+}
+
 const dependencyRule = {
   /** A field of the page, or a path into `SavedData`. */
   name: readText,
@@ -147,7 +156,7 @@ export const configuredOptions = {
   ...receiptFieldOptions,
   ...link,
   name: readText,
-  type: readWord,
+  type: readKind,
   required: readFlag,
   defaultValue: readDefault,
   placeHolder: readText,

@@ -25,8 +25,7 @@ const wantsMobile = (options: FieldOptions) =>
   options.prefixConfig?.enabled === true
 
 /** Those with the keyboard for numbers may hold any other number, too. */
-export const mayHoldMobile = (options: FieldOptions) =>
-  wantsMobile(options) || options.type?.trim().toLowerCase() === 'tel'
+export const mayHoldMobile = (options: FieldOptions) => wantsMobile(options) || options.type === 'tel'
 
 /** Whether digits are typed there. Burmese ones count as well. */
 export const holdsDigits = (options: FieldOptions) =>

@@ -1,4 +1,3 @@
-import { isSecretName } from '@/core/log/redact'
 import { maskString } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
 import { spokenLine } from '@/core/text/oneLine'
@@ -8,13 +7,12 @@ import { choiceText, isChosen } from '../page/choices'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
+import { takesSecret } from '../page/takesSecret'
 import type { ReadField } from '../page/types'
 
-/** Whether a value must never be said, also where a page forgets to call a PIN a password. */
-const isSecret = ({ input_type, options: { name = '', type = '' } }: ReadField) =>
-  ['otp', 'captcha', 'hidden'].includes(input_type) ||
-  ['password', 'hidden'].includes(type.trim().toLowerCase()) ||
-  isSecretName(name)
+/** Whether a value must never be said. */
+const isSecret = (field: ReadField) =>
+  takesSecret(field) || ['captcha', 'hidden'].includes(field.input_type) || field.options.type === 'hidden'
 
 function wordsOf({ input_type, options }: ReadField) {
   const { name = '', updatedValue, convertedValue, selectedValue, displayAsMask } = options

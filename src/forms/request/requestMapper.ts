@@ -60,7 +60,7 @@ function createReader(context: RequestMappingContext) {
   }
 
   function fromCurrent(path: string, key: string): Found {
-    if (/^(state|props)(\.|$)/.test(path)) return present(getValueUsingKey(path, classAlias))
+    if (/^(state|props)\./.test(path)) return present(getValueUsingKey(path, classAlias))
     const found = getValueUsingKey(path, currentRequest)
     return key.includes('.') ? present(found) : [found]
   }

@@ -1,22 +1,13 @@
-import { AppState, Linking } from 'react-native'
+import { Linking } from 'react-native'
 import { text } from '@/localisation/strings'
 import { readPermission, requestPermission } from '@/platform/device/permissions'
 import type { PermissionKind } from '@/platform/device/permissions'
 import { AppCache } from '@/store/preferences'
 import { confirm } from '../overlays/alerts'
 import { checkBiometric } from './biometrics'
+import { comeBack } from './comeBack'
 import { DialogTypes } from '../overlays/overlayKinds'
 import { showToast } from '../overlays/toast'
-
-/** Settles when the user comes back to the app. */
-const comeBack = () =>
-  new Promise<void>((resolve) => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') return
-      subscription.remove()
-      resolve()
-    })
-  })
 
 /** What the phone no longer asks for can still be allowed in its settings. */
 async function askForSettings(kind: PermissionKind) {

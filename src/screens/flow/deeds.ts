@@ -1,5 +1,5 @@
+import { paymentStatusOf } from '@/core/money/statuses'
 import { getScreenAndParams } from '@/core/records/configured'
-import { paymentStatusOf } from '@/banking/payment/decideOutcome'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'

@@ -14,6 +14,17 @@ vi.mock('@react-navigation/native', async (load) => ({
   useNavigation: () => ({ isFocused: () => true }),
 }))
 
+const camera = vi.hoisted(() => ({ see: (_code: string) => {} }))
+vi.mock('@/components/camera/CamScanner', async (load) => {
+  const { CamScanner } = await load<typeof import('@/components/camera/CamScanner')>()
+  return {
+    CamScanner(props: Parameters<typeof CamScanner>[0]) {
+      camera.see = (code) => props.onCode(code, true)
+      return CamScanner(props)
+    },
+  }
+})
+
 beforeAll(() => openStore(() => {}))
 afterEach(() => vi.unstubAllGlobals())
 
@@ -97,6 +108,25 @@ test('the scanner comes up once its codes lead on', async () => {
   expect(screen.queryByRole('button', gallery)).toBeNull()
   await act(async () => calls[0]!.answer({ responseCode: 0 }))
   await screen.findByRole('button', gallery)
+})
+
+test('whoever looks for another code and goes back without one still pays the shop of the last one', async () => {
+  const shop = { input_type: 'text', options: { name: 'shop', label: 'Shop' } }
+  const again = { label: 'Scan again', linkType: 'action', isRedirect: false, screen_name: 'ScanQrCode' }
+  openPage({
+    ...pays,
+    flow_configuration: { isQRPositive: true },
+    page_field_configuration: [shop, { input_type: 'link', options: { name: 'again', ...again } }],
+    qr_code_configuration: { isQRCode: true, QRCodeFromGallary: true, page_field_configuration: [shop] },
+  })
+  const gallery = { name: 'Read a code from a picture' }
+  await screen.findByRole('button', gallery)
+  await act(async () => camera.see('Golden Tea'))
+  expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
+  await act(async () => fireEvent.click(screen.getByText('Scan again')))
+  await screen.findByRole('button', gallery)
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'back' })))
+  expect(await screen.findByLabelText('Shop')).toHaveProperty('value', 'Golden Tea')
 })
 
 test('a payment that starts by itself sends nothing until the bank has said what to pay', async () => {

@@ -7,15 +7,14 @@ import { useParams } from '@/navigation/params'
 
 /** Says how something has ended that has no receipt. */
 export function SuccessFailureScreen() {
-  const { status: given, message, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
-  const usual = resultOf(undefined, { status: given ?? 'success', serviceName })
-  const leave = () => leaveResult(usual.status, next)
+  const { status = 'success', message, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
+  const leave = () => leaveResult(status, next)
   useBackPress(leave)
   return (
     <SafeView>
       <ResultView
-        status={usual.status}
-        message={message || usual.message}
+        status={status}
+        message={message || resultOf(undefined, { status, serviceName }).message}
         image={image}
         onBackPress={leave}
         isToLast={leadsToList(next)}

@@ -80,9 +80,12 @@ test('whoever goes back from the page of a card is told to look whether it has p
   bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
   const { payment, form, shown } = open({
     flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } },
-    page_field_configuration: [{ row: [field('text', 'pin', { type: 'password' }), field('text', 'amount')] }],
+    page_field_configuration: [
+      { row: [field('text', 'secret', { type: ' Password' }), field('text', 'mpin'), field('text', 'amount')] },
+    ],
   })
-  form.find('pin')?.set('135790')
+  form.find('secret')?.set('135790')
+  form.find('mpin')?.set('2468')
   form.find('amount')?.set('500')
   await form.submit()
   expect([shown(), alerts()]).toEqual([['form', 'gateway'], []])
@@ -247,32 +250,48 @@ test.each([
   expect(paths()).toEqual(['adapter/v1/c2mtransfermmqr'])
 })
 
-test.each<[string, page: Loose, answer: Loose]>([
+const byCode = {
+  flow_configuration: { authentication: { isOTP: true } },
+  authentication_configuration: { verify_url: 'verify', ...codePage },
+}
+const byCard = { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } }
+
+test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], told: unknown[]]>([
   [
-    'has only sent a code',
-    { flow_configuration: { authentication: { isOTP: true } }, authentication_configuration: codePage },
-    { transactionId: '7' },
+    'has sent a code',
+    byCode,
+    ['form', 'code'],
+    { responseCode: 0, data: { transactionId: '7' } },
+    ['form', 'code'],
+    [],
   ],
+  ['refuses to send one', byCode, ['form', 'code'], { responseCode: 1, data: {} }, ['form'], [expect.any(String)]],
   [
-    "leads to somebody else's page",
-    { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } },
-    { url: 'https://pay.test' },
+    'leads to the page of a card',
+    byCard,
+    ['pending'],
+    { responseCode: 0, data: { url: 'https://pay.test' } },
+    ['gateway'],
+    [],
   ],
-])('a merchant is not called paid by an answer that comes after the countdown and %s', async (_, configured, data) => {
+])('when the bank %s after the countdown, the payment goes on from there', async (_, page, first, body, then, told) => {
   const answer = Promise.withResolvers<Response>()
-  bank.ask.mockReturnValue(answer.promise)
-  const toShop = { page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' }, ...configured }
-  const { form, shown } = open(toShop, {}, merchantPayment)
+  bank.ask.mockReturnValueOnce(answer.promise)
+  const toShop = { page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' }, ...page }
+  const { payment, form, shown } = open(toShop, {}, merchantPayment)
   const submitted = form.submit()
   await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
   closeOverlay(findOverlay('countdown')!.id, 'over')
   await submitted
-  const before = AppCache.get('Key_RefreshBalance')
-  answer.resolve(Response.json({ responseCode: 0, data }))
-  // By then it has been read.
-  await vi.waitFor(() => expect(AppCache.get('Key_RefreshBalance')).not.toBe(before))
-  await new Promise((resolve) => setTimeout(resolve))
-  expect(shown()).toEqual(['pending'])
+  expect(shown()).toEqual(first)
+  const before = payment.views.get()
+  answer.resolve(Response.json(body))
+  await vi.waitFor(() => expect(payment.views.get()).not.toBe(before))
+  expect([shown(), alerts()]).toEqual([then, told])
+  if (then.at(-1) !== 'code') return
+  await payment.send({ otp: '123456' })
+  expect(JSON.parse(String(bank.ask.mock.lastCall?.[1]?.body))).toMatchObject({ data: { transactionId: '7' } })
+  expect(shown()).toEqual(['success'])
 })
 
 test.each([

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { createTurn } from '@/core/values/createTurn'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
@@ -6,12 +7,14 @@ import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendCode } from '@/banking/payment/steps/code'
-import { answered } from '@/banking/payment/steps/answered'
+import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
 import { forDeletion } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '@/banking/payment/types'
 import { walk } from '@/banking/payment/walk'
 import type { Stop } from '@/banking/payment/walk'
+import { inputTypes } from '@/forms/page/inputTypes'
+import { takesSecret } from '@/forms/page/takesSecret'
 import type { FormRequest, FormSubmitPayload } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { agree, confirmChange } from '@/navigation/consent'
@@ -19,12 +22,14 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { getCurrentRoute, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
+import { comeBack } from '@/navigation/phone/comeBack'
 import { tellVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/value'
 import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { createAdmission } from './createAdmission'
 import { createScanning, isGivenCode } from './createScanning'
 import type { Scene } from './createScanning'
@@ -82,9 +87,10 @@ export function createPayment(
 
   /** Whoever comes back to the form agrees anew. What else they have typed stays. */
   function forgetPins() {
-    for (const { options } of scene.page.page_field_configuration.flatMap(({ row }) => row)) {
-      const { name = '', type } = options
-      if (name === 'transactionPin' || type === 'password') scene.form?.find(name)?.set('')
+    for (const field of scene.page.page_field_configuration.flatMap(({ row }) => row)) {
+      const { name = '', type, isDisabled } = field.options
+      const isTyped = inputTypes[field.input_type].isTyped && type !== 'hidden' && !isDisabled
+      if (isTyped && takesSecret(field)) scene.form?.find(name)?.set('')
     }
   }
 
@@ -109,29 +115,42 @@ export function createPayment(
       }
       const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
       void later?.then((answer) => correct(stop, answer, current))
-      if (isOpen) await follow(stop)
-      else tellOwner(stop, current)
+      if (!isOpen) return tellOwner(stop, current)
+      if (AppState.currentState === 'background') void tellUnseen(stop, current)
+      await follow(stop)
     })
+
+  /** Nobody was looking. If the login has ended by the time they come back, the receipt has gone with it. */
+  async function tellUnseen(stop: Stop, current: PaymentPage) {
+    await comeBack()
+    if (!isInside()) tellOwner(stop, current)
+  }
 
   /** Whoever has logged in since must not hear of it. */
   const tellOwner = (stop: Stop, current: PaymentPage) => {
     if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
   }
 
-  /** The bank has answered after the user was told that the payment is still on its way. */
+  /** The bank has answered after the countdown, when the user had something else before them. */
   function correct(stop: Stop, answer: ApiResponse, current: PaymentPage) {
-    const transaction = { ...stop.transaction, ...answered(answer) }
-    const status = statusAfter(decideOutcome(answer, current, transaction, kind.refuse))
-    // It is too late for what the bank asks for.
-    if (!status) return
+    const transaction = takeAnswer(stop.transaction, answer)
+    const outcome = decideOutcome(answer, current, transaction, kind.refuse)
     const shown = views.get()
-    const corrected = shown.map((view) =>
-      view.name === 'receipt' && view.transaction === stop.transaction ? { ...view, status, transaction } : view,
-    )
-    const isChanged = isOpen && corrected.some((view, place) => view !== shown[place])
-    if (isChanged) views.set(corrected)
+    const place = shown.findIndex((view) => 'transaction' in view && view.transaction === stop.transaction)
+    const view = isOpen ? shown[place] : undefined
+    const replace = (...next: readonly View[]) => views.set([...shown.slice(0, place), ...next])
+
+    // Without what the bank asks for, nobody has paid.
+    if (outcome.to === 'code') return view?.name === 'code' && replace({ ...view, transaction })
+    if (outcome.to === 'gateway' && view) return replace({ name: 'gateway', address: outcome.address, transaction })
+    if (outcome.to === 'refused' && view?.name === 'code') {
+      replace()
+      return refuse(transaction, outcome)
+    }
+    const status = statusAfter(outcome)
+    if (view) replace({ name: 'receipt', status, transaction })
     // Another screen may lie over the receipt.
-    if (status !== 'pending' && !(isChanged && getCurrentRoute() === kind.route)) {
+    if (status !== 'pending' && !(view && getCurrentRoute() === kind.route)) {
       tellOwner({ ...stop, halt: { to: 'receipt', status }, transaction }, current)
     }
   }
@@ -205,10 +224,9 @@ export function createPayment(
         views.set(views.get().slice(0, -1))
         await view.agree()
       }),
-    /** The user looks for another code. Only what the last one has filled in goes. */
+    /** The user looks for another code. The last one stands until there is one, also if they go back without. */
     openScanner() {
       scene.form?.leave()
-      setCode()
       add(SCANNER)
     },
     /** The page as it is now, its form, and what its paths are read in. */

@@ -130,7 +130,11 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
     /** Whoever has no code fills in everything. */
-    enterByHand: () => (kind.isForMerchants ? openTransfer({}) : showForm()),
+    enterByHand() {
+      if (kind.isForMerchants) return openTransfer({})
+      setCode()
+      showForm()
+    },
     /** What was typed for one payee must not be paid to the next. */
     startOver() {
       scene().form?.reset()

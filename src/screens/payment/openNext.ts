@@ -24,7 +24,7 @@ type Payment = Readonly<{
   isOpen(): boolean
 }>
 
-/** `given` are parameters that the bank configured. */
+/** `given` are parameters that the bank configured. Its words are about a payment that has gone through. */
 function openResult({ page, transaction, params }: Payment, status: PaymentStatus, given: SavedData = {}) {
   const { request, answer, isDelete } = transaction
   const isDeleted = isDelete && status === 'success'
@@ -32,11 +32,12 @@ function openResult({ page, transaction, params }: Payment, status: PaymentStatu
   // The words are made here, so that nothing of the request travels on.
   const result = resultOf(header, { status, serviceName: page.page_title, errCode: answer?.errCode, request })
   navigate('SuccessFailureScreen', {
-    ...(isDeleted ? { status, message: text('bankAccount.delete.success') } : result),
+    ...(isDeleted ? { message: text('bankAccount.delete.success') } : result),
     redirectScreen: 'DashboardScreen',
     fromScreen: params.fromScreen,
     onRefresh: params.onRefresh,
     ...given,
+    ...(status === 'success' ? { status } : result),
   })
 }
 

@@ -12,5 +12,5 @@ export function tellLate({ halt, transaction }: Stop, page: PaymentPage) {
   const { page_title, flow } = page
   const total = totalOf({ transaction, deductAmount: flow.deductAmount })
   const amount = total?.gt(0) ? money(total, { grouped: true, code: 'after' }) : ''
-  tellStatus(statusAfter(halt) ?? 'pending', page_title, amount)
+  tellStatus(statusAfter(halt), page_title, amount)
 }

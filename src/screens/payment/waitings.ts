@@ -1,3 +1,4 @@
+import { submitSendsCode } from '@/banking/payment/roadOf'
 import type { PaymentPage } from '@/banking/payment/types'
 import { text } from '@/localisation/strings'
 import { withCountdown } from '@/navigation/overlays/countdown'
@@ -25,7 +26,8 @@ const stillPending = (): ApiResponse => ({
 /** With a queue behind them, nobody waits for a merchant's bank longer than the countdown runs. */
 export const waitForMerchant: Wait = async (answer, url, page) => {
   if (url !== 'adapter/v1/c2mtransfermmqr') return waitForAnswer(answer, url, page)
-  const told = answer.then((given) => (isLost(given) ? stillPending() : given))
+  // Nothing is pending while a code is awaited.
+  const told = answer.then((given) => (isLost(given) && !submitSendsCode(page) ? stillPending() : given))
   const inTime = await withCountdown(told)
   return inTime ? { answer: inTime } : { answer: stillPending(), later: told }
 }

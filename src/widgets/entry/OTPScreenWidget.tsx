@@ -44,7 +44,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
   const listenAgain = useSmsCode(codeLength, options.isAutoRead ? takeRead : undefined)
 
   const [isFocused, setFocused] = useState(false)
-  const keyboard = readOwn(keyboards, options.type?.trim().toLowerCase() ?? '')
+  const keyboard = readOwn(keyboards, options.type ?? '')
   const returnKey = useReturnKey(keyboard, isFocused)
   const [isRevealed, setRevealed] = useState(options.secure === false)
   const frame = frameOf(options, undefined)

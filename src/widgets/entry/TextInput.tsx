@@ -24,7 +24,7 @@ export function TextInput({ style }: WidgetProps) {
   const { options, set, enter, leave, attach, pressReturn, pressText } = field
   const [isFocused, setFocused] = useState(false)
   const [isRevealed, setRevealed] = useState(false)
-  const type = options.type?.trim().toLowerCase() ?? ''
+  const { type = '' } = options
   const value = asText(options.updatedValue ?? '')
   const keyboard = (options.keyboardType as KeyboardTypeOptions) ?? readOwn(keyboards, type)
   const leadingKey = useReturnKey(keyboard, isFocused)

@@ -7,8 +7,10 @@ import type { Theme } from '@/components/theme'
 import { Configuration, UserAvatarType } from '@/core/constants'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { isObjectEmpty } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
 import { receiptNote } from '@/banking/receipt/receiptNote'
-import { NOTHING, receiptRows, tellingAnswer, transactionIdOf } from '@/banking/receipt/receiptRows'
+import { NOTHING, receiptRows } from '@/banking/receipt/receiptRows'
+import { transactionIdOf } from '@/banking/receipt/tellingAnswer'
 import { receiptToken } from '@/banking/receipt/receiptToken'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
@@ -53,7 +55,7 @@ export function ReceiptContent(props: Props) {
   const usual = status === 'failed' || status === 'pending' ? usualHeader : {}
   const header = showsCodes ? {} : (receipt.header ?? usual)
   const { avatarWithName, transaction: shown = {}, displayUpdatedBalance, displayTransactionQR } = receipt
-  const { request, answeredAt } = transaction
+  const { request, answer, answeredAt, summary } = transaction
   const isCard = showsCodes && isOfScheme
   const transactionId = transactionIdOf(transaction)
   const payment = { transaction, serviceName: page.page_title, deductAmount: page.flow.deductAmount, isOfScheme }
@@ -62,7 +64,7 @@ export function ReceiptContent(props: Props) {
   const lacksCode = page.flow.isQRReceipt && !showsCodes
   const hidesEmpty = status === 'failed' || isOfScheme || lacksCode
   const rows = hidesEmpty ? lines.filter(({ value }) => value !== NOTHING) : lines
-  const token = receiptToken(shown.displayAsCode, tellingAnswer(transaction))
+  const token = receiptToken(shown.displayAsCode, answer ?? summary)
   const state = status === 'confirm' ? undefined : paymentStates[status]
   const note = status === 'confirm' || showsCodes ? '' : receiptNote(receipt, { ...payment, status })
   return (
@@ -71,6 +73,7 @@ export function ReceiptContent(props: Props) {
         options={header}
         status={status}
         serviceName={payment.serviceName}
+        read={(path) => getValueUsingKey(path, answer)}
         request={request}
         hasTitle={!isObjectEmpty(header)}
         transactionId={shown.displayTransactionID ? transactionId : ''}

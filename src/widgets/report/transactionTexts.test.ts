@@ -54,7 +54,7 @@ test.each([
     { code: '1', serviceIcon: 'IC_HOME' },
     { icon: 'IC_CHECKMARK', iconInk: 'tone' },
   ],
-  [{ code: 0 }, { icon: 'IC_ALERT', iconInk: 'quiet' }],
+  [{ code: 0 }, { icon: 'IC_ALERT', iconInk: 'late' }],
   [{ code: '0' }, { icon: 'IC_ALERT', iconInk: 'late' }],
   [{ code: 7 }, { icon: undefined }],
 ])('in the passbook, %j reads %j', (row, texts) => {

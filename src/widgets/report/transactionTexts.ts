@@ -47,10 +47,10 @@ function serviceText({ Unit }: HistoryRow, read: Read) {
 
 const drawn = ({ icon, iconInk }: Pick<Status, 'icon' | 'iconInk'>): Look => ({ icon, iconInk })
 
-/** By the code under `status`. A 0 that is a number says nothing. */
+/** By the code under `status`. */
 function lookByCode(read: Read): Look {
   const code = read('status')
-  if (code === undefined || code === 0) return drawn(statusOf(undefined))
+  if (code === undefined) return drawn(statusOf(undefined))
   const look = lookOfCode(code)
   return look ? drawn(look) : {}
 }
@@ -59,7 +59,7 @@ function lookByCode(read: Read): Look {
 function lookByWord(read: Read, known?: readonly string[]): Look {
   const word = read('statusImage')
   if (word === undefined) return lookByCode(read)
-  const status = statusOf(known && !known.includes(asText(word)) ? undefined : word)
+  const status = statusOf(known && !known.includes(asText(word).toLowerCase()) ? undefined : word)
   return { ...drawn(status), status: findText(status.text) }
 }
 
@@ -111,7 +111,7 @@ export function favouriteTexts(row: HistoryRow, roles: Roles): TwoLines {
   const read: Read = (role) => readRole(row, roles, role)
   const [service, to, created] = [wordsOf(read('serviceName')), wordsOf(read('to')), wordsOf(read('timeCreated'))]
   return {
-    ...lookByWord(read, ['Success', 'Failed', 'Pending']),
+    ...lookByWord(read, ['success', 'failed', 'pending']),
     ...ownAmount(read('amount')),
     title: service ? `${service} ${text('common.to')} ${to || '-'}` : '-',
     detail: timeOf(created),

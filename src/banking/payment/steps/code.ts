@@ -1,15 +1,15 @@
+import { paymentStatusOf } from '@/core/money/statuses'
 import { callAPI } from '@/network/callAPI'
 import { isPending } from '@/network/answer'
 import { judge } from '@/network/judge'
 import { text } from '@/localisation/strings'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormRequest } from '@/forms/page/types'
-import { paymentStatusOf } from '../decideOutcome'
 import { refused, refusedWith } from '../outcome'
 import { submitSendsCode } from '../roadOf'
 import { sentRequest } from '../sentRequest'
 import type { PaymentPage, Transaction } from '../types'
-import { answered } from './answered'
+import { takeAnswer } from './takeAnswer'
 import { ask, bodyOf, idIn } from './step'
 import type { Step } from './step'
 
@@ -53,7 +53,7 @@ export const code: Step = async (walker) => {
   const verdict = judge(answer)
   if (pays ? paymentStatusOf(answer) === 'failed' : !verdict.accepted) return refused(verdict)
   if (!pays) return { ...transaction, hasCode: true }
-  return { ...transaction, hasCode: true, ...answered(answer) }
+  return takeAnswer({ ...transaction, hasCode: true }, answer)
 }
 
 /** The check of the new code goes by its own id, the submit keeps that of the first one. */

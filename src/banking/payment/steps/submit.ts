@@ -7,8 +7,8 @@ import { refused, refusedWith } from '../outcome'
 import { getRedirectionConfiguration } from '../redirection'
 import { sentRequest } from '../sentRequest'
 import { submitTarget } from '../submitTarget'
-import { answered } from './answered'
-import { bodyOf, idIn } from './step'
+import { takeAnswer } from './takeAnswer'
+import { bodyOf } from './step'
 import type { Step } from './step'
 
 /** Pays, or hands everything to the next page. */
@@ -27,5 +27,5 @@ export const submit: Step = async (walker) => {
     // That of whoever is logged in: all of the app takes the answer for it.
     void run('GET_PROFILE_USER_ACCOUNT', { userIdentifier: AppCache.get('LOGINUSERNAME') })
   }
-  return { ...transaction, ...answered(answer), transactionId: idIn(answer) ?? transaction.transactionId }
+  return takeAnswer(transaction, answer)
 }

@@ -93,7 +93,7 @@ function plainText(value: unknown, options: FieldOptions) {
   return (showsPrefix && partBehind(cased, options)) || cased
 }
 
-const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type?.trim().toLowerCase() !== 'hidden'
+const isTypedInto = ({ type, isDisabled }: FieldOptions) => !isDisabled && type !== 'hidden'
 
 /** Where nobody types, the bank gets its own value back as it came, such as a number. */
 function keepText(value: unknown, options: FieldOptions) {
