@@ -97,12 +97,14 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   let hooks: Readonly<{ onValue?: Hook; onAppear?: Hook }> = {}
 
   function compose(field: Field) {
-    const { updatedValue, selectedValue } = field.options
+    const { updatedValue, selectedValue, rateStatus } = field.options
     const base = { ...field.configured, ...field.notes }
     field.options = { ...base, ...heldValue(field, base, savedData()) }
     touched.set(field, true)
     const isSame =
-      Object.is(updatedValue, field.options.updatedValue) && Object.is(selectedValue, field.options.selectedValue)
+      Object.is(updatedValue, field.options.updatedValue) &&
+      Object.is(selectedValue, field.options.selectedValue) &&
+      Object.is(rateStatus, field.options.rateStatus)
     if (!isSame) changed.add(field)
   }
 

@@ -5,32 +5,35 @@ import type { ApiResponse } from '@/network/types'
 import { createForm } from './createForm'
 import { answerTo } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
-import { compare, fieldsOf, findOldWords, isSeen, languages, readScreen } from './randomScreen.testing'
+import { compare, fieldsOf, findOldWords, isSeen, languages, readScreen, textOf } from './randomScreen.testing'
 import type { Words } from './randomScreen.testing'
 import { createUser } from './randomUser.testing'
 import { offline, pageOf } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 
 type Circumstances = Readonly<{
-  /** All is shown once more before it counts, also what an answer has changed since "Next" was pressed. */
-  isPreliminary?: boolean
+  /** The fields that a page shows once more before it counts, also if an answer has changed them since "Next". */
+  confirmed?: readonly string[]
   /** Looks at what becomes of the request, in place of the request itself. */
   judge?: (payload: FormSubmitPayload, screen: Words) => string | undefined
 }>
 
 /** Opens the page, has all happen there that is chosen, and tells the first fault. */
-export async function play(page: Page, { isPreliminary, judge }: Circumstances, choose: Choose) {
+export async function play(page: Page, { confirmed = [], judge }: Circumstances, choose: Choose) {
   let fault: string | undefined
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   const user = createUser()
   /** What the user had read at each press of "Next" that is still under way. */
   const pressed = new Set<Words>()
 
+  const isConfirmed = ([name]: readonly [string, unknown]) => confirmed.includes(name.replace(/(Label|Value)$/, ''))
   const form = createForm(pageOf(page), {
-    isPreliminary,
+    readAgain: ({ request }) =>
+      Object.entries(request).flatMap((entry) => (isConfirmed(entry) && textOf(entry[1]) ? entry.join(' ') : [])),
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit(payload) {
-      const screens = isPreliminary ? [readScreen(form)] : [...pressed]
+      const read = Object.fromEntries(Object.entries(readScreen(form)).filter(isConfirmed))
+      const screens = [...pressed].map((screen) => ({ ...screen, ...read }))
       const faults = screens.map((screen) =>
         judge ? judge(payload, screen) : (compare(payload.request, screen) ?? user.findCut(payload.request)),
       )

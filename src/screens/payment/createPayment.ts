@@ -1,9 +1,10 @@
 import { createTurn } from '@/core/values/createTurn'
+import { confirmedLines } from '@/banking/receipt/confirmedLines'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
 import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
-import { startsByItself } from '@/banking/payment/roadOf'
+import { isShownAgain, startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendCode } from '@/banking/payment/steps/code'
 import { answered } from '@/banking/payment/steps/answered'
@@ -163,8 +164,9 @@ export function createPayment(
     views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
   }
 
-  const start = (payload?: FormSubmitPayload) =>
-    go(startTransaction(payload, scene.page.flow, { ...params, userIdentifier }))
+  const transactionOf = (payload?: FormSubmitPayload) =>
+    startTransaction(payload, scene.page.flow, { ...params, userIdentifier })
+  const start = (payload?: FormSubmitPayload) => go(transactionOf(payload))
 
   async function begin() {
     const { page, form } = scene
@@ -223,6 +225,9 @@ export function createPayment(
         isOpen = false
       }
     },
+    /** What the user will read of the form before they pay. */
+    readAgain: (payload: FormSubmitPayload) =>
+      isShownAgain(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
     submit(payload: FormSubmitPayload) {
       isSent = true
       return start(payload)
