@@ -41,9 +41,15 @@ const isHidden = ({ input_type, options: { type } }: OpenField) => input_type ==
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
 const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
 
+/** The names under which a field speaks, also by what its value comes to: the price of all pieces, or an amount in kyats. */
+const namesOf = ({ input_type, options: { name = '', hiddenFieldName = '' } }: OpenField) =>
+  [name, ...hiddenFieldName.split('|'), ...(input_type === 'text-conversion' ? ['amount'] : [])].flatMap((one) => [
+    one.trim(),
+    requestKey(one.trim()),
+  ])
+
 /** What the form sends, without that which only these fields say. */
 function readWithout(isLeftOut: (field: OpenField) => boolean, { request, fields }: FormSubmitPayload): SavedData {
-  const namesOf = ({ options: { name = '' } }: OpenField) => [name, requestKey(name)]
   const sent = fields.filter(({ isShown }) => isShown)
   const kept = sent.filter((field) => !isLeftOut(field)).flatMap(namesOf)
   const leftOut = sent.filter(isLeftOut).flatMap(namesOf)

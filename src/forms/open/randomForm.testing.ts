@@ -2,6 +2,7 @@ import type { Acts, Choose } from '@/core/values/random.testing'
 import { strings } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
+import { recordsChanged } from '@/store/moneyMoved'
 import { createForm } from './createForm'
 import { answerTo } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
@@ -52,6 +53,10 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     if (next) strings.use(next, {})
     form.replace(pageOf(page))
   }
+  function comeBack() {
+    recordsChanged()
+    form.renewLists()
+  }
   function hear(place: number, isLost: boolean) {
     const [call] = calls.splice(place, 1)
     call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
@@ -63,6 +68,7 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
     ['press "Next"', press],
     ['leave the text', user.leave],
     ['change the language', speak],
+    ['come back from a list of records', comeBack],
   ])
   const answers = (): Acts =>
     new Map(

@@ -60,7 +60,7 @@ async function askDevice({ fields, watchOpening }: Engine, field: Field, read: (
 
 /** What a field asks for by itself, once it is on the screen, and what follows from the value that it came with. */
 export function start(engine: Engine, field: Field) {
-  const { input_type, options } = field
+  const { input_type } = field
   const readDevice = deviceValues[input_type]
   if (readDevice) engine.holdSubmit(askDevice(engine, field, readDevice))
   else if (input_type === 'wallet-widget') loadWallets(engine, field)
