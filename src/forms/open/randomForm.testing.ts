@@ -27,7 +27,9 @@ export async function play(page: Page, { confirmed = [], judge }: Circumstances,
   /** What the user had read at each press of "Next" that is still under way. */
   const pressed = new Set<Words>()
 
-  const isConfirmed = ([name]: readonly [string, unknown]) => confirmed.includes(name.replace(/(Label|Value)$/, ''))
+  // Dollars are read as what they come to.
+  const isConfirmed = ([name]: readonly [string, unknown]) =>
+    confirmed.includes(name === 'dollars' ? 'amount' : name.replace(/(Label|Value)$/, ''))
   const form = createForm(pageOf(page), {
     readAgain: ({ request }) =>
       Object.entries(request).flatMap((entry) => (isConfirmed(entry) && textOf(entry[1]) ? entry.join(' ') : [])),

@@ -5,7 +5,8 @@ import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { holdersOf } from './listHolder'
-import { ask, keyOf } from './lists'
+import type { Holder } from './listHolder'
+import { ask, keyOf, load } from './lists'
 
 /**
  * Records of the bank have changed, such as a saved payee's number, so all that the page was told of them is asked for
@@ -15,13 +16,18 @@ async function askAgain(engine: Engine) {
   const { checks, errands, fields, isOpen, sources } = engine
   const bringsList = ({ options }: Field) =>
     fields.findAll(options.blurBindIn).some(({ input_type }) => inputTypes[input_type].holds)
-  const lists = fields.all.flatMap(holdersOf).flatMap((holder) => {
+  const askForList = (holder: Holder) => {
     const source = sources.get(keyOf(holder))
+    if (!source) return undefined
     // Without the list, nobody knows whether the chosen record is still the same.
     const isNeeded = () => !isEmpty(holder.field.options.updatedValue)
-    return source ? ask(engine, holder, { ...source, isNeeded }) : []
-  })
-  await Promise.all([...lists, ...[...checks.keys()].filter(bringsList).map((field) => checkAtBank(engine, field))])
+    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
+  }
+  const answers = fields.change(() => [
+    ...fields.all.flatMap(holdersOf).map(askForList),
+    ...[...checks.keys()].filter(bringsList).map((field) => checkAtBank(engine, field)),
+  ])
+  await Promise.all(answers)
   // They may be told what the new list says of the choice.
   if (isOpen()) fields.change(() => errands.forEach(({ renew }) => renew(true)))
 }
@@ -32,5 +38,6 @@ export function renewLists(engine: Engine) {
   const changes = AppCache.get('Key_RefreshRecentTransaction')
   if (!isOpen() || changes === now.recordChanges) return
   now.recordChanges = changes
+  engine.renewAnswers()
   engine.holdSubmit(askAgain(engine))
 }
