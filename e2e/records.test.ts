@@ -194,14 +194,14 @@ test('a payment that is open offers whom the user has saved meanwhile, and nobod
   const filled = { changeBindIn: 'mobile', changeResponseField: 'meterNumber' }
   const fields = [
     field('select', 'payee', texts('Payee'), { externalURL, ...filled }),
-    field('link', 'manage', texts('Change payees'), { screen_name: 'BankAccountListScreen?type=meter_beneficiary' }),
+    field('link', 'manage', texts('Change payees'), { screen_name: 'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary' }),
   ]
   paymentPages
-    .find(({ page_id }) => page_id === 'GUH0B')!
+    .find(({ page_id }) => page_id === 'OUOBX')!
     .page_field_configuration.unshift(...fields.map((one) => ({ row: [one] })))
   const { page } = await openInside()
   const number = page.getByLabel('Mobile number', { exact: true })
-  await tile(page, 'Send to anybody').click()
+  await tile(page, 'Send money').click()
   await page.getByText('Change payees').click()
   await button(page, 'Add a meter').click()
   await box(page, 'Meter number').fill('09250000002')

@@ -1,6 +1,7 @@
 import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { isRecord, readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
@@ -41,12 +42,12 @@ const isHidden = ({ input_type, options: { type } }: OpenField) => input_type ==
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
 const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
 
-/** The names under which a field speaks, also by what its value comes to: the price of all pieces, or an amount in kyats. */
-const namesOf = ({ input_type, options: { name = '', hiddenFieldName = '' } }: OpenField) =>
-  [name, ...hiddenFieldName.split('|'), ...(input_type === 'text-conversion' ? ['amount'] : [])].flatMap((one) => [
-    one.trim(),
-    requestKey(one.trim()),
-  ])
+/** The names of all that a field says: also of the amount that its value comes to, which may stand in a hidden field. */
+function namesOf({ input_type, options: { name = '', hiddenFieldName = '', updatedValue } }: OpenField) {
+  const amounts = [...hiddenFieldName.split('|'), ...(input_type === 'text-conversion' ? ['amount'] : [])]
+  const names = [name, ...(isEmpty(updatedValue) ? [] : amounts)].map((one) => one.trim())
+  return [...names, ...names.map(requestKey)]
+}
 
 /** What the form sends, without that which only these fields say. */
 function readWithout(isLeftOut: (field: OpenField) => boolean, { request, fields }: FormSubmitPayload): SavedData {
