@@ -194,7 +194,9 @@ test('a payment that is open offers whom the user has saved meanwhile, and nobod
   const filled = { changeBindIn: 'mobile', changeResponseField: 'meterNumber' }
   const fields = [
     field('select', 'payee', texts('Payee'), { externalURL, ...filled }),
-    field('link', 'manage', texts('Change payees'), { screen_name: 'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary' }),
+    field('link', 'manage', texts('Change payees'), {
+      screen_name: 'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary',
+    }),
   ]
   paymentPages
     .find(({ page_id }) => page_id === 'OUOBX')!

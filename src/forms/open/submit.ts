@@ -147,15 +147,14 @@ function isReadAgain(engine: Engine, { seen }: Submission, options: FormSubmitOp
   return readAgain(payloadOf(engine, options)).some((line) => !known.includes(line))
 }
 
-/**
- * Whether something else would be sent than what stood there as the user pressed. It says so in its place, and the next
- * press counts. An offer never goes out unseen. All else may, where the user reads it again before it counts.
- */
-function hasNews(engine: Engine, own: Submission, options: FormSubmitOptions) {
-  const { fields, given, now } = engine
-  const news = changedSince(own.seen).filter(
+/** What has changed since the press and won't be read again. An offer never goes out unseen. */
+const newsSince = (engine: Engine, own: Submission, options: FormSubmitOptions) =>
+  changedSince(own.seen).filter(
     (field) => isOffered(field) || !(options.isUnseen || isReadAgain(engine, own, options, field)),
   )
+
+/** Says so in each place that has changed, and tells whether there is any. The next press counts. */
+function tellNews({ fields, given, now }: Engine, news: readonly Field[]) {
   if (news.length === 0) return false
   const shown = news.filter(({ isShown }) => isShown)
   const error = text('common.hasChanged')
@@ -184,7 +183,7 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   if (isRight) markButton(engine, options)
   const isReady = isRight && (isDelete || (await sendFiles(engine)))
   if (!isStillMeant()) return
-  if (!isReady || (!isUnchecked && hasNews(engine, own, options))) {
+  if (!isReady || (!isUnchecked && tellNews(engine, newsSince(engine, own, options)))) {
     // What has brought the news stays, and is sent by the next press.
     if (cleanPwd) forgetCode(engine, !isReady)
     showMistake(engine)
@@ -216,14 +215,36 @@ export function leavePage(engine: Engine) {
 const isCorrected = ({ seen, act, isHandedOver }: Submission) =>
   !isHandedOver && changedSince(seen).some(({ given: { user } }) => user && user.cause.act > act)
 
+const beginSubmission = ({ fields }: Engine): Submission => ({
+  seen: look(fields.all),
+  act: fields.presentCause().act,
+  isHandedOver: false,
+})
+
+/** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
+export async function leadOn(engine: Engine, use: (request: FormRequest) => void) {
+  const { now } = engine
+  takeBackPress(engine)
+  if (now.submission) return
+  const own = beginSubmission(engine)
+  now.submission = own
+  if (now.focused) finishEditing(engine, now.focused)
+  if (lacksAnswers(engine)) await settleAnswers(engine)
+  if (now.submission !== own) return
+  now.submission = undefined
+  const isUnknown = uncheckedFields(engine).length > 0 && !validateComponents(engine)
+  if (isUnknown || tellNews(engine, changedSince(own.seen))) showMistake(engine)
+  else use(getSubmitRequest(engine))
+}
+
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
-  const { fields, now } = engine
+  const { now } = engine
   if (!engine.isOpen() || (now.submission && !isCorrected(now.submission))) return
   takeBackPress(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
-  const own: Submission = { seen: look(fields.all), act: fields.presentCause().act, isHandedOver: false }
+  const own = beginSubmission(engine)
   now.submission = own
   try {
     await send(engine, options, own)
