@@ -18,13 +18,13 @@ async function askAgain(engine: Engine) {
     fields.findAll(options.blurBindIn).some(({ input_type }) => inputTypes[input_type].holds)
   const askForList = (holder: Holder) => {
     const source = sources.get(keyOf(holder))
-    if (!source) return undefined
+    if (!source) return []
     // Without the list, nobody knows whether the chosen record is still the same.
     const isNeeded = () => !isEmpty(holder.field.options.updatedValue)
     return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
   }
   const answers = fields.change(() => [
-    ...fields.all.flatMap(holdersOf).map(askForList),
+    ...fields.all.flatMap(holdersOf).flatMap(askForList),
     ...[...checks.keys()].filter(bringsList).map((field) => checkAtBank(engine, field)),
   ])
   await Promise.all(answers)

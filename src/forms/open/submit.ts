@@ -222,7 +222,7 @@ const beginSubmission = ({ fields }: Engine): Submission => ({
 })
 
 /** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
-export async function leadOn(engine: Engine, use: (request: FormRequest) => void) {
+export async function leadOn(engine: Engine, handOn: (request: FormRequest) => void) {
   const { now } = engine
   takeBackPress(engine)
   if (now.submission) return
@@ -234,7 +234,7 @@ export async function leadOn(engine: Engine, use: (request: FormRequest) => void
   now.submission = undefined
   const isUnknown = uncheckedFields(engine).length > 0 && !validateComponents(engine)
   if (isUnknown || tellNews(engine, changedSince(own.seen))) showMistake(engine)
-  else use(getSubmitRequest(engine))
+  else handOn(getSubmitRequest(engine))
 }
 
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
