@@ -1,5 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { field, texts } from '../sandbox/data/fields.ts'
+import { paymentPages } from '../sandbox/pages/paymentPages.ts'
 import { asked, openInside } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
 import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeCode } from './payments.ts'
@@ -185,6 +187,52 @@ test('a meter is added, changed and deleted, and the app says each', async () =>
   await page.getByText('Beneficiary Has Been Deleted Successfully').waitFor()
   await back(page)
   await page.getByText('You have saved no meter yet').waitFor()
+  expect(page.errors).toEqual([])
+})
+
+test('a payment that is open offers whom the user has saved meanwhile, and nobody who was deleted', async () => {
+  const externalURL = { URL: 'adapter/v1/meters', method: 'POST', request: [], label: 'name', value: 'meterKey' }
+  const filled = { changeBindIn: 'mobile', changeResponseField: 'meterNumber' }
+  const fields = [
+    field('select', 'payee', texts('Payee'), { externalURL, ...filled }),
+    field('link', 'manage', texts('Change payees'), {
+      screen_name: 'BankAccountListScreen?page_id=NK8O&type=meter_beneficiary',
+    }),
+  ]
+  paymentPages
+    .find(({ page_id }) => page_id === 'OUOBX')!
+    .page_field_configuration.unshift(...fields.map((one) => ({ row: [one] })))
+  const { page } = await openInside()
+  const number = page.getByLabel('Mobile number', { exact: true })
+  await tile(page, 'Send money').click()
+  await page.getByText('Change payees').click()
+  await button(page, 'Add a meter').click()
+  await box(page, 'Meter number').fill('09250000002')
+  await box(page, 'Name').fill('Ma Ma')
+  await button(page, 'Save').click()
+  await page.getByText('Beneficiary Has Been Added Successfully').waitFor()
+  await settle(page)
+  await back(page)
+  await pause(page)
+  await back(page)
+  await pause(page)
+  await page.getByRole('combobox', { name: 'Payee' }).click()
+  await chip(page, 'Ma Ma').click()
+  await expect.poll(() => number.inputValue()).toBe('09250000002')
+
+  await pause(page)
+  await page.getByText('Change payees').click()
+  await row(page, 'Name Ma Ma').click()
+  await button(page, 'Edit').click()
+  await pause(page)
+  await button(page, 'Delete').click()
+  await button(page, 'Confirm').click()
+  await page.getByText('Beneficiary Has Been Deleted Successfully').waitFor()
+  await settle(page)
+  await back(page)
+  await pause(page)
+  await back(page)
+  await expect.poll(() => number.inputValue()).toBe('')
   expect(page.errors).toEqual([])
 })
 

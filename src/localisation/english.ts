@@ -287,6 +287,7 @@ const texts = {
   'validation.mobileNoLengthValidation': 'Mobile number must be 10 digits',
   'validation.MPIN': 'MPIN',
   'validation.maxLength': 'Please enter {maxLength} digit only',
+  'validation.rateNotLoaded': "Today's rate couldn't be loaded. Please try again.",
   'validation.tooLong': 'Please enter {maxLength} characters or fewer',
   'validation.inputValueBetween': 'Please enter a value between {minValue} and {maxValue}',
   'validation.inputMaxValue': 'Please enter {value} or less',

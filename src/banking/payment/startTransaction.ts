@@ -1,6 +1,7 @@
 import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
+import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
@@ -34,9 +35,15 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
 const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
 
+/** The names of all that a field says: also of the amount that its value comes to, which may stand in a hidden field. */
+function namesOf({ input_type, options: { name = '', hiddenFieldName = '', updatedValue } }: OpenField) {
+  const amounts = [...hiddenFieldName.split('|'), ...(input_type === 'text-conversion' ? ['amount'] : [])]
+  const names = [name, ...(isEmpty(updatedValue) ? [] : amounts)].map((one) => one.trim())
+  return [...names, ...names.map(requestKey)]
+}
+
 /** What the form sends, without that which only these fields say. */
 function readWithout(isLeftOut: (field: OpenField) => boolean, { request, fields }: FormSubmitPayload): SavedData {
-  const namesOf = ({ options: { name = '' } }: OpenField) => [name, requestKey(name)]
   const sent = fields.filter(({ isShown }) => isShown)
   const kept = sent.filter((field) => !isLeftOut(field)).flatMap(namesOf)
   const leftOut = sent.filter(isLeftOut).flatMap(namesOf)

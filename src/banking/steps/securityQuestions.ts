@@ -1,8 +1,9 @@
 import { readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { assignValue } from '@/forms/page/assignValue'
+import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
-import type { PageConfiguration } from '@/forms/page/types'
+import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
@@ -24,5 +25,19 @@ export function fillQuestions(page: PageConfiguration, answer: ApiResponse | und
     page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) =>
       texts.has(options.name ?? '') ? assignValue(input_type, options, texts.get(options.name ?? '')) : {},
     ),
+  }
+}
+
+/** Whoever chooses another question types another answer: each choice empties the text that follows it. */
+export function tieAnswers(page: PageConfiguration): PageConfiguration {
+  const fields = page.page_field_configuration.flatMap(({ row }) => row)
+  const answerTo = (question: FieldDescriptor) =>
+    fields.slice(fields.indexOf(question)).find(({ input_type }) => inputTypes[input_type].isTyped)?.options.name
+  return {
+    ...page,
+    page_field_configuration: mapFields(page.page_field_configuration, (field) => {
+      const isOwn = field.input_type !== 'select' || field.options.changeBindIn !== undefined
+      return isOwn ? {} : { changeBindIn: answerTo(field), changeResponseField: 'answer' }
+    }),
   }
 }

@@ -60,8 +60,8 @@ export function loadWallets(engine: Engine, field: Field) {
   async function askForNamed() {
     if (named.length === 0) return
     const telling = createTelling(engine, [field])
-    function renew() {
-      if (telling.changedBy().length === 0) return
+    function renew(isOld = false) {
+      if (!isOld && telling.changedBy().length === 0) return
       named.forEach((side) => writeList(engine, { field, side }, { balance: undefined }))
       engine.holdSubmit(askForNamed())
     }

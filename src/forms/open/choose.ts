@@ -11,7 +11,7 @@ import type { Field, Picked } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { behind, offeredItems, writeList } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
-import { getSubmitRequest, pressSubmit } from './submit'
+import { leadOn, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
 import { handOn } from '../request/handOn'
 import { judgeAnew } from './validateComponents'
@@ -68,10 +68,7 @@ const chooseInListView: Choose = (engine, field, item) => {
   if (!field.options.isDirectSubmit) {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
   } else if (screenName) {
-    // On a phone, a press doesn't leave the text before it, and the list may be that of another customer by now.
-    engine.renewAnswers()
-    if (field.options.status === 'loading') return
-    onRedirectNextScreenClickOnListView?.(getSubmitRequest(engine), asText(item.screenName))
+    void leadOn(engine, (request) => onRedirectNextScreenClickOnListView?.(request, asText(item.screenName)))
   } else void pressSubmit(engine)
 }
 

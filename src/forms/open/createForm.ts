@@ -16,6 +16,7 @@ import { offer, reload, stopLoading } from './lists'
 import type { ChoiceItem } from '../options/choiceOptions'
 import type { LinkOptions } from '../options/fieldOptions'
 import { leadsOn, pressButton, pressNext } from './pressButton'
+import { renewLists } from './renewLists'
 import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { start } from './start'
@@ -150,7 +151,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     },
     /** The page as it stands now. */
     get rows() {
-      const rows = openRows(engine)
+      const rows = openRows(fields.rows)
       return engine.page().page_field_configuration.map(({ id }, row) => ({ id, row: rows[row] ?? [] }))
     },
 
@@ -169,6 +170,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     fits: (next: PageConfiguration) => isSamePage(engine.page(), next),
     /** The same page in another language or with other defaults. */
     replace: (next: PageConfiguration) => replacePage(engine, next),
+    /** Whoever sees the form again finds the bank's records there as they are by now. */
+    renewLists: () => renewLists(engine),
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
     /** What stands in it, in words. */

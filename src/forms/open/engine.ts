@@ -46,7 +46,11 @@ export type Telling = Readonly<{
 }>
 
 /** What was asked of the bank, and is asked again if other fields have changed the question. */
-type Asked = Readonly<{ telling: Telling; renew: () => void }>
+type Asked = Readonly<{
+  telling: Telling
+  /** `isOld`: the bank may answer the same question in another way by now. */
+  renew: (isOld?: boolean) => void
+}>
 
 /** Asks the bank for the values that a choice brings into other fields, or for the balances below wallets. */
 export type Errand = Asked & Readonly<{ again: () => void }>
@@ -76,6 +80,8 @@ type Now = {
   isCalling: boolean
   /** The text field that the user is in. */
   focused: Field | undefined
+  /** How often records had changed when the lists were asked for. */
+  recordChanges: number
   /** How to bring the first mistake into sight, as long as the page is drawn. */
   scrollToMistake?: () => void
 }
@@ -107,9 +113,13 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   /** Fields only read. A lost answer to one of them is never a payment in doubt. */
   const read = (call: ApiCallOptions) => send({ ...call, changes: false }, true)
 
-  /** Accepted answers are kept while the screen is open, until something is paid: a paid bill is in no list any more. */
+  /**
+   * Accepted answers are kept while the screen is open, until something is paid or a record has changed: a paid bill is
+   * in no list any more.
+   */
   function readOnce(call: ApiCallOptions) {
-    const key = JSON.stringify([call.url, call.method, call.request, AppCache.get('Key_RefreshBalance')])
+    const changes = [AppCache.get('Key_RefreshBalance'), AppCache.get('Key_RefreshRecentTransaction')]
+    const key = JSON.stringify([call.url, call.method, call.request, changes])
     const kept = answers.get(key)
     if (kept) return kept
     const sent = read(call)
@@ -157,7 +167,13 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   function renewAnswers() {
     if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
   }
-  const now: Now = { submission: undefined, isCalling: false, lockedUntil: 0, focused: undefined }
+  const now: Now = {
+    submission: undefined,
+    isCalling: false,
+    lockedUntil: 0,
+    focused: undefined,
+    recordChanges: AppCache.get('Key_RefreshRecentTransaction'),
+  }
   function dropPress() {
     if (!now.submission?.isHandedOver) now.submission = undefined
   }

@@ -98,14 +98,16 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   let hooks: Readonly<{ onValue?: Hook; onAppear?: Hook }> = {}
 
   function compose(field: Field) {
-    const { updatedValue, selectedValue } = field.options
+    const { updatedValue, selectedValue, rateStatus } = field.options
     const base = { ...field.configured, ...field.notes }
     // A code may ask for what a late list lacks. Then the user chooses.
     const isFree = base.isScanned && hasList(field) && base.status === 'ready' && !isListed(base, base.defaultValue)
     field.options = { ...base, ...heldValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
     touched.set(field, true)
     const isSame =
-      Object.is(updatedValue, field.options.updatedValue) && Object.is(selectedValue, field.options.selectedValue)
+      Object.is(updatedValue, field.options.updatedValue) &&
+      Object.is(selectedValue, field.options.selectedValue) &&
+      Object.is(rateStatus, field.options.rateStatus)
     if (!isSame) changed.add(field)
   }
 

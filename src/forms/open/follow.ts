@@ -100,8 +100,11 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   const errand: Errand = {
     telling,
     again: () => runErrand(engine, field, item, changes),
-    renew() {
-      if (telling.changedBy().length > 0) runErrand(engine, field, item, changes.filter(hasBinding))
+    renew(isOld = false) {
+      const binding = changes.filter(hasBinding)
+      if (telling.changedBy().length > 0 || (isOld && binding.length > 0)) {
+        runErrand(engine, field, itemOf(field) ?? item, binding)
+      }
     },
   }
   const isNewest = () => engine.isOpen() && errands.get(field) === errand

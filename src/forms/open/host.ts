@@ -35,10 +35,10 @@ export type FormOptions = Partial<FormHost> &
     /** The form takes no second submit until this has ended. */
     onSubmit?(payload: FormSubmitPayload): void | Promise<void>
     /**
-     * What is sent is shown once more before it counts, or changes nothing at the bank. Else the page isn't sent if late
-     * answers have changed what the user saw as they pressed.
+     * What the user reads once more before the request counts, line by line. A page isn't sent if late answers have
+     * changed what the user saw as they pressed, unless these lines say what stands there now.
      */
-    isPreliminary?: boolean
+    readAgain?(payload: FormSubmitPayload): readonly string[]
     /** In place of the value "self"; else the login name. */
     userIdentifier?: string
     /** Texts take no typing. A press on one does this, and a picked contact submits. */

@@ -270,6 +270,29 @@ test('a bill leads on only while it belongs to the number that was typed', async
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
 })
 
+test('a press on a service leads on once the user has seen whose number they typed', async () => {
+  const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
+  const check = { onBlurURL: 'owner', blurBindIn: 'owner', blurResponseField: 'name' }
+  const options = [{ value: 'gift', screenName: 'Next' }]
+  const { at, calls, errorOf } = openForm(
+    [
+      field('text', 'mobile', check),
+      field('text', 'owner'),
+      field('listView', 'way', { isDirectSubmit: true, options }),
+    ],
+    { onRedirectNextScreenClickOnListView },
+  )
+  at('mobile').enter()
+  at('mobile').set('0922')
+  at('way').choose(options[0])
+  await calls[0]?.answer({ data: { name: 'Su Mon' } })
+  expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
+  expect(errorOf('owner')).toBe('Something has changed here. Check it before you go on.')
+  at('way').choose(options[0])
+  const sent = expect.objectContaining({ mobile: '0922', owner: 'Su Mon' })
+  expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
+})
+
 test('what is for customers of another level is refused, and not even chosen', () => {
   const host = hostOf()
   const item = { value: 'a', userKycLevel: 'HKYC' }

@@ -1,9 +1,11 @@
 import type { Engine, Source } from './engine'
 import type { Field } from './field'
+import { lacksRate } from '../page/conversion'
 import { findItem, isChosen, NO_CHOICE } from '../page/choices'
 import { behind, holdersOf, listOf, offeredItems, writeList } from './listHolder'
 import type { Holder } from './listHolder'
 import type { ChoiceItem } from '../options/choiceOptions'
+import { askForRate } from './rate'
 import { createTelling } from './telling'
 
 export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
@@ -30,7 +32,7 @@ export function offerTold(engine: Engine, holder: Holder, read: () => readonly C
   offer(engine, holder, read())
 }
 
-function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false) {
+export function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false) {
   const { sources } = engine
   const key = keyOf(holder)
   const telling = createTelling(engine, [holder.field, given.chosenIn], sources.get(key)?.telling)
@@ -110,6 +112,9 @@ export const isIncomplete = ({ sources }: Engine, field: Field) =>
   (field.options.bindStatus === 'failed' ||
     (field.options.status === 'failed' && sources.get(keyOf({ field }))?.isNeeded?.() === true))
 
-/** Asks again for what a choice would be sent without. */
-export const reloadIncomplete = (engine: Engine) =>
-  engine.fields.all.filter((field) => isIncomplete(engine, field)).forEach((field) => reload(engine, { field }))
+/** Asks again for what a choice or an amount would be sent without. */
+export function reloadIncomplete(engine: Engine) {
+  const shown = engine.fields.all.filter(({ isShown }) => isShown)
+  shown.filter((field) => isIncomplete(engine, field)).forEach((field) => reload(engine, { field }))
+  shown.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
+}

@@ -1,9 +1,10 @@
 import type { OpenField } from '../page/types'
-import type { Engine } from './engine'
 
-/** All fields as they stand now, also those out of sight. */
-export const openRows = ({ fields }: Pick<Engine, 'fields'>): readonly (readonly OpenField[])[] =>
-  fields.rows.map((fieldsOfRow, row) =>
+type Shown = Omit<OpenField, 'indexAt'>
+
+/** All fields as they stand, also those out of sight. */
+export const openRows = (rows: readonly (readonly Shown[])[]): readonly (readonly OpenField[])[] =>
+  rows.map((fieldsOfRow, row) =>
     fieldsOfRow.map(({ input_type, options, isShown }, col) => ({
       input_type,
       options,

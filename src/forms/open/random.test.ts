@@ -4,13 +4,16 @@ import { drawPage } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
 import { play } from './randomForm.testing'
 
+/** What the bank's answers may change. */
+const names = ['amount', 'bill', 'debt', 'desk', 'mobile', 'plan', 'total']
+
 /** SEEDS=20000 looks further than usual. */
 const seeds = Number(process.env.SEEDS ?? 2000)
 
 test('whatever page a bank writes, and whatever happens there, what is sent is what stood on the screen', async () => {
   const faults = await findFaults(seeds, (random) => {
-    const isPreliminary = random.below(4) === 0
-    return { parts: drawPage(random), play: (page: Page, choose) => play(page, { isPreliminary }, choose) }
+    const confirmed = names.filter(() => random.below(3) === 0)
+    return { parts: drawPage(random), play: (page: Page, choose) => play(page, { confirmed }, choose) }
   })
   expect(faults).toBe('')
 })

@@ -2,35 +2,41 @@ import type { Acts, Choose } from '@/core/values/random.testing'
 import { strings } from '@/localisation/strings'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
+import { recordsChanged } from '@/store/moneyMoved'
 import { createForm } from './createForm'
 import { answerTo } from './randomPage.testing'
 import type { Page } from './randomPage.testing'
-import { compare, fieldsOf, findOldWords, isSeen, languages, readScreen } from './randomScreen.testing'
+import { compare, fieldsOf, findOldWords, isSeen, languages, readScreen, textOf } from './randomScreen.testing'
 import type { Words } from './randomScreen.testing'
 import { createUser } from './randomUser.testing'
 import { offline, pageOf } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 
 type Circumstances = Readonly<{
-  /** All is shown once more before it counts, also what an answer has changed since "Next" was pressed. */
-  isPreliminary?: boolean
+  /** The fields that a page shows once more before it counts, also if an answer has changed them since "Next". */
+  confirmed?: readonly string[]
   /** Looks at what becomes of the request, in place of the request itself. */
   judge?: (payload: FormSubmitPayload, screen: Words) => string | undefined
 }>
 
 /** Opens the page, has all happen there that is chosen, and tells the first fault. */
-export async function play(page: Page, { isPreliminary, judge }: Circumstances, choose: Choose) {
+export async function play(page: Page, { confirmed = [], judge }: Circumstances, choose: Choose) {
   let fault: string | undefined
   const calls: (ApiCallOptions & { resolve: (answer: ApiResponse) => void })[] = []
   const user = createUser()
   /** What the user had read at each press of "Next" that is still under way. */
   const pressed = new Set<Words>()
 
+  // Dollars are read as what they come to.
+  const isConfirmed = ([name]: readonly [string, unknown]) =>
+    confirmed.includes(name === 'dollars' ? 'amount' : name.replace(/(Label|Value)$/, ''))
   const form = createForm(pageOf(page), {
-    isPreliminary,
+    readAgain: ({ request }) =>
+      Object.entries(request).flatMap((entry) => (isConfirmed(entry) && textOf(entry[1]) ? entry.join(' ') : [])),
     callAPI: (call) => new Promise((resolve) => calls.push({ ...call, resolve })),
     onSubmit(payload) {
-      const screens = isPreliminary ? [readScreen(form)] : [...pressed]
+      const read = Object.fromEntries(Object.entries(readScreen(form)).filter(isConfirmed))
+      const screens = [...pressed].map((screen) => ({ ...screen, ...read }))
       const faults = screens.map((screen) =>
         judge ? judge(payload, screen) : (compare(payload.request, screen) ?? user.findCut(payload.request)),
       )
@@ -49,6 +55,10 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
     if (next) strings.use(next, {})
     form.replace(pageOf(page))
   }
+  function comeBack() {
+    recordsChanged()
+    form.renewLists()
+  }
   function hear(place: number, isLost: boolean) {
     const [call] = calls.splice(place, 1)
     call?.resolve((isLost ? offline : answerTo(call)) as ApiResponse)
@@ -60,6 +70,7 @@ export async function play(page: Page, { isPreliminary, judge }: Circumstances, 
     ['press "Next"', press],
     ['leave the text', user.leave],
     ['change the language', speak],
+    ['come back from a list of records', comeBack],
   ])
   const answers = (): Acts =>
     new Map(

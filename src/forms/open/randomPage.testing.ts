@@ -147,6 +147,14 @@ const link = () => {
 
 const total = () => field('label', 'total', { displayValue: { enabled: true, bindFrom: 'plan', bindParam: 'price' } })
 
+/** An amount in another currency, which may be all that the page says of the amount. */
+const dollars = ({ pick }: Random) =>
+  field('text-conversion', 'dollars', {
+    convertingValue: '2',
+    ...pick([{}, { hiddenFieldName: 'amount' }]),
+    ...pick([{}, { separator: '=', conversionURL: 'rate' }]),
+  })
+
 const dependsOn = (name: string, value: string) => ({ isDependent: true, dependency: [{ name, value }] })
 /** The page's own word, which belongs to one choice. */
 const own = (name: string, about_: string, value: string) =>
@@ -181,7 +189,7 @@ export function drawPage({ below, pick }: Random): Page {
       parts.filter((part) => !inside.includes(part)),
       3,
     ),
-    ...some([shop, link, total, friend, note, () => own('code', 'plan', 'A')], 1),
+    ...some([shop, link, total, friend, note, dollars, () => own('code', 'plan', 'A')], 1),
   ].map(({ input_type, options }) => field(input_type, options.name, { label: options.name, ...options }))
 }
 export type Page = readonly ReturnType<typeof field>[]

@@ -14,8 +14,10 @@ export const textOf = (value: unknown) =>
         .trim()
         .replace(/\.(en|mm)$/, '')
     : ''
+/** 200 and "200.00" are the same amount. */
+const plain = (text: string) => (/^\d+\.\d+$/.test(text) ? String(Number(text)) : text)
 const wordsOf = (entries: readonly (readonly [string, unknown])[]): Words =>
-  Object.fromEntries(entries.map(([name, value]) => [name, textOf(value)]))
+  Object.fromEntries(entries.map(([name, value]) => [name, plain(textOf(value))]))
 
 export const fieldsOf = ({ groups }: Form) => groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
 export const isSeen = ({ input_type, getState }: FormField) => input_type !== 'hidden' && getState().isShown
@@ -30,12 +32,19 @@ function readField({ input_type, getState }: FormField): readonly (readonly [str
   const key = name.replace(/_#.*/, '')
   if (input_type === 'link') return []
   if (input_type === 'label') return [[key, shownValue]]
+  if (input_type === 'text-conversion') return [[key, updatedValue]]
   if (input_type === 'text') return [[key, textOf(updatedValue) && prefixOf(options) + textOf(updatedValue)]]
   if (input_type === 'wallet-widget') return [[from?.name ?? '', from?.selectedValue?.value]]
   const names = input_type === 'listView' ? [key, `${key}Value`] : [key]
   return [...names.map((one) => [one, updatedValue] as const), [`${key}Label`, selectedValue?.label]]
 }
-export const readScreen = (form: Form) => wordsOf(fieldsOf(form).filter(isSeen).flatMap(readField))
+/** What is converted says the amount where no other field does. */
+const readConverted = ({ input_type, getState }: FormField) =>
+  input_type === 'text-conversion' ? [['amount', getState().options.convertedValue] as const] : []
+export function readScreen(form: Form) {
+  const seen = fieldsOf(form).filter(isSeen)
+  return wordsOf([...seen.flatMap(readConverted), ...seen.flatMap(readField)])
+}
 
 /** What somebody who has read the screen would say of the request. What has no place there is the page's own. */
 export function compare(request: FormRequest, screen: Words) {

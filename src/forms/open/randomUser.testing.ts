@@ -68,7 +68,11 @@ export function createUser() {
     }
     return new Map([['follow the link', act]])
   }
-  const ways: Readonly<Record<string, (field: FormField) => Acts>> = { text: typing, link: following }
+  const ways: Readonly<Record<string, (field: FormField) => Acts>> = {
+    text: typing,
+    'text-conversion': typing,
+    link: following,
+  }
 
   return {
     leave,

@@ -3,6 +3,7 @@ import type { ApiResponse } from '@/network/types'
 import { createForm } from './createForm'
 import type { FormOptions } from './host'
 import { parseResponse } from '../page/parseResponse'
+import type { FormSubmitPayload } from '../page/types'
 
 type Loose = Readonly<Record<string, unknown>>
 
@@ -18,6 +19,9 @@ type Rows = readonly (Loose | readonly Loose[])[]
 export const pageOf = (rows: Rows) =>
   parseResponse({ page_id: 'FLD00', page_title: 'Sample', page_field_configuration: rows.map((row) => ({ row })) })
 
+/** A page that follows says all that is sent once more. */
+const readAgain = ({ request }: FormSubmitPayload) => Object.entries(request).map((entry) => JSON.stringify(entry))
+
 /** An open form, before a page that shows all once more, and a bank that answers when it is told to. */
 export function openForm(rows: Rows, options: FormOptions = {}) {
   const calls: (ApiCallOptions & { answer: (answer: Loose) => Promise<void> })[] = []
@@ -29,7 +33,7 @@ export function openForm(rows: Rows, options: FormOptions = {}) {
       }
       calls.push({ ...call, answer })
     })
-  const form = createForm(pageOf(rows), { callAPI, isPreliminary: true, ...options })
+  const form = createForm(pageOf(rows), { callAPI, readAgain, ...options })
   const close = form.open()
 
   const at = (name: string) => {

@@ -10,6 +10,7 @@ import { inputTypes } from '../page/inputTypes'
 import { ownCall } from '../request/listCalls'
 import { bringsValues, follow } from './follow'
 import { load, offerTold } from './lists'
+import { askForRate } from './rate'
 import { ACCOUNT, parseListResponse } from '../page/parseListResponse'
 import type { InputType } from '../page/types'
 import { userAccount } from '../page/userAccount'
@@ -45,15 +46,6 @@ function startList(engine: Engine, field: Field) {
   if (!isEmpty(bound)) engine.fields.enter(field, 'offer', { value: bound })
 }
 
-/** The conversion lookup only decides whether a result shows. */
-function askForConversion(engine: Engine, field: Field) {
-  const { conversionURL } = field.options
-  if (conversionURL === undefined) return
-  void engine.askOnce({ url: `users/${conversionURL}`, method: 'GET' }, ({ isAccepted }) => {
-    if (!isAccepted) engine.fields.write(field, { separator: undefined })
-  })
-}
-
 /** What the phone itself answers, not the user. */
 const deviceValues: { readonly [Type in InputType]?: () => Promise<string> } = {
   device_id: getUniqueId,
@@ -68,14 +60,14 @@ async function askDevice({ fields, watchOpening }: Engine, field: Field, read: (
 
 /** What a field asks for by itself, once it is on the screen, and what follows from the value that it came with. */
 export function start(engine: Engine, field: Field) {
-  const { input_type, options } = field
+  const { input_type } = field
   const readDevice = deviceValues[input_type]
   if (readDevice) engine.holdSubmit(askDevice(engine, field, readDevice))
   else if (input_type === 'wallet-widget') loadWallets(engine, field)
   else if (inputTypes[input_type].holds) startList(engine, field)
   else if (inputTypes[input_type].isTyped) {
     offerBalance(engine, field)
-    if (options.separator === '=') askForConversion(engine, field)
+    askForRate(engine, field)
   }
   follow(engine, field)
 }

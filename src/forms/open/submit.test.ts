@@ -261,7 +261,7 @@ describe('what stood in sight at the press is what is sent', () => {
   ])(
     '%s that changes after it stops the page, which says so there, and the next press counts',
     async (_, name, rows) => {
-      const open = openForm([...rows, decide('pay')], { onSubmit: sent, isPreliminary: false })
+      const open = openForm([...rows, decide('pay')], { onSubmit: sent, readAgain: undefined })
       const { at, calls, errorOf, form } = open
       const [button] = buttonsOf(open)
       const answerAll = async (price: string) => {
@@ -292,13 +292,13 @@ describe('what stood in sight at the press is what is sent', () => {
   )
 
   test.each([
-    ['before a page that shows all once more', true],
-    ['that counts at once', false],
-  ])('a balance that is offered after it is not sent unseen, on a page %s', async (_, isPreliminary) => {
+    ['before a page that shows all once more', {}],
+    ['that counts at once', { readAgain: undefined }],
+  ])('a balance that is offered after it is not sent unseen, on a page %s', async (_, options) => {
     const amount = field('text', 'amount', { isGetFromBalanceReducer: 'EMONEY' })
     const { at, calls, errorOf, form, values } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), amount], {
       onSubmit: sent,
-      isPreliminary,
+      ...options,
     })
     at('mobile').set('0925')
     const first = form.submit()
@@ -317,7 +317,7 @@ describe('what stood in sight at the press is what is sent', () => {
   ])('%s moves to what has changed', async (_, options, expected) => {
     const { at, calls, form } = openForm([checked('owner'), field('text', 'owner', options)], {
       onSubmit: sent,
-      isPreliminary: false,
+      readAgain: undefined,
     })
     const [focus, scroll] = [vi.fn<() => void>(), vi.fn<() => void>()]
     at('owner').attach({ focus })
@@ -337,7 +337,7 @@ describe('what stood in sight at the press is what is sent', () => {
       field('text', 'mobile', { onBlurURL: 'check' }),
       field('text', 'note'),
     ]
-    const { at, calls, form } = openForm(rows, { onSubmit: sent, isPreliminary: false })
+    const { at, calls, form } = openForm(rows, { onSubmit: sent, readAgain: undefined })
     at('mobile').set('0925')
     at('note').set('Thanks ')
     const submit = form.submit()
@@ -351,7 +351,7 @@ describe('what stood in sight at the press is what is sent', () => {
   test('whoever corrects the page while it is checked presses once more, and pays once', async () => {
     const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), field('text', 'amount')], {
       onSubmit: sent,
-      isPreliminary: false,
+      readAgain: undefined,
     })
     at('mobile').set('0925')
     at('amount').set('1000')

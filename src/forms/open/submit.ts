@@ -15,17 +15,21 @@ import type { Field } from './field'
 import { openRows } from './openRows'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
-import type { FormRequest, FormSubmitOptions } from '../page/types'
+import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
+import { renewLists } from './renewLists'
 import { changedSince, look } from './sight'
 import { validateComponents } from './validateComponents'
 
-function requestsOf({ page, fields, given }: Engine, buttonName?: string) {
+/** What the screen gets of the page, also with fields as they stood before. */
+function payloadOf({ page, fields, given }: Engine, options: FormSubmitOptions, rows = fields.rows): FormSubmitPayload {
+  const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false } = options
   const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')
-  return buildRequest(fields.rows, { pageId: page().page_id, userIdentifier, buttonName })
+  const requests = buildRequest(rows, { pageId: page().page_id, userIdentifier, buttonName })
+  return { ...requests, buttonName, cleanPwd, isDelete, customCall, fields: openRows(rows).flat() }
 }
 
 /** What the form would send now. Nothing changes by it. */
-export const getSubmitRequest = (engine: Engine): FormRequest => requestsOf(engine).request
+export const getSubmitRequest = (engine: Engine): FormRequest => payloadOf(engine, {}).request
 
 /** A button may lead to another page, after a question. */
 async function openConfirmed({ given }: Engine, question: NonNullable<FormSubmitOptions['showConfirm']>) {
@@ -90,6 +94,7 @@ function showMistake({ fields, inputs, now }: Engine) {
 /** Asks again for what could not be had, and tells whether the bank has still to say something. */
 function lacksAnswers(engine: Engine) {
   engine.renewAnswers()
+  renewLists(engine)
   reloadIncomplete(engine)
   return engine.awaited.size > 0 || uncheckedFields(engine).length > 0
 }
@@ -133,13 +138,24 @@ function isValid(engine: Engine) {
 /** In milliseconds. Whoever taps on would send what they haven't read yet. */
 const PAUSE = 500
 
-/**
- * Whether something else would be sent than what stood there as the user pressed. It says so in its place, and the next
- * press counts. An offer never goes out unseen. All else may, where it is shown once more.
- */
-function hasNews(engine: Engine, { seen }: Submission, { isUnseen }: FormSubmitOptions) {
-  const { fields, given, now } = engine
-  const news = changedSince(seen).filter((field) => isOffered(field) || !(isUnseen || given().isPreliminary))
+/** Whether the user will still read what stands in the field by now, and not only that something else does. */
+function isReadAgain(engine: Engine, { seen }: Submission, options: FormSubmitOptions, field: Field) {
+  const { fields, given } = engine
+  const { readAgain } = given()
+  if (!readAgain) return false
+  const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...seen.get(one) } : one)))
+  const known = readAgain(payloadOf(engine, options, before))
+  return readAgain(payloadOf(engine, options)).some((line) => !known.includes(line))
+}
+
+/** What has changed since the press and won't be read again. An offer never goes out unseen. */
+const newsSince = (engine: Engine, own: Submission, options: FormSubmitOptions) =>
+  changedSince(own.seen).filter(
+    (field) => isOffered(field) || !(options.isUnseen || isReadAgain(engine, own, options, field)),
+  )
+
+/** Says so in each place that has changed, and tells whether there is any. The next press counts. */
+function tellNews({ fields, given, now }: Engine, news: readonly Field[]) {
   if (news.length === 0) return false
   const shown = news.filter(({ isShown }) => isShown)
   const error = text('common.hasChanged')
@@ -151,15 +167,7 @@ function hasNews(engine: Engine, { seen }: Submission, { isUnseen }: FormSubmitO
 }
 
 async function send(engine: Engine, options: FormSubmitOptions, own: Submission) {
-  const {
-    buttonName = '',
-    cleanPwd = false,
-    isDelete = false,
-    customCall = false,
-    isBiometric,
-    password,
-    pos,
-  } = options
+  const { cleanPwd, isDelete, isBiometric, password, pos } = options
   const { given, now, page } = engine
   const isStillMeant = () => now.submission === own
   const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
@@ -176,21 +184,20 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   if (isRight) markButton(engine, options)
   const isReady = isRight && (isDelete || (await sendFiles(engine)))
   if (!isStillMeant()) return
-  if (!isReady || (!isUnchecked && hasNews(engine, own, options))) {
+  if (!isReady || (!isUnchecked && tellNews(engine, newsSince(engine, own, options)))) {
     // What has brought the news stays, and is sent by the next press.
     if (cleanPwd) forgetCode(engine, !isReady)
     showMistake(engine)
     return
   }
   own.isHandedOver = true
-  const { request, hiddenRequest } = requestsOf(engine, buttonName)
-  const passed = openRows(engine).flat()
+  const payload = payloadOf(engine, options)
   const code = forgetCode(engine, false)
   if (given().renewsCaptcha) spendCaptchas(engine)
   now.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
-  const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }
-  await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
+  const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
+  await given().onSubmit?.({ ...payload, request })
   if (code) void askAgain(engine, code)
 }
 
@@ -209,14 +216,36 @@ export function leavePage(engine: Engine) {
 const isCorrected = ({ seen, act, isHandedOver }: Submission) =>
   !isHandedOver && changedSince(seen).some(({ given: { user } }) => user && user.cause.act > act)
 
+const beginSubmission = ({ fields }: Engine): Submission => ({
+  seen: look(fields.all),
+  act: fields.presentCause().act,
+  isHandedOver: false,
+})
+
+/** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
+export async function leadOn(engine: Engine, handOn: (request: FormRequest) => void) {
+  const { now } = engine
+  takeBackPress(engine)
+  if (now.submission) return
+  const own = beginSubmission(engine)
+  now.submission = own
+  if (now.focused) finishEditing(engine, now.focused)
+  if (lacksAnswers(engine)) await settleAnswers(engine)
+  if (now.submission !== own) return
+  now.submission = undefined
+  const isUnknown = uncheckedFields(engine).length > 0 && !validateComponents(engine)
+  if (isUnknown || tellNews(engine, changedSince(own.seen))) showMistake(engine)
+  else handOn(getSubmitRequest(engine))
+}
+
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
-  const { fields, now } = engine
+  const { now } = engine
   if (!engine.isOpen() || (now.submission && !isCorrected(now.submission))) return
   takeBackPress(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
-  const own: Submission = { seen: look(fields.all), act: fields.presentCause().act, isHandedOver: false }
+  const own = beginSubmission(engine)
   now.submission = own
   try {
     await send(engine, options, own)

@@ -1,14 +1,18 @@
+import { text } from '@/localisation/strings'
 import type { Engine } from './engine'
 import type { Field } from './field'
+import { lacksRate } from '../page/conversion'
 import { validateField } from '../page/validateField'
 
 /** What is wrong with the field, if anything is. */
 export const mistakeIn = ({ fields }: Engine, { input_type, options, given }: Field) =>
-  validateField(
-    input_type,
-    { ...options, isEntered: given.user !== undefined },
-    (name) => fields.findSeen(name)?.options,
-  )
+  lacksRate(options)
+    ? text('validation.rateNotLoaded')
+    : validateField(
+        input_type,
+        { ...options, isEntered: given.user !== undefined },
+        (name) => fields.findSeen(name)?.options,
+      )
 
 /** Checks a field again if it is marked as wrong: the mistake may have gone, or be another one by now. */
 export function judgeAnew(engine: Engine, field: Field) {
@@ -23,7 +27,8 @@ export function validateComponents(engine: Engine): boolean {
       const error = field.isShown ? mistakeIn(engine, field) : undefined
       fields.write(field, { error })
       // A hidden field has no place for its words.
-      if (error !== undefined && field.input_type === 'hidden') given().showToast?.(error)
+      const isHidden = field.input_type === 'hidden' || field.options.type === 'hidden'
+      if (error !== undefined && isHidden) given().showToast?.(error)
       return error
     })
     return errors.every((error) => error === undefined)

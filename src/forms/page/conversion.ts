@@ -1,10 +1,15 @@
 import { readNumber, toFixedPoint } from '@/core/values/decimal'
+import { isEmpty } from '@/core/values/validators'
 import { getPrecision, readAmount } from '@/store/bindings'
 import type { FieldOptions } from './types'
 
+/** Whether an amount stands in the field that nobody can convert today. */
+export const lacksRate = ({ rateStatus, updatedValue }: FieldOptions) =>
+  rateStatus === 'failed' && !isEmpty(updatedValue)
+
 /** The amount at the field's rate; "" without an amount, and nothing without a rate. */
-export function convertedOf({ convertingValue, updatedValue }: FieldOptions) {
-  const rate = readNumber(convertingValue)
+export function convertedOf({ convertingValue, rateStatus, updatedValue }: FieldOptions) {
+  const rate = rateStatus === 'failed' ? undefined : readNumber(convertingValue)
   if (!rate) return undefined
   const amount = readAmount(updatedValue)
   return amount ? toFixedPoint(amount.times(rate), getPrecision()) : ''

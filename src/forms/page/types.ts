@@ -37,6 +37,8 @@ type Written = Readonly<{
   error?: string
   multiline?: boolean
   convertedValue?: string
+  /** "failed" once the bank hasn't confirmed the page's rate for today. */
+  rateStatus?: ListStatus
   captchaMatch?: boolean
   /** How often the page was sent with a captcha that counts once. */
   captchasSpent?: number

@@ -3,6 +3,7 @@ import { isEmpty } from '@/core/values/validators'
 import { isChosen, sameValue } from '../page/choices'
 import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
+import { convertedAmount } from './convertedAmount'
 import { requestKey } from '../page/requestKey'
 import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
@@ -76,9 +77,13 @@ function joinParts(row: readonly SentField[]): FormRequest {
 /** What the rows send. A later entry takes the place of an earlier one of the same name. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const sharedNames = sharedNamesOf(rows.flat())
+  const isSent = ({ isShown, options }: SentField) => isShown && options.name !== undefined
+  const sent = rows.flat().filter(isSent)
   const entries = rows.flatMap((row) => {
-    const shown = row.filter(({ isShown, options }) => isShown && options.name !== undefined)
-    return [...shown.map((field) => entriesOf(field, sender, sharedNames)), joinParts(row)].flatMap(Object.entries)
+    const said = row
+      .filter(isSent)
+      .flatMap((field) => [convertedAmount(field, sent), entriesOf(field, sender, sharedNames)])
+    return [...said, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
   const request: FormRequest = Object.fromEntries(Object.entries(all).filter(([, value]) => value !== undefined))

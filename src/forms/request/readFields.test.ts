@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { field, openForm } from '../open/samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 import { readFields } from './readFields'
@@ -46,6 +46,20 @@ test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof read
   for (const way of ['record', 'filter', 'check'] as const) {
     expect(await sent(rows, way)).toEqual({ ...user, ...expected[way] })
   }
+})
+
+const dollars = field('text-conversion', 'dollars', { convertingValue: '2100', defaultValue: '10' })
+
+test.each([
+  ['another field shows it', [field('text', 'amount', { defaultValue: '5000' }), dollars], '5000'],
+  ['another field shows it below', [dollars, field('text', 'amount', { defaultValue: '5000' })], '5000'],
+  ['nobody sees another one', [field('hidden', 'amount', { defaultValue: '0' }), dollars], 21000],
+  ['there is no other one', [dollars], 21000],
+])('what 10 dollars come to is the amount, unless there is another one: %s', async (_, rows, amount) => {
+  const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+  await openForm(rows, { onSubmit }).form.submit()
+  expect(onSubmit.mock.lastCall?.[0].request).toMatchObject({ dollars: '10', amount })
+  expect(await sent(rows, 'check')).toMatchObject({ dollars: '10', amount })
 })
 
 test('what was fixed in a hidden text of a filter goes before what stands in it', () => {

@@ -1,10 +1,10 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { readAmount } from '@/store/bindings'
 import { choiceText } from '../page/choices'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
+import { convertedAmount } from './convertedAmount'
 
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
@@ -36,13 +36,13 @@ const ways = {
   },
   /** To ask something before a payment. */
   check: {
-    read(field: ReadField) {
+    read(field: ReadField, shown: readonly ReadField[]) {
       const { input_type, options } = field
-      const { name = '', defaultValue = '', convertedValue } = options
+      const { name = '', defaultValue = '' } = options
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry('amount', input_type === 'text-conversion' ? readAmount(convertedValue)?.toNumber() : undefined),
+        ...entry('amount', convertedAmount(field, shown).amount),
         ...entry(key, prefixedValue(field)),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
@@ -62,5 +62,5 @@ export function readFields(way: keyof typeof ways, fields: readonly AnyField[], 
   const { read, isUserFixed } = ways[way]
   const seen = fields.filter(({ isShown = true }) => isShown)
   const user = { userIdentifier }
-  return Object.assign({}, user, ...seen.map(read), isUserFixed && user) as FormRequest
+  return Object.assign({}, user, ...seen.map((field) => read(field, seen)), isUserFixed && user) as FormRequest
 }

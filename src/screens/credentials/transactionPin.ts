@@ -1,5 +1,5 @@
 import { allOf } from '@/banking/steps/rules'
-import { fetchQuestions, fillQuestions } from '@/banking/steps/securityQuestions'
+import { fetchQuestions, fillQuestions, tieAnswers } from '@/banking/steps/securityQuestions'
 import { Configuration, Receipt } from '@/core/constants'
 import { AppConfig } from '@/platform/app/build'
 import { AppCache } from '@/store/preferences'
@@ -35,6 +35,7 @@ export const resetTransactionPin: StepRow = {
 export const resetSecurityQuestion: StepRow = {
   page: Configuration.ResetSecurityQuestion,
   requests: 'RESETSECURITYQUESTION',
+  fill: tieAnswers,
   methodType: 'put',
   sends: (step) => (step.isLast ? allOf(step) : undefined),
   hasDialog: true,

@@ -83,7 +83,6 @@ export function LoginScreen() {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
       onPressResend: (url: string, method: string) => resendCode({ url, method }, login.transactionId),
       isSubmitApiCall: true,
-      isPreliminary: true,
     },
   }))
   return (

@@ -1,3 +1,4 @@
+import { detailRows } from '@/banking/kyc/detailRows'
 import { flowOf } from '@/banking/kyc/onboardingFlows'
 import { SafeView } from '@/components/layout/SafeView'
 import { ViewFrame } from '@/components/layout/ViewFrame'
@@ -12,6 +13,10 @@ import { StepForms, stepName } from '@/widgets/steps/StepForms'
 import { Review } from './Review'
 import { useOnboarding } from './useOnboarding'
 import type { Onboarding } from './useOnboarding'
+
+/** What the review says of a section. */
+const reviewedLines = ({ fields }: FormSubmitPayload) =>
+  detailRows(fields).map(({ label, value, file, picture }) => [label, value, file, picture].join(' '))
 
 /** A form of several sections whose description has come. */
 export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: string }) {
@@ -30,7 +35,7 @@ export function OpenOnboarding({ title, ...onboarding }: Onboarding & { title?: 
     name: stepName(page.page_title, at + 1, steps.length),
     options: {
       onSubmit: ({ fields }: FormSubmitPayload) => submit(externalID, fields),
-      isPreliminary: flowOf(opening.type).hasReview,
+      readAgain: flowOf(opening.type).hasReview ? reviewedLines : undefined,
     },
   }))
   // Whoever looks back from a long step finds it as they left it.

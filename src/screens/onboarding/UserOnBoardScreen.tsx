@@ -48,7 +48,7 @@ function Opened({ page }: { page: PageConfiguration }) {
     if (route) openRoute(route, { responseBindFromObject, firstForm: key })
   }
 
-  const form = useForm(page, { onSubmit: submit, isSubmitApiCall: true, isPreliminary: true })
+  const form = useForm(page, { onSubmit: submit, isSubmitApiCall: true })
   return <FormComponent form={form} />
 }
 

@@ -1,10 +1,11 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { LocationService } from '@/platform/device/location'
 import { actions } from '@/store/actions'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
+import { pause } from '@/components/buttons/pause.testing'
 import { FormScreenNew } from './FormScreenNew'
 
 vi.mock('@react-navigation/native', async (load) => ({
@@ -26,7 +27,10 @@ vi.mock('@/components/camera/CamScanner', async (load) => {
 })
 
 beforeAll(() => openStore(() => {}))
-afterEach(() => vi.unstubAllGlobals())
+afterEach(() => {
+  cleanup()
+  vi.unstubAllGlobals()
+})
 
 /** Opens the page of the bank's. What it asks for by itself is answered by the test. */
 function openPage(layout: object) {
@@ -155,4 +159,29 @@ test('a page shows what the bank has answered to itself, not to the one before i
   await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
   await act(async () => calls[0]!.answer({ responseCode: 0, data: { due: '900' } }))
   await screen.findByText('900')
+})
+
+test.each([
+  ['stays if the confirmation has no line for that', [], 'Something has changed here. Check it before you go on.'],
+  ['goes on to a confirmation that says it', [{ label: 'Name', value: 'payee' }], 'Confirm'],
+])('a page whose payee is named after "Next" %s', async (_, more, expected) => {
+  const check = { onBlurURL: 'owner', blurBindIn: 'payee', blurResponseField: 'name' }
+  const rows = [
+    { input_type: 'text', options: { name: 'mobile', label: 'Number', ...check } },
+    { input_type: 'text', options: { name: 'payee', label: 'Name', isDisabled: true } },
+    { input_type: 'button', options: { name: 'next', label: 'Next' } },
+  ]
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: rows,
+    flow_configuration: { isConfirm: { isPage: true } },
+    confirm_configuration: { transaction: { details: [{ label: 'To', value: 'mobile' }, ...more] } },
+  })
+  fireEvent.change(await screen.findByLabelText('Number'), { target: { value: '09740123456' } })
+  await pause()
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await act(async () => calls[0]!.answer({ responseCode: 0, data: { name: 'U Min' } }))
+  await screen.findByText(expected)
+  expect(screen.queryByText('U Min') ?? screen.queryByDisplayValue('U Min')).not.toBeNull()
 })

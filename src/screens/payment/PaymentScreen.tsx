@@ -5,7 +5,6 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { RetryRow } from '@/components/states/RetryRow'
 import { GatewayView } from '@/components/web/GatewayView'
 import { UserAvatarType } from '@/core/constants'
-import { isShownAgain } from '@/banking/payment/roadOf'
 import { withoutSecrets } from '@/core/log/redact'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
@@ -45,7 +44,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
     classAlias: names,
     showDeleteButton: params.showDeleteButton,
     route: params,
-    isPreliminary: isShownAgain(page),
+    readAgain: payment.readAgain,
     onSubmit: payment.submit,
     onBackPress: payment.back,
     linkButtonAction: (action) => action === 'ScanQrCode' && payment.openScanner(),

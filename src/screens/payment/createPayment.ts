@@ -1,10 +1,11 @@
 import { AppState } from 'react-native'
 import { createTurn } from '@/core/values/createTurn'
+import { confirmedLines } from '@/banking/receipt/confirmedLines'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
 import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
-import { startsByItself } from '@/banking/payment/roadOf'
+import { isShownAgain, startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { resendCode } from '@/banking/payment/steps/code'
 import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
@@ -182,10 +183,11 @@ export function createPayment(
     views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
   }
 
-  function start(payload?: FormSubmitPayload) {
+  function transactionOf(payload?: FormSubmitPayload) {
     const { page, requestTransactionId } = scene
-    return go(startTransaction(payload, page.flow, { ...params, userIdentifier, requestTransactionId }))
+    return startTransaction(payload, page.flow, { ...params, userIdentifier, requestTransactionId })
   }
+  const start = (payload?: FormSubmitPayload) => go(transactionOf(payload))
 
   async function begin() {
     const { page, form } = scene
@@ -243,6 +245,9 @@ export function createPayment(
         isOpen = false
       }
     },
+    /** What the user will read of the form before they pay. */
+    readAgain: (payload: FormSubmitPayload) =>
+      isShownAgain(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
     submit(payload: FormSubmitPayload) {
       isSent = true
       return start(payload)

@@ -82,7 +82,7 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
       }),
     }),
     clear: (layout) => firstFilter(layout),
-    request: ({ filter, user }) => readFields('filter', openRows(openFilter(filter)).flat(), user),
+    request: ({ filter, user }) => readFields('filter', openRows(openFilter(filter).fields.rows).flat(), user),
     actions: (layout) => ({
       view: isNearby(params) ? navigateToDistance : 'enabled' in layout.action.view ? openUser(layout) : undefined,
     }),

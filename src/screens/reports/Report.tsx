@@ -23,12 +23,12 @@ import { useWayBack } from './useWayBack'
 /** A list, its filter and what can be done with its rows. */
 export function Report({ layout, preset }: { layout: ReportLayout; preset: ListPreset }) {
   const { type, title, clear = clearFilter } = preset
-  const { user, filter, tab, records, load, refresh, openTab, ...filtering } = useReport(layout, preset)
+  const { user, filter, tab, records, load, openTab, ...filtering } = useReport(layout, preset)
   const { panel, openFilter, closeFilter } = filtering
   const isFiltering = panel !== undefined
   const { rows, serviceNames } = useNamedRows(layout, preset, records.answer)
   useReadMark(preset, rows)
-  const actions = useRowActions({ layout, preset, user, serviceNames, refresh, isCovered: isFiltering })
+  const actions = useRowActions({ layout, preset, user, serviceNames, isCovered: isFiltering })
   const chart = useChart(layout, rows)
   const [showsDonuts, setShowsDonuts] = useState(false)
   const donuts = showsDonuts ? chart : undefined

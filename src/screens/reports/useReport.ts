@@ -57,7 +57,6 @@ export function useReport(layout: ReportLayout, preset: ListPreset) {
     tab,
     records,
     load,
-    refresh,
     openTab(place: number) {
       const { page_id = '' } = layout.tabs[place] ?? {}
       if (page_id) navigate('PassbookScreen', { page_id })

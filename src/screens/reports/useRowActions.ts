@@ -15,6 +15,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
 import { useReceipt } from '@/navigation/loading/useReceipt'
+import { recordsChanged } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 import { readRole } from '@/widgets/report/groupByDay'
 import type { ListPreset } from './preset'
@@ -24,12 +25,11 @@ type Options = {
   preset: ListPreset
   user: string
   serviceNames: readonly ServiceName[]
-  refresh: () => void
   isCovered: boolean
 }
 
 /** What the user can do with a row: open and delete it. */
-export function useRowActions({ layout, preset, user, serviceNames, refresh, isCovered }: Options) {
+export function useRowActions({ layout, preset, user, serviceNames, isCovered }: Options) {
   const { roles, action } = layout
   const { type, actions } = preset
   const { view, delete: remove } = actions(layout)
@@ -70,7 +70,7 @@ export function useRowActions({ layout, preset, user, serviceNames, refresh, isC
     if (asks && !(await confirmChange(alert))) return
     const answer = await withProgress(run('DELETE_REPORT_ITEM', { url, beneficiaryId: asText(id) }))
     if (!answer) return
-    if (isPending(answer) || isSuccess(answer)) refresh()
+    if (isPending(answer) || isSuccess(answer)) recordsChanged()
     if (isPending(answer)) {
       // Nobody knows whether it was done; the list does.
       await showAlert({ dialogType: DialogTypes.Info, description: text('common.changeInDoubt') })

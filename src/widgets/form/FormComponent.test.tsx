@@ -63,7 +63,7 @@ test.each([
   ['a switch', field('switch', 'said'), 'true'],
 ])('%s that comes after "Next" says so, though nobody can type there', async (_, said, name) => {
   const check = { onBlurURL: 'check', blurBindIn: 'said', blurResponseField: 'name' }
-  const { at, calls, form } = openForm([field('text', 'mobile', check), said], { isPreliminary: false })
+  const { at, calls, form } = openForm([field('text', 'mobile', check), said], { readAgain: undefined })
   render(<FormComponent form={form} />)
   act(() => at('mobile').set('0925'))
   const submit = form.submit()

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
+import { InSightContext } from '@/components/layout/ViewFrame'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { CoveredContext } from '@/platform/screen/covered'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -36,6 +37,16 @@ function FirstCursor({ form }: { form: Form }) {
     begun.current = form
     form.focusFirst()
   }, [form, isCovered])
+  return null
+}
+
+/** Whoever comes back from changing a saved payee finds the change in the form's lists. */
+function NewestLists({ form }: { form: Form }) {
+  const isCovered = use(CoveredContext)
+  const isInSight = use(InSightContext)
+  useEffect(() => {
+    if (isInSight && !isCovered) form.renewLists()
+  }, [form, isInSight, isCovered])
   return null
 }
 
@@ -86,6 +97,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
       <ListPage form={form} list={list} attach={attach} mistakes={mistakes}>
         {buttons}
         <FirstCursor form={form} />
+        <NewestLists form={form} />
       </ListPage>
     )
   }
@@ -109,6 +121,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
         </ScrollView>
         {buttons}
         <FirstCursor form={form} />
+        <NewestLists form={form} />
       </KeyboardAvoidingView>
     </ReceiptContext>
   )

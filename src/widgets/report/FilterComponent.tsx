@@ -95,7 +95,6 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
   }))
   const form = useForm(page, {
     onSubmit: () => onSubmit(confirmFilter({ ...draft, fields: form.rows }, layout)),
-    isPreliminary: true,
   })
 
   const press = (category: ReportFilterCategory) => (option: ReportFilterOption) => {

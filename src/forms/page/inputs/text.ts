@@ -124,10 +124,6 @@ export const conversionInput: InputRow = {
   ...textInput,
   check: (options, find) =>
     validateTextbox(options, find) ?? (isEmpty(options.convertedValue) ? text('validation.fieldRequired') : undefined),
-  entries: ({ updatedValue, convertedValue }, key) => ({
-    amount: isEmpty(convertedValue) ? null : Number(convertedValue),
-    ...(!isEmpty(updatedValue) && { [key]: updatedValue }),
-  }),
 }
 
 /** A code from a message. It is checked only where it is required. */

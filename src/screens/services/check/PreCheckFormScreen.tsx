@@ -47,7 +47,7 @@ function PreCheck({ layout, params }: Props) {
     const answer = await withProgress(callAPI({ ...target, method: 'POST', request, changes: false }))
     if (answer && validateResponse(answer)) forward(answer)
   }
-  const form = useForm(page, { onSubmit: submit, route: params, isPreliminary: true })
+  const form = useForm(page, { onSubmit: submit, route: params })
 
   const leave = () => closeScreens(isPrevRouteIsSame() && params.isBackToTop ? (params.backCount ?? 0) + 1 : 1)
   const back = filter.panel ? filter.close : leave

@@ -1,0 +1,14 @@
+import { plainWords } from '@/core/text/markup'
+import { readReceipt } from '@/forms/options/receiptOptions'
+import type { PaymentPage, Transaction } from '../payment/types'
+import { receiptHeader } from './receiptHeader'
+import { NOTHING, receiptRows } from './receiptRows'
+
+/** What the confirmation says of a payment in words. */
+export function confirmedLines(page: PaymentPage, transaction: Transaction): readonly string[] {
+  const { header = {}, transaction: shown = {} } = readReceipt(page.confirm_configuration) ?? {}
+  const { request } = transaction
+  const { title } = receiptHeader(header, { status: 'confirm', serviceName: page.page_title, request })
+  const rows = receiptRows(shown.details, transaction).filter(({ value }) => value !== NOTHING)
+  return [plainWords(title), ...rows.map(({ label, value }) => `${label}: ${value}`)]
+}

@@ -1,0 +1,95 @@
+import { expect, test, vi } from 'vitest'
+import { recordsChanged } from '@/store/moneyMoved'
+import type { FormSubmitPayload } from '../page/types'
+import { field, offline, openForm } from './samples.testing'
+
+type Loose = Readonly<Record<string, unknown>>
+const saved = { URL: 'payees', method: 'POST', request: [], listKey: 'data', label: 'name', value: 'id' }
+const fromItem = { changeBindIn: 'mobile', changeResponseField: 'number' }
+const fromBank = { onChangeURL: 'payee/', changeBindIn: 'mobile', changeResponseField: 'data.number' }
+
+/** A page on which Ma Ma is chosen, and a bank that knows her under this number. */
+async function choosePayee(options: Loose) {
+  const sent = vi.fn<(payload: FormSubmitPayload) => void>()
+  const rows = [field('select', 'payee', { externalURL: saved, ...options }), field('text', 'mobile')]
+  const opened = openForm(rows, { onSubmit: sent, readAgain: undefined })
+  const { at, calls } = opened
+  let bank: readonly Loose[] = [
+    { id: '1', name: 'Ma Ma', number: '0911' },
+    { id: '2', name: 'Hla Hla', number: '0922' },
+  ]
+  const answerAll = async () => {
+    for (let call = calls.shift(); call; call = calls.shift()) {
+      await call.answer({ data: call.url === 'payees' ? bank : bank.find(({ id }) => call.url === `payee/${id}`) })
+    }
+  }
+  await answerAll()
+  at('payee').choose(at('payee').getItems()[0])
+  await answerAll()
+  function change(records: readonly Loose[]) {
+    bank = records
+    recordsChanged()
+    opened.form.renewLists()
+  }
+  return {
+    ...opened,
+    answerAll,
+    change,
+    sent,
+    offered: () =>
+      at('payee')
+        .getItems()
+        .map(({ name }) => name),
+  }
+}
+const corrected = [
+  { id: '1', name: 'Ma Ma', number: '0933' },
+  { id: '3', name: 'Ko Ko', number: '0944' },
+]
+
+test.each([
+  ['its list', fromItem],
+  ['the bank', fromBank],
+])('a saved payee whose number was corrected is paid at the new one, which comes from %s', async (_, options) => {
+  const { answerAll, change, form, offered, sent, values } = await choosePayee(options)
+  expect(values('mobile')).toEqual(['0911'])
+  change(corrected)
+  await answerAll()
+  expect(values('payee', 'mobile')).toEqual(['1', '0933'])
+  expect(offered()).toEqual(['Ma Ma', 'Ko Ko'])
+  await form.submit()
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ payee: '1', mobile: '0933' })
+})
+
+test('a payee who was deleted is chosen no longer, and what the user has typed over a number stays', async () => {
+  const { answerAll, at, change, values } = await choosePayee(fromItem)
+  at('mobile').set('0955')
+  change(corrected)
+  await answerAll()
+  expect(values('payee', 'mobile')).toEqual(['1', '0955'])
+  change(corrected.slice(1))
+  await answerAll()
+  expect(values('payee')).toEqual([''])
+})
+
+test('nobody is paid by an old list: "Next" waits for the new one, and asks again if it could not be had', async () => {
+  const { answerAll, calls, change, errorOf, form, sent, values } = await choosePayee(fromItem)
+  change(corrected)
+  await calls.shift()?.answer(offline)
+  const submit = form.submit()
+  await calls.shift()?.answer(offline)
+  await submit
+  expect([sent.mock.calls.length, errorOf('payee')]).toEqual([0, expect.any(String)])
+
+  const next = form.submit()
+  await answerAll()
+  await next
+  // The new number has to be seen first.
+  expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
+})
+
+test('lists are asked for again only after a change', async () => {
+  const { calls, form } = await choosePayee(fromItem)
+  form.renewLists()
+  expect(calls).toEqual([])
+})

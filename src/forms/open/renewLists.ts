@@ -1,0 +1,43 @@
+import { AppCache } from '@/store/preferences'
+import { isEmpty } from '@/core/values/validators'
+import { inputTypes } from '../page/inputTypes'
+import { checkAtBank } from './bankCheck'
+import type { Engine } from './engine'
+import type { Field } from './field'
+import { holdersOf } from './listHolder'
+import type { Holder } from './listHolder'
+import { ask, keyOf, load } from './lists'
+
+/**
+ * Records of the bank have changed, such as a saved payee's number, so all that the page was told of them is asked for
+ * again. What the user has typed over it since stays.
+ */
+async function askAgain(engine: Engine) {
+  const { checks, errands, fields, isOpen, sources } = engine
+  const bringsList = ({ options }: Field) =>
+    fields.findAll(options.blurBindIn).some(({ input_type }) => inputTypes[input_type].holds)
+  const askForList = (holder: Holder) => {
+    const source = sources.get(keyOf(holder))
+    if (!source) return []
+    // Without the list, nobody knows whether the chosen record is still the same.
+    const isNeeded = () => !isEmpty(holder.field.options.updatedValue)
+    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
+  }
+  const answers = fields.change(() => [
+    ...fields.all.flatMap(holdersOf).flatMap(askForList),
+    ...[...checks.keys()].filter(bringsList).map((field) => checkAtBank(engine, field)),
+  ])
+  await Promise.all(answers)
+  // They may be told what the new list says of the choice.
+  if (isOpen()) fields.change(() => errands.forEach(({ renew }) => renew(true)))
+}
+
+/** Asks again for all lists, if records have changed since they were asked for. */
+export function renewLists(engine: Engine) {
+  const { now, isOpen } = engine
+  const changes = AppCache.get('Key_RefreshRecentTransaction')
+  if (!isOpen() || changes === now.recordChanges) return
+  now.recordChanges = changes
+  engine.renewAnswers()
+  engine.holdSubmit(askAgain(engine))
+}
