@@ -13,6 +13,7 @@ import { sendFiles } from './files'
 import { isOffered } from './field'
 import type { Field } from './field'
 import { openRows } from './openRows'
+import { ownNames } from './ownNames'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions } from '../page/types'
@@ -189,7 +190,16 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   now.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const sent = pos?.enabled ? (pos.details ?? {}) : { ...request, ...(password && { password }) }
-  await given().onSubmit?.({ request: sent, hiddenRequest, buttonName, cleanPwd, isDelete, customCall, fields: passed })
+  await given().onSubmit?.({
+    request: sent,
+    own: ownNames(engine.fields.all),
+    hiddenRequest,
+    buttonName,
+    cleanPwd,
+    isDelete,
+    customCall,
+    fields: passed,
+  })
   if (code) void askAgain(engine, code)
 }
 

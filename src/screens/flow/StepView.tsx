@@ -16,7 +16,7 @@ type Props = {
   title: string
   step: FlowStep
   service: Service
-  /** How many steps the bank has accepted. */
+  /** How many calls the bank has accepted. */
   accepted: number
 }
 

@@ -70,7 +70,7 @@ const asking = (OnSuccessAction: object, ...page_field_configuration: readonly o
       rules: [
         {
           ruleIndex: '1',
-          preCheck: { url: 'ask', method: 'POST' },
+          preCheck: { url: 'ask', method: 'POST', request: [{ key: 'id', value: 'state.requestTransactionId' }] },
           conditions: [
             {
               responseParam: 'responseCode',
@@ -388,7 +388,7 @@ test.each([
   await service.begin()
   bank.answer({ responseCode })
   await service.submit({ request: {} })
-  expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status }))
 })
 
 test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
@@ -465,7 +465,7 @@ test.each([
     await service.begin()
     bank.answer({ responseCode: code })
     await service.submit({ request: {} })
-    expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
+    expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status }))
   },
 )
 

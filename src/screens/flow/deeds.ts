@@ -1,5 +1,5 @@
 import { getScreenAndParams } from '@/core/records/configured'
-import { paymentStatusOf } from '@/banking/payment/decideOutcome'
+import { statusOf } from '@/banking/flow/ending'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
@@ -28,6 +28,9 @@ export function openScreen(route: string, params?: LooseParams) {
 export const tellMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
+/** Whoever tries again may pay twice. */
+export const tellDoubt = () => showAlert({ description: text('common.noAnswerYet') }, 'waits')
+
 /** The bank's words for this action, else what its answer says. */
 function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, { answer }: Ending) {
   const { accepted, ...verdict } = judge(answer)
@@ -40,16 +43,17 @@ function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, { an
   } else tellVerdict({ accepted, ...verdict })
 }
 
-function redirect({ redirection }: RuleAction, { rule, answer }: Ending, savedData: SavedData) {
+function redirect({ redirection }: RuleAction, ending: Ending, savedData: SavedData) {
   if (redirection?.redirectScreen === undefined) return
+  const { answer, rule } = ending
   if (rule?.preCheck?.url?.includes('deregisterdevice')) return void leaveSession(true)
-  const isResult = getScreenAndParams(redirection.redirectScreen).screenName === RESULT_SCREEN
-  openScreen(redirection.redirectScreen, {
-    savedData: { ...savedData, apiResponse: answer },
-    previousRoute: 'ServiceScreenV2',
-    // Where the bank's route doesn't say it, the page would call everything a success.
-    ...(isResult && answer && { status: paymentStatusOf(answer) }),
-  })
+  const params = { savedData: { ...savedData, apiResponse: answer }, previousRoute: 'ServiceScreenV2' }
+  const { screenName, paramsObj } = getScreenAndParams(redirection.redirectScreen)
+  const status = statusOf(ending)
+  if (screenName !== RESULT_SCREEN || !status) return openScreen(redirection.redirectScreen, params)
+  // The bank may lead to the same page however it went. What isn't known to be done has no words of success there.
+  const { message, image, ...others } = paramsObj
+  openScreen(screenName, { ...others, ...params, ...(status !== 'pending' && { message, image }), status })
 }
 
 async function ask({ validateDialog = {} }: RuleAction, { answer }: Ending) {

@@ -1,12 +1,13 @@
 import { getScreenAndParams } from '@/core/records/configured'
 import type { FlowLayout } from '@/banking/flow/layout'
-import { isPending } from '@/banking/flow/runRules'
+import { doubtOf } from '@/banking/flow/ending'
 import type { Ending } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { judge } from '@/network/judge'
+import { tellDoubt } from './deeds'
 
 /** That a step was accepted is worth telling only if it was the last one. */
 function successOf({ action = {} }: Ending, { steps, page_title: serviceName }: FlowLayout) {
@@ -26,11 +27,9 @@ export function tellLate(ending: Ending, layout: FlowLayout) {
   if (!answer) return
   const { accepted, endsLogin, alert } = judge(answer)
   // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
-  const isInDoubt = isPending(answer) || (accepted && !ending.action)
-  const [dialogType, description] = isInDoubt
-    ? [DialogTypes.Info, text('common.noAnswerYet')]
-    : accepted
-      ? [DialogTypes.Success, successOf(ending, layout)]
-      : [DialogTypes[alert?.type ?? 'Failure'], endsLogin ? undefined : alert?.message]
+  if (doubtOf(ending) || (accepted && !ending.action)) return void tellDoubt()
+  const [dialogType, description] = accepted
+    ? [DialogTypes.Success, successOf(ending, layout)]
+    : [DialogTypes[alert?.type ?? 'Failure'], endsLogin ? undefined : alert?.message]
   if (description) void showAlert({ dialogType, description }, 'waits')
 }
