@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { awaitedId, beginFlow, changeStep, keepAnswer, savedDataOf, showStep, stepBack, submitStep } from './flow'
+import { awaitedId, beginFlow, changeStep, keepAnswer, showStep, stepBack, submitStep } from './flow'
 import type { Flow } from './flow'
 import { readFlow } from './layout'
+import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 

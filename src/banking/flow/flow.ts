@@ -1,7 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readId } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
-import type { FormRequest, SavedData } from '@/forms/page/types'
+import type { FormRequest } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import type { FlowLayout } from './layout'
 
@@ -54,68 +54,51 @@ export const isOnTrail = ({ trail }: Flow, position: number) => placeIn(trail, p
 export const awaitedId = (flow: Flow) =>
   flow.transactions.findLast(({ position }) => wayOf(flow).includes(position))?.id
 
-/** What is kept of these steps. */
-const only = <Value>(
-  record: Readonly<Record<number, Value>>,
-  steps: readonly number[],
-): Readonly<Record<number, Value>> =>
-  Object.fromEntries(Object.entries(record).filter(([number]) => steps.includes(Number(number) - 1)))
+type Test = (position: number) => boolean
+const only = <Value>(record: Readonly<Record<number, Value>>, isKept: Test): Readonly<Record<number, Value>> =>
+  Object.fromEntries(Object.entries(record).filter(([number]) => isKept(Number(number) - 1)))
 
-/** Forgets what all other steps were answered. */
-const keepAnswers = (flow: Flow, steps: readonly number[]): Flow => ({
+/** Forgets what all other steps were answered, and what they have sent. */
+const keep = (flow: Flow, isKept: Test, requests = only(flow.requests, isKept)): Flow => ({
   ...flow,
-  answers: only(flow.answers, steps),
-  transactions: flow.transactions.filter(({ position }) => steps.includes(position)),
+  requests,
+  answers: only(flow.answers, isKept),
+  transactions: flow.transactions.filter(({ position }) => isKept(position)),
 })
-const forgetAnswers = (flow: Flow, position: number) =>
-  keepAnswers(
-    flow,
-    Object.keys(flow.answers)
-      .map((number) => Number(number) - 1)
-      .filter((one) => one !== position),
-  )
+const forget = (flow: Flow, position: number) => keep(flow, (one) => one !== position)
+const forgetAnswers = (flow: Flow, position: number) => keep(flow, (one) => one !== position, flow.requests)
 
-/** Forgets all that other steps have sent, and what they were answered. */
-const hearOnly = (flow: Flow, steps: readonly number[]): Flow => ({
-  ...keepAnswers(flow, steps),
-  requests: only(flow.requests, steps),
-})
+const heardSteps = ({ trail, edited }: Flow) => [...(trail.at(-1)?.way ?? []), ...edited.flatMap(({ way }) => way)]
+/** Forgets the steps that have no say any more. */
+function tidy(flow: Flow) {
+  const heard = heardSteps(flow)
+  return keep(flow, (position) => heard.includes(position))
+}
 
 /** Another order begins at this step. What was said in the steps before it still holds. */
 function beginAnew(flow: Flow, position: number): Flow {
   const way = wayOf(flow)
   const trail = flow.trail.filter((visit) => way.indexOf(visit.position) < way.indexOf(position))
-  const before = trail.map((visit) => visit.position)
-  return {
-    ...hearOnly(flow, before),
-    trail: [...trail, { position, way: [...before, position] }],
-    edited: [],
-    closed: [],
-  }
+  const visit = { position, way: [...trail.map((one) => one.position), position] }
+  return forget(tidy({ ...flow, trail: [...trail, visit], edited: [], closed: [] }), position)
 }
 
 /** The user comes to a step, or a rule leads back to it. */
 export function showStep(flow: Flow, position: number): Flow {
-  if (flow.closed.includes(position)) return beginAnew(flow, position)
-  if (position === shownStep(flow)) return flow
-  const next = placeIn(flow.edited, position)
-  if (next >= 0) {
-    const trail = [...flow.trail, ...flow.edited.slice(0, next + 1)]
+  const { closed, edited, trail } = flow
+  if (closed.includes(position)) return beginAnew(flow, position)
+  if (position === trail.at(-1)?.position) return flow
+  const next = placeIn(edited, position) + 1
+  if (next > 0) {
+    const back = { ...flow, trail: [...trail, ...edited.slice(0, next)], edited: edited.slice(next) }
     // Its old answers may be about what has been edited since.
-    return forgetAnswers({ ...flow, trail, edited: flow.edited.slice(next + 1) }, position)
+    return forgetAnswers(back, position)
   }
   const way = [...wayOf(flow).filter((one) => one !== position), position]
-  const place = placeIn(flow.trail, position)
-  const trail = [...(place < 0 ? flow.trail : flow.trail.slice(0, place)), { position, way }]
-  // Whoever is led on to another step has taken another way.
-  return wayOf(flow).includes(position) ? { ...flow, trail } : hearOnly({ ...flow, trail, edited: [] }, way)
-}
-
-/** Back to a step that was shown. Those after it say nothing any more: the user may take another way. */
-function goBack(flow: Flow, place: number): Flow {
-  const trail = flow.trail.slice(0, place + 1)
-  const back = { ...flow, trail, edited: [] }
-  return showStep(hearOnly(back, wayOf(back)), shownStep(back))
+  const before = isOnTrail(flow, position) ? trail.slice(0, placeIn(trail, position)) : trail
+  // Whoever comes to a new step takes another way than before the edit.
+  const isKnown = wayOf(flow).includes(position)
+  return tidy({ ...flow, trail: [...before, { position, way }], edited: isKnown ? edited : [] })
 }
 
 /**
@@ -125,17 +108,15 @@ function goBack(flow: Flow, place: number): Flow {
 export function changeStep(flow: Flow, position: number): Flow {
   const { closed, trail } = flow
   if (closed.includes(position)) return showStep(flow, position)
-  const place = placeIn(trail, position)
-  const before = place < 0 ? trail.filter((visit) => visit.position < position) : trail.slice(0, place)
-  const others = (before.at(-1)?.way ?? []).filter((one) => one !== position)
-  const visit = trail[place] ?? { position, way: [...others, position] }
   const isEdit = wayOf(flow).includes(position)
-  const left = trail.filter((one) => one !== visit && !before.includes(one))
-  const edited = isEdit ? [...left, ...flow.edited] : []
+  const next = isOnTrail(flow, position)
+    ? trail.slice(0, placeIn(trail, position) + 1)
+    : showStep({ ...flow, trail: trail.filter((visit) => visit.position < position) }, position).trail
+  const edited = isEdit ? [...trail.filter((visit) => !next.includes(visit)), ...flow.edited] : []
+  const changed = tidy({ ...flow, trail: next, edited })
   // The step that shows isn't sent, so what it has sent at an earlier visit may be wrong by now.
-  const isUnsent = (one: number) => one === shownStep(flow) && !(isEdit && visit.way.includes(one))
-  const heard = [...visit.way, ...edited.flatMap(({ way }) => way)].filter((one) => !isUnsent(one))
-  return { ...hearOnly(flow, heard), trail: [...before, visit], edited }
+  const shown = shownStep(flow)
+  return isEdit && wayOf(changed).includes(shown) ? changed : forget(changed, shown)
 }
 
 /** What a step sends, and the names of what the user has typed or chosen there. */
@@ -182,18 +163,14 @@ export function stepBack(flow: Flow, { steps }: Pick<FlowLayout, 'steps'>): Flow
   if (!step || position === 0 || step.isReceipt) return 'leave'
   const place = flow.trail.slice(0, -1).findLastIndex((visit) => !steps[visit.position]?.ignoreOnBack)
   if (place < 0) return 'leave'
-  const back = goBack(flow, place)
-  return step.backToClear
-    ? hearOnly(
-        back,
-        wayOf(back).filter((one) => one !== position),
-      )
-    : back
+  // Those after it say nothing any more: the user may take another way.
+  const back = tidy({ ...flow, trail: flow.trail.slice(0, place + 1), edited: [] })
+  return showStep(step.backToClear ? forget(back, position) : back, shownStep(back))
 }
 
 /** The order is over. The next steps may still say what was ordered, but nobody needs its PINs any more. */
 export function closeOrder(flow: Flow, steps: Steps): Flow {
-  const way = [...new Set([...wayOf(flow), ...flow.edited.flatMap((visit) => visit.way)])]
+  const way = [...new Set(heardSteps(flow))]
   return {
     ...flow,
     trail: [...flow.trail.slice(0, -1), { position: shownStep(flow), way }],
@@ -202,28 +179,3 @@ export function closeOrder(flow: Flow, steps: Steps): Flow {
     requests: withoutProofs(flow.requests, steps),
   }
 }
-
-/** What a flow knows beside its steps. */
-export type FlowContext = Readonly<{
-  /** Latitude and longitude, with a blank between them. */
-  geoLocation: string
-  UserAccount?: unknown
-  serviceName: string
-  /** What the screen that opened the flow has handed on. */
-  previousData: SavedData
-  /** The answer to the flow's own call. */
-  loadResponse?: ApiResponse
-}>
-
-/** What the fields of a step read by paths. What they have sent themselves stands above all else. */
-export const savedDataOf = (
-  flow: Flow,
-  { loadResponse = {} as ApiResponse, ...context }: FlowContext,
-  position = shownStep(flow),
-): SavedData => ({
-  ...context,
-  loadResponse,
-  request: flow.requests,
-  response: flow.answers,
-  ...flow.requests[position + 1],
-})

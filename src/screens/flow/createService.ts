@@ -12,17 +12,18 @@ import {
   closeOrder,
   isOnTrail,
   keepAnswer,
-  savedDataOf,
   showStep,
   shownStep,
   stepBack,
 } from '@/banking/flow/flow'
-import type { Flow, FlowContext } from '@/banking/flow/flow'
+import type { Flow } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { namesOf } from '@/banking/flow/namesOf'
 import { fillSeen, lookedUp } from '@/banking/flow/notice'
 import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
+import { savedDataOf } from '@/banking/flow/savedData'
+import type { FlowContext } from '@/banking/flow/savedData'
 import { runRules } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
