@@ -15,7 +15,8 @@ const answers = {
   lost: { statusCode: 200, responseCode: 2, errCode: '-11000' },
   unheardOf: { statusCode: 200, responseCode: 7 },
   expired: { statusCode: 401 },
-} as Record<string, ApiResponse>
+} satisfies Readonly<Record<string, ApiResponse>>
+type Name = keyof typeof answers
 
 const goTo = (actionStep: string): RuleAction => ({ type: '1', actionStep })
 const open = (redirectScreen: string): RuleAction => ({ type: '3', redirection: { redirectScreen } })
@@ -33,16 +34,16 @@ const layout = readFlow({
 const sent = { request: { pin: '1234', amount: '12345' }, own: [] }
 const flow = showStep(submitStep(beginFlow(0), sent, layout.steps), 1)
 
-test.each<[string, keyof typeof answers | '', keyof typeof answers, RuleAction | undefined, string, boolean]>([
+test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boolean]>([
   // A step without a payment
-  ['a check leads on', '', 'done', goTo('3'), 'success', false],
-  ['a check leads back to the beginning', '', 'done', goTo('1'), 'success', false],
-  ['a check says something', '', 'done', say, 'success', false],
-  ['a search opens a list', '', 'done', open('PassbookScreen'), 'success', false],
-  ['a receipt shows', '', 'done', goTo('4'), 'success', true],
-  ['a result shows', '', 'done', open('SuccessFailureScreen?message=Done'), 'success', true],
-  ['a result shows a refusal', '', 'refused', open('SuccessFailureScreen'), 'failed', false],
-  ['an answer got lost', '', 'lost', goTo('4'), 'pending unknown', false],
+  ['a check leads on', undefined, 'done', goTo('3'), 'success', false],
+  ['a check leads back to the beginning', undefined, 'done', goTo('1'), 'success', false],
+  ['a check says something', undefined, 'done', say, 'success', false],
+  ['a search opens a list', undefined, 'done', open('PassbookScreen'), 'success', false],
+  ['a receipt shows', undefined, 'done', goTo('4'), 'success', true],
+  ['a result shows', undefined, 'done', open('SuccessFailureScreen?message=Done'), 'success', true],
+  ['a result shows a refusal', undefined, 'refused', open('SuccessFailureScreen'), 'failed', false],
+  ['an answer got lost', undefined, 'lost', goTo('4'), 'pending unknown', false],
   // A payment
   ['it leads on', 'done', 'done', goTo('3'), 'success', false],
   ['it leads to the beginning', 'done', 'done', goTo('1'), 'success', true],
@@ -68,7 +69,7 @@ test.each<[string, keyof typeof answers | '', keyof typeof answers, RuleAction |
   ['the rules lead nowhere from there', 'done', 'done', { type: MISCONFIGURED }, 'pending unknown', false],
   ['nothing more is said of it', 'done', 'done', undefined, 'pending unknown', false],
 ])('%s: how it went, and whether the order is over', (_, payment, answer, action, expected, isOver) => {
-  const ending = { action, answer: answers[answer], payment: answers[payment] }
+  const ending = { action, answer: answers[answer], payment: payment && answers[payment] }
   expect([statusOf(ending), doubtOf(ending)].filter(Boolean).join(' ')).toBe(expected)
   expect(endsOrder(flow, layout.steps, ending)).toBe(isOver)
 })

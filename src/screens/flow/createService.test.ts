@@ -404,9 +404,7 @@ test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&m
     await vi.waitFor(() =>
       expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
     )
-    const [route = '', params] = vi.mocked(openRoute).mock.lastCall ?? []
-    expect(JSON.stringify([route, params])).not.toContain('You have paid')
-    if (String(route).startsWith('SuccessFailureScreen')) expect(params).toMatchObject({ status: 'pending' })
+    expect(JSON.stringify(vi.mocked(openRoute).mock.calls)).not.toMatch(/You have paid|status=0|"status":"(?!pending)/)
   },
 )
 
