@@ -6,10 +6,10 @@ import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 
-/** Buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
+/** A PIN, buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
 const layout = readFlow({
   stepData: [
-    {},
+    { page_field_configuration: [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] },
     {},
     { ignoreOnBack: true },
     { backToRoot: true },
@@ -92,4 +92,14 @@ test.each<[string, Flow | string, string, number]>([
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {
   expect(Object.keys((flow as Flow).requests)).toEqual(numbers.split(' '))
   expect(awaitedId(flow as Flow)).toBe(transactionId)
+})
+
+test.each<[string, Flow, number, Readonly<Record<string, number | string>>, boolean]>([
+  ['the same', sentThrough(0), 0, { at: 0 }, true],
+  ['another PIN', sentThrough(0), 0, { at: 0, pin: '2' }, true],
+  ['something else', sentThrough(0), 0, { at: 9 }, false],
+  ['the same, after an earlier step was edited', showStep(changeStep(sentThrough(0, 1, 2), 0), 1), 1, { at: 1 }, false],
+  ['the same, after a rule has led back from it', showStep(showStep(sentThrough(0, 1, 2), 1), 2), 2, { at: 2 }, false],
+])('a step that sends %s: whether its old answers still count', (_, flow, position, request, expected) => {
+  expect(position + 1 in send(flow, request).answers).toBe(expected)
 })

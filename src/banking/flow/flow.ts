@@ -15,6 +15,8 @@ type Visit = Readonly<{
    * these can be more than Back leads to.
    */
   way: readonly number[]
+  /** A rule had led back from it. What it was answered by then may be about something else. */
+  isRepeated?: boolean
 }>
 
 /** How far a service of several steps has come. Positions count from 0, the bank's step numbers from 1. */
@@ -98,7 +100,8 @@ export function showStep(flow: Flow, position: number): Flow {
   const before = isOnTrail(flow, position) ? trail.slice(0, placeIn(trail, position)) : trail
   // Whoever comes to a new step takes another way than before the edit.
   const isKnown = wayOf(flow).includes(position)
-  return tidy({ ...flow, trail: [...before, { position, way }], edited: isKnown ? edited : [] })
+  const visit = { position, way, isRepeated: isKnown && !isOnTrail(flow, position) }
+  return tidy({ ...flow, trail: [...before, visit], edited: isKnown ? edited : [] })
 }
 
 /**
@@ -136,9 +139,10 @@ export function submitStep(flow: Flow, { request, own }: Sent, steps: Steps): Fl
   const position = shownStep(flow)
   const number = position + 1
   const words = (sent: FormRequest = {}) => JSON.stringify(withoutProofs({ [number]: sent }, steps))
-  const isSame = words(flow.requests[number]) === words(request)
+  const isSame = !flow.trail.at(-1)?.isRepeated && words(flow.requests[number]) === words(request)
   return {
     ...(isSame ? flow : forgetAnswers(flow, position)),
+    trail: [...flow.trail.slice(0, -1), { position, way: wayOf(flow) }],
     requests: { ...flow.requests, [number]: request },
     own: { ...flow.own, [number]: own },
   }

@@ -111,8 +111,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     })
 
   /** What the fields of a step are bound to when the user comes to it. */
-  const knownIn = (next: Flow): SavedData => ({
-    ...savedDataOf(next, context()),
+  const knownIn = (next: Flow, position = shownStep(next)): SavedData => ({
+    ...savedDataOf(next, context(), position),
     requestTransactionId: orders.present(),
   })
 
@@ -121,14 +121,19 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return { known, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
-  /** Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. */
+  /**
+   * Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. An edit may have led
+   * over steps that lie behind the user again.
+   */
   function show(next: Flow, { kept, accepted }: Omit<State, 'flow'> = state.get()) {
-    const position = shownStep(next)
-    const last = kept[position]
-    const isLeft = last !== undefined && isOnTrail(flow(), position)
-    const others = Object.entries(kept).filter(([one, { form }]) => sent.has(form) || isOnTrail(next, Number(one)))
-    const shown = isLeft ? last : bind(position, knownIn(next), undefined, last?.form)
-    state.set({ flow: next, kept: { ...Object.fromEntries(others), [position]: shown }, accepted })
+    const steps = Object.keys(kept).map(Number)
+    const left = steps.filter((one) => isOnTrail(next, one) || sent.has(kept[one]?.form))
+    const shown = [...new Set([...left, shownStep(next)])].map((one) => {
+      const last = kept[one]
+      const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
+      return [one, isAsLeft ? last : bind(one, knownIn(next, one), undefined, last?.form)] as const
+    })
+    state.set({ flow: next, kept: Object.fromEntries(shown), accepted })
   }
 
   /** How the flow goes on from the step that shows. If the order is over, nothing is left of its forms. */

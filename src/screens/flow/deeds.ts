@@ -32,15 +32,29 @@ export const tellMisconfigured = () =>
 export const tellDoubt = () => showAlert({ description: text('common.noAnswerYet') }, 'waits')
 
 /** The bank's words for this action, else what its answer says. */
-function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, { answer }: Ending) {
-  const { accepted, ...verdict } = judge(answer)
+function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, ending: Ending) {
+  const { answer } = ending
+  const verdict = judge(answer)
+  // What was asked after a refused payment may have been accepted.
+  const isDone = statusOf(ending) === 'success'
   if (message !== undefined && !isFromResponse) {
-    const dialogType = accepted || !answer ? DialogTypes.Info : DialogTypes.Failure
+    const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
     void showAlert({ dialogType, description: message }, 'waits')
-  } else if (accepted) {
-    const description = codeText(answer?.errCode) ?? answer?.message
-    void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
-  } else tellVerdict({ accepted, ...verdict })
+  } else if (verdict.accepted) {
+    const dialogType = isDone ? DialogTypes.Success : DialogTypes.Failure
+    void showAlert({ dialogType, description: codeText(answer?.errCode) ?? answer?.message }, 'waits')
+  } else tellVerdict(verdict)
+}
+
+/** Opens what the bank's rules name. Its result page can't say how a payment went, nor that a lost answer was a success. */
+function leadTo(route: string, ending: Ending, params: LooseParams) {
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  const status = statusOf(ending)
+  if (screenName !== RESULT_SCREEN || !status) return openScreen(route, params)
+  const { status: given = status, message, image, ...others } = paramsObj
+  const isOpen = status === 'pending'
+  const words = isOpen ? {} : { message, image }
+  openScreen(screenName, { ...params, ...others, ...words, status: isOpen || ending.payment ? status : given })
 }
 
 function redirect({ redirection }: RuleAction, ending: Ending, savedData: SavedData) {
@@ -48,20 +62,15 @@ function redirect({ redirection }: RuleAction, ending: Ending, savedData: SavedD
   const { answer, rule } = ending
   if (rule?.preCheck?.url?.includes('deregisterdevice')) return void leaveSession(true)
   const params = { savedData: { ...savedData, apiResponse: answer }, previousRoute: 'ServiceScreenV2' }
-  const { screenName, paramsObj } = getScreenAndParams(redirection.redirectScreen)
-  const status = statusOf(ending)
-  if (screenName !== RESULT_SCREEN || !status) return openScreen(redirection.redirectScreen, params)
-  // The bank may lead to the same page however it went. What isn't known to be done has no words of success there.
-  const { message, image, ...others } = paramsObj
-  openScreen(screenName, { ...others, ...params, ...(status !== 'pending' && { message, image }), status })
+  leadTo(redirection.redirectScreen, ending, params)
 }
 
-async function ask({ validateDialog = {} }: RuleAction, { answer }: Ending) {
+async function ask({ validateDialog = {} }: RuleAction, ending: Ending) {
   const { page_id, message, buttonConfiguration: buttons = {} } = validateDialog
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
   if (!enabled) return tellMisconfigured()
   const question = {
-    description: message ?? codeText(answer?.errCode),
+    description: message ?? codeText(ending.answer?.errCode),
     positiveText: title,
     // A dialog whose only button does nothing could never be closed.
     positiveDisabled: disabled && isCancelButton,
@@ -70,7 +79,7 @@ async function ask({ validateDialog = {} }: RuleAction, { answer }: Ending) {
   // It may be all that the user hears of a payment.
   const pressed = await showAlert(question, 'waits')
   if (pressed === 'negative') leaveForHome()
-  else if (pressed && onSubmitAction?.enabled) openScreen(onSubmitAction.redirectScreen ?? '', { page_id })
+  else if (pressed && onSubmitAction?.enabled) leadTo(onSubmitAction.redirectScreen ?? '', ending, { page_id })
 }
 
 type Deed = (action: RuleAction, ending: Ending, savedData: SavedData) => void | Promise<void>

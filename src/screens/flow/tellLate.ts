@@ -23,9 +23,9 @@ function successOf({ action = {} }: Ending, { steps, page_title: serviceName }: 
 
 /** Tells how a service went whose screen has gone meanwhile, such as by the end of the session. */
 export function tellLate(ending: Ending, layout: FlowLayout) {
-  const { answer } = ending
-  if (!answer) return
-  const { accepted, endsLogin, alert } = judge(answer)
+  const { answer, payment = answer } = ending
+  if (!payment) return
+  const { accepted, endsLogin, alert } = judge(payment)
   // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
   if (doubtOf(ending) || (accepted && !ending.action)) return void tellDoubt()
   const [dialogType, description] = accepted
