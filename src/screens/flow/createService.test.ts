@@ -118,13 +118,17 @@ test('a step shows what is known by now, also if it stands before the one that l
   expect(await shownTotal('700')).toBe('700')
 })
 
+const toReceipt = { type: '1', actionStep: '2' }
+const toHome = { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }
+
 test.each([
-  ['the user', '0925', ['Bus tickets Successful']],
-  ['whoever has logged in since, if that is somebody else: nothing', '0926', []],
-])('a late answer tells %s how it went, and logs nobody in', async (_, LOGINUSERNAME, expected) => {
+  ['the user', '0925', toReceipt, ['Bus tickets Successful']],
+  ['the user, also if it leads home', '0925', toHome, ['Bus tickets Successful']],
+  ['whoever has logged in since, if that is somebody else: nothing', '0926', toReceipt, []],
+])('a late answer tells %s how it went, and logs nobody in', async (_, LOGINUSERNAME, action, expected) => {
   AppCache.set({ LOGINUSERNAME: '0925' })
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
-  const layout = readFlow({ page_title: 'Bus tickets', stepData: [leadingTo(2), receipt] })
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [asking(action), receipt] })
   const service = createService(layout, {}, '0 0')
   const close = service.open()
   await service.begin()

@@ -209,7 +209,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const ending = { ...ended, payment }
     if (isOpen) await follow(ending)
     // Whoever has logged in since must not hear of it.
-    else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout)
+    else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, endsOrder(flow(), layout.steps, ending))
   }
 
   return {
