@@ -149,9 +149,9 @@ test.each([
   expect(new Set(calls.map(([, data]) => data.once)).size).toBe(orders)
 })
 
-test('if only the voucher of what was paid is refused, the PIN has gone, and the user is told to check first', async () => {
+test('if only the voucher of what was paid is refused, the user is told to check first, and no mere press pays again', async () => {
   const stepData = [paying([amount, pin], { pay: ['amount', 'pin'], voucher: [] }, 2), thanks]
-  openService(stepData, (path) => ({ responseCode: path === 'pay' ? 0 : 1 }))
+  const calls = openService(stepData, (path) => ({ responseCode: path === 'pay' ? 0 : 1 }))
   await screen.findByLabelText('Amount')
   fillIn()
   await press('Next')
@@ -160,6 +160,11 @@ test('if only the voucher of what was paid is refused, the PIN has gone, and the
   )
   expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
   act(closeOverlays)
+  // Only then does another press count.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
+  await press('Next')
+  await screen.findByText('This field is required')
+  expect(calls.map(([path]) => path)).toEqual(['pay', 'voucher'])
 })
 
 test('an order in doubt that the user sends again unchanged has its old id, whatever the bank fills in anew', async () => {
