@@ -1,40 +1,49 @@
 import { readOwn } from '@/core/values/objects'
 import { readData } from '@/core/values/readers'
-import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import type { RequestMappingItem } from '@/forms/options/requestMapping'
+import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request/requestMapper'
 import { UNWANTED } from '@/network/answer'
-import { callAPI, isChange } from '@/network/callAPI'
+import { isChange } from '@/network/callAPI'
 import { moneyMoved } from '@/store/moneyMoved'
 import { hasNoAmount } from '../payment/amounts'
 import type { PreCheckRule } from './rules'
 import type { FlowNames } from './runRules'
 
-/**
- * Asks the bank what a rule says, with what the flow knows. Also tells whether the call has named this order. One
- * whose amount nobody can read isn't sent.
- */
-export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames, orderId: string) {
-  const { url, method = '', request, header } = preCheck
-  const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = names.state
-  let isOrdered = false
-  let lacksAmount = false
-  const answer = await callDynamicAPIwithRequestAndHeaders(
-    {
-      classAlias: names,
-      url,
-      method,
-      requestList: request,
-      headerList: header,
-      currentRequest: readData(readOwn(requestObjStepWise, String(Number(activeStep) + 1))),
-      requestObjStepWise,
-      responseObjStepWise,
-      previousData,
-    },
-    async (call) => {
-      isOrdered = JSON.stringify(call.request).includes(orderId)
-      lacksAmount = isOrdered && hasNoAmount(readData(readOwn(call.request, 'data')) ?? {})
-      return lacksAmount ? UNWANTED : callAPI(call)
-    },
+type Items = readonly RequestMappingItem[]
+
+/** An order has one id, the screen's own: no record and no answer brings another one. */
+const withOwnId = (items: Items = []): Items =>
+  items.map((item) =>
+    /(^|\.)requestTransactionId$/.test(item.key ?? '')
+      ? { key: item.key, value: 'state.requestTransactionId', encrypt: item.encrypt }
+      : item,
   )
-  if (answer !== UNWANTED && isChange({ url, method })) moneyMoved()
-  return { answer, isOrdered, lacksAmount }
+const readable = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
+
+/**
+ * Asks the bank what a rule says, with what the flow knows. `pays` tells by all texts of a change whether money may move by
+ * it. A payment whose amount nobody can read isn't sent.
+ */
+export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames, pays: (sent: string) => boolean) {
+  const { url, method = '' } = preCheck
+  const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = names.state
+  const [requestList, headerList] = [withOwnId(preCheck.request), withOwnId(preCheck.header)]
+  const context = {
+    classAlias: names,
+    url,
+    method,
+    requestList,
+    headerList,
+    currentRequest: readData(readOwn(requestObjStepWise, String(Number(activeStep) + 1))),
+    requestObjStepWise,
+    responseObjStepWise,
+    previousData,
+  }
+  const changes = isChange({ url, method })
+  const plain = mappedCall({ ...context, requestList: readable(requestList), headerList: readable(headerList) })
+  const isPayment = changes && pays(JSON.stringify([plain.request, plain.headers]))
+  const lacksAmount = isPayment && hasNoAmount(readData(readOwn(plain.request, 'data')) ?? {})
+  const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context)
+  if (answer !== UNWANTED && changes) moneyMoved()
+  return { answer, isPayment, lacksAmount }
 }

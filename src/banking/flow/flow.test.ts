@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest'
-import { beginFlow, changeStep, keepAnswer, savedDataOf, showStep, stepBack, submitStep } from './flow'
+import { awaitedId, beginFlow, changeStep, keepAnswer, showStep, stepBack, submitStep } from './flow'
 import type { Flow } from './flow'
 import { readFlow } from './layout'
+import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 
-/** Buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
+/** A PIN, buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
 const layout = readFlow({
   stepData: [
-    {},
+    { page_field_configuration: [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] },
     {},
     { ignoreOnBack: true },
     { backToRoot: true },
@@ -19,7 +20,7 @@ const layout = readFlow({
 })
 
 const shown = (first: number, ...others: readonly number[]) => others.reduce(showStep, beginFlow(first))
-const trailOf = (flow: Flow | string) => (typeof flow === 'string' ? flow : flow.trail)
+const trailOf = (flow: Flow | string) => (typeof flow === 'string' ? flow : flow.trail.map(({ position }) => position))
 
 test.each([
   ['to the step before', [0, 1], [0]],
@@ -35,25 +36,17 @@ test.each([
 })
 
 test('a step that was shown before is gone back to, and one that a field names leaves only those before it', () => {
-  expect(showStep(shown(0, 1, 5), 1).trail).toEqual([0, 1])
-  expect(changeStep(shown(0, 4, 5), 1).trail).toEqual([0, 1])
-  expect(changeStep(shown(0, 1), 4).trail).toEqual([0, 1, 4])
+  expect(trailOf(showStep(shown(0, 1, 5), 1))).toEqual([0, 1])
+  expect(trailOf(changeStep(shown(0, 4, 5), 1))).toEqual([0, 1])
+  expect(trailOf(changeStep(shown(0, 1), 4))).toEqual([0, 1, 4])
 })
 
-test('going back keeps what was sent, but for a step that is to be forgotten', () => {
-  const answer = { responseCode: 0, statusCode: 200 }
-  const sent = (flow: Flow) => keepAnswer(submitStep(flow, { seats: 3 }), '1', answer)
-  const bought = sent(showStep(sent(showStep(sent(beginFlow(0)), 1)), 5))
-  const back = stepBack(bought, layout) as Flow
-  expect([...back.submitted]).toEqual([0, 1])
-  expect(Object.keys(back.requests)).toEqual(['1', '2'])
-  expect(back.answers).toEqual({ 1: { 1: answer }, 2: { 1: answer } })
-  expect([...(stepBack(back, layout) as Flow).submitted]).toEqual([0, 1])
-})
+const send = (flow: Flow, request: Readonly<Record<string, unknown>>) =>
+  submitStep(flow, { request, own: Object.keys(request) }, layout.steps)
 
 test('fields read what the flow knows, and first what their own step has sent', () => {
   const context = { geoLocation: '0 0', serviceName: 'Bus tickets', previousData: { from: 'home' } }
-  const flow = showStep(submitStep(beginFlow(0), { trip: 'BAGAN', serviceName: 'mine' }), 1)
+  const flow = showStep(send(beginFlow(0), { trip: 'BAGAN', serviceName: 'mine' }), 1)
   const requests = { 1: { trip: 'BAGAN', serviceName: 'mine' } }
   expect(savedDataOf(flow, context)).toEqual({ ...context, loadResponse: {}, request: requests, response: {} })
   expect(savedDataOf(stepBack(flow, layout) as Flow, context)).toMatchObject({ trip: 'BAGAN', serviceName: 'mine' })
@@ -65,21 +58,48 @@ const sentThrough = (...steps: readonly number[]) =>
     (flow, position) => {
       const shown = flow ? showStep(flow, position) : beginFlow(position)
       const data = { transactionId: 100 + position }
-      return keepAnswer(submitStep(shown, { at: position }), '1', { responseCode: 0, statusCode: 200, data })
+      return keepAnswer(send(shown, { at: position }), '1', { responseCode: 0, statusCode: 200, data })
     },
     undefined as Flow | undefined,
   )!
 
+const bought = sentThrough(0, 1, 5)
+const edited = changeStep(bought, 0)
+
 test.each<[string, Flow | string, string, number]>([
-  ['goes on', sentThrough(0, 1, 5), '1 2 6', 105],
-  ['goes back', stepBack(sentThrough(0, 1, 5), layout), '1 2', 101],
-  ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6, 5), layout), '1 2', 101],
-  ['takes the pencil of an earlier step', changeStep(sentThrough(0, 1, 5), 0), '1', 100],
+  ['goes on', bought, '1 2 6', 105],
+  ['goes back', stepBack(sentThrough(0, 1, 2), layout), '1 2', 101],
+  ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6), layout), '1 2', 101],
   ['makes a choice that leads on unsent, where another was sent before', changeStep(sentThrough(0, 1), 4), '1', 100],
-  ['is led back with what was chosen on the way', showStep(sentThrough(0, 1, 5), 1), '1 2 6', 105],
-  ['goes back from there, too', stepBack(showStep(sentThrough(0, 1, 5), 1), layout), '1', 100],
+  ['is led back with what was chosen on the way', showStep(bought, 1), '1 2 6', 105],
+  ['goes back from there, too', stepBack(showStep(bought, 1), layout), '1', 100],
+  [
+    'looks at that choice once more, and goes back',
+    stepBack(showStep(showStep(sentThrough(0, 1, 2), 1), 2), layout),
+    '1 2 3',
+    102,
+  ],
+  [
+    'goes back from a step that is to be forgotten, though it was led back from it before',
+    stepBack(showStep(showStep(bought, 1), 5), layout),
+    '1 2',
+    101,
+  ],
+  ['edits an earlier step', edited, '1 2', 100],
+  ['edits an earlier step, and is led straight on', showStep(edited, 5), '1 2', 101],
+  ['edits an earlier step, and then takes another way', showStep(edited, 3), '1', 100],
+  ['edits an earlier step, and goes back in the middle of that', stepBack(showStep(edited, 1), layout), '1', 100],
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {
-  const { requests, answers, transactions } = flow as Flow
-  expect([Object.keys(requests), Object.keys(answers)]).toEqual([numbers.split(' '), numbers.split(' ')])
-  expect(transactions.at(-1)?.id).toBe(transactionId)
+  expect(Object.keys((flow as Flow).requests)).toEqual(numbers.split(' '))
+  expect(awaitedId(flow as Flow)).toBe(transactionId)
+})
+
+test.each<[string, Flow, number, Readonly<Record<string, number | string>>, boolean]>([
+  ['the same', sentThrough(0), 0, { at: 0 }, true],
+  ['another PIN', sentThrough(0), 0, { at: 0, pin: '2' }, true],
+  ['something else', sentThrough(0), 0, { at: 9 }, false],
+  ['the same, after an earlier step was edited', showStep(changeStep(sentThrough(0, 1, 2), 0), 1), 1, { at: 1 }, false],
+  ['the same, after a rule has led back from it', showStep(showStep(sentThrough(0, 1, 2), 1), 2), 2, { at: 2 }, false],
+])('a step that sends %s: whether its old answers still count', (_, flow, position, request, expected) => {
+  expect(position + 1 in send(flow, request).answers).toBe(expected)
 })

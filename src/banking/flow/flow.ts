@@ -1,102 +1,150 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readId } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
-import type { FormRequest, SavedData } from '@/forms/page/types'
+import type { FormRequest } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import type { FlowLayout } from './layout'
 
-/** How far a service of several steps has come. Positions count from 0, the bank's step numbers from 1. */
-export type Flow = Readonly<{
-  /** The steps as they were shown. The last one shows. */
-  trail: readonly number[]
+type Steps = FlowLayout['steps']
+
+/** One look at a step. */
+type Visit = Readonly<{
+  position: number
   /**
-   * The steps that have a say, in the order in which the user came to them: those of the trail, and those from which a
-   * rule has led back to one of them. Of all others nothing is known: they may stand on another way.
+   * The steps that have a say by then, and the step itself as the last one. Rules may have led back from some of them, so
+   * these can be more than Back leads to.
    */
   way: readonly number[]
-  /** Those that were ever sent: their forms keep what was typed. */
-  submitted: ReadonlySet<number>
-  /** Those of an order that the bank has taken. Whoever comes to one of them again begins another order there. */
+  /** A rule had led back from it. What it was answered by then may be about something else. */
+  isRepeated?: boolean
+}>
+
+/** How far a service of several steps has come. Positions count from 0, the bank's step numbers from 1. */
+export type Flow = Readonly<{
+  /** Where Back leads. The last one shows. */
+  trail: readonly Visit[]
+  /** Where the trail led before the user went back for an edit. It counts again once they come to one of these steps. */
+  edited: readonly Visit[]
+  /** Those of an order that is over. Whoever comes to one of them begins another order there. */
   closed: readonly number[]
-  /** What each step sent, by its number. */
+  /** What each step has sent last, by its number. */
   requests: Readonly<Record<number, FormRequest>>
+  /** The names of what the user has typed or chosen there. */
+  own: Readonly<Record<number, readonly string[]>>
   /** What the bank said to it, by the names of its rules. */
   answers: Readonly<Record<number, Readonly<Record<string, ApiResponse>>>>
-  /** The ids that answers have named, each with its step. The newest is of the code that the user waits for. */
+  /** The ids that answers have named, each with its step. */
   transactions: readonly Readonly<{ position: number; id: Id }>[]
 }>
 
 export const beginFlow = (position: number): Flow => ({
-  trail: [position],
-  way: [position],
-  submitted: new Set(),
+  trail: [{ position, way: [position] }],
+  edited: [],
   closed: [],
   requests: {},
+  own: {},
   answers: {},
   transactions: [],
 })
 
-export const shownStep = ({ trail }: Flow) => trail.at(-1) ?? 0
+export const shownStep = ({ trail }: Flow) => trail.at(-1)?.position ?? 0
+export const wayOf = ({ trail }: Flow) => trail.at(-1)?.way ?? []
+const placeIn = (visits: readonly Visit[], position: number) => visits.findIndex((visit) => visit.position === position)
+export const isOnTrail = ({ trail }: Flow, position: number) => placeIn(trail, position) >= 0
 
-/** Those whose forms are kept. One that is left before it was sent starts afresh. */
-export const keptSteps = (flow: Flow) =>
-  [...new Set([...flow.trail, ...flow.submitted])].filter(
-    (position) => position === shownStep(flow) || !flow.closed.includes(position),
-  )
+/** By which the bank knows the code that the user waits for. */
+export const awaitedId = (flow: Flow) =>
+  flow.transactions.findLast(({ position }) => wayOf(flow).includes(position))?.id
 
-/** Forgets what all other steps have sent, and what they were answered. */
-function hearOnly(flow: Flow, way: readonly number[]): Flow {
-  const onTheWay = <Value>(record: Readonly<Record<number, Value>>): Readonly<Record<number, Value>> =>
-    Object.fromEntries(Object.entries(record).filter(([number]) => way.includes(Number(number) - 1)))
-  return {
-    ...flow,
-    way,
-    closed: flow.closed.filter((position) => way.includes(position)),
-    requests: onTheWay(flow.requests),
-    answers: onTheWay(flow.answers),
-    transactions: flow.transactions.filter(({ position }) => way.includes(position)),
-  }
+type Test = (position: number) => boolean
+const only = <Value>(record: Readonly<Record<number, Value>>, isKept: Test): Readonly<Record<number, Value>> =>
+  Object.fromEntries(Object.entries(record).filter(([number]) => isKept(Number(number) - 1)))
+
+/** Forgets what all other steps were answered, and what they have sent. */
+const keep = (flow: Flow, isKept: Test, requests = only(flow.requests, isKept)): Flow => ({
+  ...flow,
+  requests,
+  answers: only(flow.answers, isKept),
+  transactions: flow.transactions.filter(({ position }) => isKept(position)),
+})
+const forget = (flow: Flow, position: number) => keep(flow, (one) => one !== position)
+const forgetAnswers = (flow: Flow, position: number) => keep(flow, (one) => one !== position, flow.requests)
+
+const heardSteps = ({ trail, edited }: Flow) => [...(trail.at(-1)?.way ?? []), ...edited.flatMap(({ way }) => way)]
+/** Forgets the steps that have no say any more. */
+function tidy(flow: Flow) {
+  const heard = heardSteps(flow)
+  return keep(flow, (position) => heard.includes(position))
 }
 
-/** A step that was shown before is gone back to. */
+/** Another order begins at this step. What was said in the steps before it still holds. */
+function beginAnew(flow: Flow, position: number): Flow {
+  const way = wayOf(flow)
+  const trail = flow.trail.filter((visit) => way.indexOf(visit.position) < way.indexOf(position))
+  const visit = { position, way: [...trail.map((one) => one.position), position] }
+  return forget(tidy({ ...flow, trail: [...trail, visit], edited: [], closed: [] }), position)
+}
+
+/** The user comes to a step, or a rule leads back to it. */
 export function showStep(flow: Flow, position: number): Flow {
-  const place = flow.trail.indexOf(position)
-  const isAnotherOrder = flow.closed.includes(position)
-  const { way, ...heard } = isAnotherOrder ? hearOnly(flow, flow.way.slice(0, flow.way.indexOf(position))) : flow
-  return {
-    ...heard,
-    trail: [...(place < 0 ? flow.trail : flow.trail.slice(0, place)), position],
-    way: [...way.filter((one) => one !== position), position],
+  const { closed, edited, trail } = flow
+  if (closed.includes(position)) return beginAnew(flow, position)
+  if (position === trail.at(-1)?.position) return flow
+  const next = placeIn(edited, position) + 1
+  if (next > 0) {
+    const back = { ...flow, trail: [...trail, ...edited.slice(0, next)], edited: edited.slice(next) }
+    // Its old answers may be about what has been edited since.
+    return forgetAnswers(back, position)
   }
-}
-
-/** Back to the last of these steps, of which each was shown. */
-function goBack(flow: Flow, trail: readonly number[]): Flow {
-  const last = trail.at(-1)
-  return { ...hearOnly(flow, last === undefined ? [] : flow.way.slice(0, flow.way.indexOf(last) + 1)), trail }
+  const way = [...wayOf(flow).filter((one) => one !== position), position]
+  const before = isOnTrail(flow, position) ? trail.slice(0, placeIn(trail, position)) : trail
+  // Whoever comes to a new step takes another way than before the edit.
+  const isKnown = wayOf(flow).includes(position)
+  const visit = { position, way, isRepeated: isKnown && !isOnTrail(flow, position) }
+  return tidy({ ...flow, trail: [...before, visit], edited: isKnown ? edited : [] })
 }
 
 /**
- * To a step that a field names: Back leads from there to the steps before it, whatever was shown since. The step that
- * shows isn't sent, so what it has sent at an earlier visit may be wrong by now.
+ * To a step that a field names: Back leads from there to the steps before it, whatever was shown since. Where that is an
+ * edit, the steps after it keep what they have sent.
  */
 export function changeStep(flow: Flow, position: number): Flow {
-  const { trail, way } = flow
-  const place = trail.indexOf(position)
-  const others = hearOnly(
-    flow,
-    way.filter((one) => one !== shownStep(flow)),
-  )
-  const before = place < 0 ? trail.filter((shown) => shown < position) : trail.slice(0, place + 1)
-  return showStep(goBack({ ...others, way }, before), position)
+  const { closed, trail } = flow
+  if (closed.includes(position)) return showStep(flow, position)
+  const isEdit = wayOf(flow).includes(position)
+  const next = isOnTrail(flow, position)
+    ? trail.slice(0, placeIn(trail, position) + 1)
+    : showStep({ ...flow, trail: trail.filter((visit) => visit.position < position) }, position).trail
+  const edited = isEdit ? [...trail.filter((visit) => !next.includes(visit)), ...flow.edited] : []
+  const changed = tidy({ ...flow, trail: next, edited })
+  // The step that shows isn't sent, so what it has sent at an earlier visit may be wrong by now.
+  const shown = shownStep(flow)
+  return isEdit && wayOf(changed).includes(shown) ? changed : forget(changed, shown)
 }
 
-export function submitStep(flow: Flow, request: FormRequest): Flow {
+/** What a step sends, and the names of what the user has typed or chosen there. */
+export type Sent = Readonly<{ request: FormRequest; own: readonly string[] }>
+
+/** Without PINs, codes and captchas. */
+export const withoutProofs = (requests: Flow['requests'], steps: Steps): Flow['requests'] =>
+  Object.fromEntries(
+    Object.entries(requests).map(([number, request]) => [
+      number,
+      Object.fromEntries(Object.entries(request).filter(([name]) => !steps[Number(number) - 1]?.proofs.has(name))),
+    ]),
+  )
+
+/** An old answer counts no more if something else is sent. */
+export function submitStep(flow: Flow, { request, own }: Sent, steps: Steps): Flow {
   const position = shownStep(flow)
+  const number = position + 1
+  const words = (sent: FormRequest = {}) => JSON.stringify(withoutProofs({ [number]: sent }, steps))
+  const isSame = !flow.trail.at(-1)?.isRepeated && words(flow.requests[number]) === words(request)
   return {
-    ...flow,
-    submitted: new Set([...flow.submitted, position]),
-    requests: { ...flow.requests, [position + 1]: request },
+    ...(isSame ? flow : forgetAnswers(flow, position)),
+    trail: [...flow.trail.slice(0, -1), { position, way: wayOf(flow) }],
+    requests: { ...flow.requests, [number]: request },
+    own: { ...flow.own, [number]: own },
   }
 }
 
@@ -117,35 +165,21 @@ export function stepBack(flow: Flow, { steps }: Pick<FlowLayout, 'steps'>): Flow
   const step = steps[position]
   if (step?.backToRoot) return 'home'
   if (!step || position === 0 || step.isReceipt) return 'leave'
-  const before = flow.trail.slice(0, -1)
-  const trail = before.slice(0, before.findLastIndex((shown) => !steps[shown]?.ignoreOnBack) + 1)
-  const last = trail.at(-1)
-  if (last === undefined) return 'leave'
-  const submitted = new Set([...flow.submitted].filter((one) => !step.backToClear || one !== position))
-  return showStep(goBack({ ...flow, submitted }, trail), last)
+  const place = flow.trail.slice(0, -1).findLastIndex((visit) => !steps[visit.position]?.ignoreOnBack)
+  if (place < 0) return 'leave'
+  // Those after it say nothing any more: the user may take another way.
+  const back = tidy({ ...flow, trail: flow.trail.slice(0, place + 1), edited: [] })
+  return showStep(step.backToClear ? forget(back, position) : back, shownStep(back))
 }
 
-/** What a flow knows beside its steps. */
-export type FlowContext = Readonly<{
-  /** Latitude and longitude, with a blank between them. */
-  geoLocation: string
-  UserAccount?: unknown
-  serviceName: string
-  /** What the screen that opened the flow has handed on. */
-  previousData: SavedData
-  /** The answer to the flow's own call. */
-  loadResponse?: ApiResponse
-}>
-
-/** What the fields of a step read by paths. What they have sent themselves stands above all else. */
-export const savedDataOf = (
-  flow: Flow,
-  { loadResponse = {} as ApiResponse, ...context }: FlowContext,
-  position = shownStep(flow),
-): SavedData => ({
-  ...context,
-  loadResponse,
-  request: flow.requests,
-  response: flow.answers,
-  ...flow.requests[position + 1],
-})
+/** The order is over. The next steps may still say what was ordered, but nobody needs its PINs any more. */
+export function closeOrder(flow: Flow, steps: Steps): Flow {
+  const way = [...new Set(heardSteps(flow))]
+  return {
+    ...flow,
+    trail: [...flow.trail.slice(0, -1), { position: shownStep(flow), way }],
+    edited: [],
+    closed: way,
+    requests: withoutProofs(flow.requests, steps),
+  }
+}

@@ -42,15 +42,13 @@ export type FlowStep = Read<typeof stepOptions> &
   Readonly<{
     page: PageConfiguration
     isReceipt: boolean
-    /** The names of codes and PINs in its request. */
+    /** The names of PINs, codes and captchas in its request. They say who the user is, and nothing of the order. */
     proofs: ReadonlySet<string>
     /** The names of the fields that hold its PINs. A code goes by itself when it is sent. */
     pins: readonly string[]
-    /** The bank carries out what was ordered before only once it has a code from here. */
-    asksCode: boolean
   }>
 
-const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp'
+const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
 const isPin = ({ options }: FieldDescriptor) => options.type === 'password'
 const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
 
@@ -65,7 +63,6 @@ function readStep(step: unknown): FlowStep {
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     proofs: new Set(fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field)))),
     pins: fields.filter(isPin).map(nameOf),
-    asksCode: fields.some(isCode),
   }
 }
 
@@ -76,7 +73,7 @@ export function readFlow(layout: unknown) {
   return {
     page_title: getTitle(readOwn(layout, 'page_title')),
     steps: Array.isArray(steps) ? steps.map(readStep) : [],
-    /** The bank knows orders by their ids. Whatever is sent without one is no order, but perhaps a check before it. */
+    /** Whether the bank knows its orders by their ids. */
     namesOrders: JSON.stringify(steps ?? []).includes('requestTransactionId'),
     onLoadAPICall: readOnLoadAPICall(call),
     /** What the answer to that call leads to. */

@@ -1,7 +1,7 @@
 import type { SavedData } from '@/forms/page/types'
 import { namesOfScreen } from '@/forms/request/namesOfScreen'
 import type { ApiResponse } from '@/network/types'
-import { shownStep } from './flow'
+import { shownStep, wayOf } from './flow'
 import type { Flow } from './flow'
 import type { FlowNames } from './runRules'
 
@@ -22,8 +22,8 @@ export const namesOf = (flow: Flow, { params, geoLocation, ...known }: Opened): 
   namesOfScreen(params, geoLocation, {
     ...known,
     activeStep: shownStep(flow),
-    stepStack: flow.trail,
-    submittedSteps: flow.way.filter((position) => flow.requests[position + 1]),
+    stepStack: flow.trail.map(({ position }) => position),
+    submittedSteps: wayOf(flow).filter((position) => flow.requests[position + 1]),
     requestObjStepWise: flow.requests,
     responseObjStepWise: flow.answers,
   })

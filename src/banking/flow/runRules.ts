@@ -29,7 +29,13 @@ type Scene = Readonly<{
 }>
 
 /** The action that is left to do, and the answer behind it. Without an action, the answer speaks for itself. */
-export type Ending = Readonly<{ action?: RuleAction; rule?: PreCheckRule; answer?: ApiResponse }>
+export type Ending = Readonly<{
+  action?: RuleAction
+  rule?: PreCheckRule
+  answer?: ApiResponse
+  /** The answer to the last call by which money may have moved. */
+  payment?: ApiResponse
+}>
 
 /** The bank's configuration leads nowhere. */
 export const MISCONFIGURED = 'misconfigured'

@@ -21,7 +21,15 @@ const start = (
     options: { name },
     indexAt: { row: 0, col: 0 },
   }))
-  const payload = { hiddenRequest: {}, buttonName: '', cleanPwd: false, isDelete: false, customCall: false, fields }
+  const payload = {
+    own: [],
+    hiddenRequest: {},
+    buttonName: '',
+    cleanPwd: false,
+    isDelete: false,
+    customCall: false,
+    fields,
+  }
   return startTransaction(typed && { ...payload, request: typed }, paymentPage({ flow_configuration }).flow, {
     userIdentifier: 'me',
     ...sender,

@@ -13,6 +13,7 @@ import { sendFiles } from './files'
 import { isOffered } from './field'
 import type { Field } from './field'
 import { openRows } from './openRows'
+import { ownNames } from './ownNames'
 import { finishEditing } from './leave'
 import { isIncomplete, reloadIncomplete } from './lists'
 import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
@@ -25,7 +26,15 @@ function payloadOf({ page, fields, given }: Engine, options: FormSubmitOptions, 
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false } = options
   const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')
   const requests = buildRequest(rows, { pageId: page().page_id, userIdentifier, buttonName })
-  return { ...requests, buttonName, cleanPwd, isDelete, customCall, fields: openRows(rows).flat() }
+  return {
+    ...requests,
+    buttonName,
+    cleanPwd,
+    isDelete,
+    customCall,
+    own: ownNames(rows.flat()),
+    fields: openRows(rows).flat(),
+  }
 }
 
 /** What the form would send now. Nothing changes by it. */

@@ -126,6 +126,8 @@ export type FormSubmitOptions = Readonly<{
 
 export type FormSubmitPayload = Readonly<{
   request: FormRequest
+  /** The names in it of what the user has typed or chosen themselves. */
+  own: readonly string[]
   hiddenRequest: HiddenRequest
   buttonName: string
   cleanPwd: boolean

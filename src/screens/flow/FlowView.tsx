@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { Receipt, UserAvatarType } from '@/core/constants'
-import { shownStep } from '@/banking/flow/flow'
+import { awaitedId, shownStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
@@ -44,7 +44,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   }, [service, isLoaded, load.answer])
   useBackPress(service.back)
 
-  const resend = (url: string, method: string) => resendCode({ url, method }, flow.transactions.at(-1)?.id)
+  const resend = (url: string, method: string) => resendCode({ url, method }, awaitedId(flow))
 
   const shown = kept[shownStep(flow)]
   if (!shown) {

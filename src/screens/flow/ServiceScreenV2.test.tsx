@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
+import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
 import { getUserToken, setUserToken } from '@/store/userToken'
@@ -71,54 +72,133 @@ test('whoever goes back for another customer finds the bills of that one', async
   expect(screen.queryByText('Bill of 0911')).toBeNull()
 })
 
-test.each([
-  ['leads to the same page again', 1, ['amount', 'pin', 'once'], ['', '']],
-  ['leads to another page, from which the user goes back', 2, ['amount', 'pin', 'once'], ['', '']],
-  // Perhaps that was only a check of the PIN.
-  ['has named no order', 2, ['amount', 'pin'], ['500', '']],
-])('after a payment that %s one press pays no more', async (_, nextStep, names, left) => {
-  const OnSuccessAction = { type: '1', actionStep: String(nextStep) }
-  const conditions = [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction }]
-  const request = names.map((name) => ({ key: name, value: name }))
-  const fields = [
-    { input_type: 'text', options: { name: 'amount', label: 'Amount' } },
-    { input_type: 'text', options: { name: 'pin', label: 'PIN', type: 'password' } },
-    { input_type: 'hidden', options: { name: 'once', responseBindFrom: 'requestTransactionId' } },
-    next,
-  ]
-  const pay = {
-    page_field_configuration: fields.map((field) => ({ row: [field] })),
-    preCheckValidate: {
-      enabled: true,
-      rules: [{ ruleIndex: '1', preCheck: { url: 'pay', method: 'POST', request }, conditions }],
-    },
-  }
-  const stepData = [{ step_data: pay }, step('Thank you', 'text', { name: 'more', label: 'Anything else?' })]
-  const orders: unknown[] = []
-  vi.stubGlobal('fetch', async (_url: string, { method, body }: RequestInit) => {
+type Answer = (path: string, count: number) => object | undefined
+
+/** Opens a service. The bank hears of all calls, and answers as it is told to; without an answer, it gets lost. */
+function openService(stepData: readonly object[], answer: Answer) {
+  const calls: (readonly [path: string, data: Readonly<Record<string, unknown>>])[] = []
+  vi.stubGlobal('fetch', async (url: string, { method, body }: RequestInit) => {
     if (method === 'GET') return Response.json({ responseCode: 0, data: { layout_data: { stepData } } })
-    const { data } = JSON.parse(String(body)) as { data: { once?: string } }
-    orders.push(data.once ?? 'none')
-    return Response.json({ responseCode: 0 })
+    const path = url.split('/').at(-1)!
+    calls.push([path, (JSON.parse(String(body)) as { data: Record<string, unknown> }).data])
+    const said = answer(path, calls.length)
+    return said ? Response.json(said) : new Response('', { status: 504 })
   })
   render(
     <Provider store={store}>
       <ServiceScreenV2 />
     </Provider>,
   )
-  const inputs = () => ['Amount', 'PIN'].map((label) => screen.getByLabelText<HTMLInputElement>(label))
+  return calls
+}
+
+const inputs = () => ['Amount', 'PIN'].map((label) => screen.getByLabelText<HTMLInputElement>(label))
+const fillIn = () =>
+  inputs().forEach((input, place) => fireEvent.change(input, { target: { value: ['500', '1357'][place] } }))
+const amount = { input_type: 'text', options: { name: 'amount', label: 'Amount' } }
+const pin = { input_type: 'text', options: { name: 'pin', label: 'PIN', type: 'password' } }
+const once = { input_type: 'hidden', options: { name: 'once', responseBindFrom: 'requestTransactionId' } }
+
+/** A step, and the calls that follow each other there. Each sends what is named, from here or from an earlier step. */
+const paying = (fields: readonly object[], calls: Readonly<Record<string, readonly string[]>>, nextStep: number) => ({
+  step_data: {
+    page_field_configuration: [...fields, next].map((field) => ({ row: [field] })),
+    preCheckValidate: {
+      enabled: true,
+      rules: Object.entries(calls).map(([url, names], place, all) => ({
+        ruleIndex: String(place + 1),
+        preCheck: { url, method: 'POST', request: names.map((path) => ({ key: path.split('.').at(-1), value: path })) },
+        conditions: [
+          {
+            responseParam: 'responseCode',
+            operator: 'eq',
+            conditionValue: '0',
+            OnSuccessAction:
+              place + 1 < all.length
+                ? { type: '4', validateRule: { ruleIndex: String(place + 2) } }
+                : { type: '1', actionStep: String(nextStep) },
+            OnFailedAction: { type: '2', showMessage: { isFromResponse: true } },
+          },
+        ],
+      })),
+    },
+  },
+})
+const thanks = step('Thank you', 'text', { name: 'more', label: 'Anything else?' })
+
+test.each([
+  ['leads to the same page again', 1, ['amount', 'pin', 'once'], ['', ''], 2],
+  // Perhaps that was only a check, and the order goes on.
+  ['leads to another page, from which the user goes back', 2, ['amount', 'pin', 'once'], ['500', ''], 1],
+  ['has named no order', 2, ['amount', 'pin'], ['500', ''], 1],
+])('after a call that %s the PIN has gone', async (_, nextStep, names, left, orders) => {
+  const calls = openService([paying([amount, pin, once], { pay: names }, nextStep), thanks], () => ({
+    responseCode: 0,
+  }))
   for (const count of [1, 2]) {
     await screen.findByLabelText('Amount')
-    inputs().forEach((input, place) => fireEvent.change(input, { target: { value: ['500', '1357'][place] } }))
+    fillIn()
     await press('Next')
-    await vi.waitFor(() => expect(orders).toHaveLength(count))
+    await vi.waitFor(() => expect(calls).toHaveLength(count))
     if (nextStep === 2) {
       await screen.findByLabelText('Anything else?')
       await press('back')
     }
     await vi.waitFor(() => expect(inputs().map(({ value }) => value)).toEqual(left))
   }
-  expect(new Set(orders).size).toBe(names.includes('once') ? 2 : 1)
+  expect(new Set(calls.map(([, data]) => data.once)).size).toBe(orders)
+})
+
+test('if only the voucher of what was paid is refused, the user is told to check first, and no mere press pays again', async () => {
+  const stepData = [paying([amount, pin], { pay: ['amount', 'pin'], voucher: [] }, 2), thanks]
+  const calls = openService(stepData, (path) => ({ responseCode: path === 'pay' ? 0 : 1 }))
+  await screen.findByLabelText('Amount')
+  fillIn()
+  await press('Next')
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
+  expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
+  act(closeOverlays)
+  // Only then does another press count.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
+  await press('Next')
+  await screen.findByText('This field is required')
+  expect(calls.map(([path]) => path)).toEqual(['pay', 'voucher'])
+})
+
+test('an order in doubt that the user sends again unchanged has its old id, whatever the bank fills in anew', async () => {
+  const bound = (input_type: string, name: string) => ({
+    input_type,
+    options: { name, label: name, isDisabled: true, responseBindFrom: `response.1.1.data.${name}` },
+  })
+  const names = ['request.1.amount', 'pin', 'time', 'ref', 'once']
+  const stepData = [
+    paying([amount], { check: ['amount'] }, 2),
+    paying([pin, once, bound('text', 'time'), bound('hidden', 'ref')], { pay: names }, 3),
+    thanks,
+  ]
+  const calls = openService(stepData, (path, count) =>
+    path === 'pay' && count === 2 ? undefined : { responseCode: 0, data: { time: ` 10:0${count} `, ref: `T${count}` } },
+  )
+  await screen.findByLabelText('Amount')
+  fireEvent.change(screen.getByLabelText('Amount'), { target: { value: '500' } })
+  for (const count of [2, 4]) {
+    await press('Next')
+    fireEvent.change(await screen.findByLabelText('PIN'), { target: { value: '1357' } })
+    await press('Next')
+    await vi.waitFor(() => expect(calls).toHaveLength(count))
+    if (count === 4) break
+    await vi.waitFor(() => expect(overlays.get()).not.toEqual([]))
+    act(closeOverlays)
+    await press('back')
+  }
+  const paid = calls.filter(([path]) => path === 'pay').map(([, data]) => data)
+  expect(paid).toMatchObject([
+    { amount: '500', ref: 'T1' },
+    { amount: '500', ref: 'T3' },
+  ])
+  expect(paid[1]!.once).toBe(paid[0]!.once)
 })
 
 test('a service that has logged in for itself gives the user’s token back before it has slid away', async () => {

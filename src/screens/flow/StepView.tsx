@@ -16,7 +16,7 @@ type Props = {
   title: string
   step: FlowStep
   service: Service
-  /** How many steps the bank has accepted. */
+  /** How many calls the bank has accepted. */
   accepted: number
 }
 
@@ -24,7 +24,12 @@ type Props = {
 export function StepView({ form, title, step, service, accepted }: Props) {
   const { inks } = useTheme()
   const [acceptedBefore] = useState(accepted)
-  const forgetPins = useEffectEvent(() => form.reset(step.pins))
+  const forgetPins = useEffectEvent(() => {
+    const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isOwn())
+    form.reset(step.pins)
+    // The bank may not call them required, and one press would pay again.
+    typed.forEach((pin) => pin.patch({ required: true }))
+  })
   useEffect(() => {
     // Whoever comes back to it agrees anew.
     if (accepted !== acceptedBefore) forgetPins()

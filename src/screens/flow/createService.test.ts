@@ -70,7 +70,7 @@ const asking = (OnSuccessAction: object, ...page_field_configuration: readonly o
       rules: [
         {
           ruleIndex: '1',
-          preCheck: { url: 'ask', method: 'POST' },
+          preCheck: { url: 'ask', method: 'POST', request: [{ key: 'id', value: 'state.requestTransactionId' }] },
           conditions: [
             {
               responseParam: 'responseCode',
@@ -118,13 +118,17 @@ test('a step shows what is known by now, also if it stands before the one that l
   expect(await shownTotal('700')).toBe('700')
 })
 
+const toReceipt = { type: '1', actionStep: '2' }
+const toHome = { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }
+
 test.each([
-  ['the user', '0925', ['Bus tickets Successful']],
-  ['whoever has logged in since, if that is somebody else: nothing', '0926', []],
-])('a late answer tells %s how it went, and logs nobody in', async (_, LOGINUSERNAME, expected) => {
+  ['the user', '0925', toReceipt, ['Bus tickets Successful']],
+  ['the user, also if it leads home', '0925', toHome, ['Bus tickets Successful']],
+  ['whoever has logged in since, if that is somebody else: nothing', '0926', toReceipt, []],
+])('a late answer tells %s how it went, and logs nobody in', async (_, LOGINUSERNAME, action, expected) => {
   AppCache.set({ LOGINUSERNAME: '0925' })
   const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
-  const layout = readFlow({ page_title: 'Bus tickets', stepData: [leadingTo(2), receipt] })
+  const layout = readFlow({ page_title: 'Bus tickets', stepData: [asking(action), receipt] })
   const service = createService(layout, {}, '0 0')
   const close = service.open()
   await service.begin()
@@ -401,8 +405,25 @@ test.each([
   await service.begin()
   bank.answer({ responseCode })
   await service.submit({ request: {} })
-  expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status }))
 })
+
+test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&message=You have paid'])(
+  'whoever is led to %s by an answer that got lost hears that nobody knows yet, and nothing else',
+  async (redirectScreen) => {
+    const layout = readFlow({ stepData: [leadingOn({ type: '3', redirection: { redirectScreen } })] })
+    const service = createService(layout, {}, '0 0')
+    service.open()
+    await service.begin()
+    vi.mocked(openRoute).mockClear()
+    bank.answer('', { status: 504 })
+    await service.submit({ request: {} })
+    await vi.waitFor(() =>
+      expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+    )
+    expect(JSON.stringify(vi.mocked(openRoute).mock.calls)).not.toMatch(/You have paid|status=0|"status":"(?!pending)/)
+  },
+)
 
 test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
   const layout = readFlow({ stepData: [leadingOn({ type: '1', actionStep: '2' }), { step_data: {} }] })
@@ -478,7 +499,7 @@ test.each([
     await service.begin()
     bank.answer({ responseCode: code })
     await service.submit({ request: {} })
-    expect(openRoute).toHaveBeenLastCalledWith(redirectScreen, expect.objectContaining({ status }))
+    expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status }))
   },
 )
 
@@ -508,4 +529,53 @@ test('a message that opens a flow fills what the user sees, and sends no more th
   const { state, props } = service.names()
   expect(state.previousData).toEqual({ requestId: 'R1' })
   expect(JSON.stringify(props)).not.toContain('THIEF')
+})
+
+/** Asks the bank for somebody, and leads on if they are known. */
+const find = (
+  ruleIndex: string,
+  url: string,
+  request: readonly object[],
+  OnSuccessAction: object,
+  more: object = {},
+) => ({
+  ruleIndex,
+  preCheck: { url, method: 'POST', request },
+  conditions: [{ responseParam: 'responseCode', operator: 'eq', conditionValue: '0', OnSuccessAction, ...more }],
+})
+
+test('whoever goes back for another payee pays that one, wherever the bank has found the first', async () => {
+  const number = [{ key: 'number', value: 'number' }]
+  const found = ['1', '2'].map((ruleIndex) => ({
+    key: `account${ruleIndex}`,
+    value: 'data.account',
+    isFromResponse: true,
+    stepIndex: '1',
+    ruleIndex,
+  }))
+  const toSecond = { OnFailedAction: { type: '4', validateRule: { ruleIndex: '2' } } }
+  const toPayment = { type: '1', actionStep: '2' }
+  const steps = [
+    [find('1', 'own', number, toPayment, toSecond), find('2', 'other', number, toPayment)],
+    [find('1', 'pay', found, { type: '1', actionStep: '3' })],
+    [],
+  ]
+  const stepData = steps.map((rules) => ({ step_data: { preCheckValidate: { enabled: true, rules } } }))
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const owners: Readonly<Record<string, string>> = { own: '0911', other: '0922' }
+  const paid: unknown[] = []
+  bank.ask.mockImplementation(async (url, init) => {
+    const path = String(url).split('/').at(-1)!
+    const { data } = JSON.parse(String(init!.body)) as { data: Record<string, string> }
+    if (path === 'pay') paid.push([data.account1, data.account2])
+    const isKnown = path === 'pay' || owners[path] === data.number
+    return Response.json(isKnown ? { responseCode: 0, data: { account: data.number } } : { responseCode: 1 })
+  })
+  await service.submit({ request: { number: '0922' } })
+  service.back()
+  await service.submit({ request: { number: '0911' } })
+  await service.submit({ request: {} })
+  expect(paid).toEqual([['0911', undefined]])
 })

@@ -2,26 +2,28 @@ import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { ulid } from '@/core/values/ulid'
+import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { closeOrder, endsOrder, isTold } from '@/banking/flow/closeOrder'
+import { doubtOf, endsOrder, mayHavePaid } from '@/banking/flow/ending'
 import {
   beginFlow,
   changeStep,
+  closeOrder,
+  isOnTrail,
   keepAnswer,
-  keptSteps,
-  savedDataOf,
   showStep,
   shownStep,
   stepBack,
-  submitStep,
 } from '@/banking/flow/flow'
-import type { Flow, FlowContext } from '@/banking/flow/flow'
+import type { Flow } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { namesOf } from '@/banking/flow/namesOf'
 import { fillSeen, lookedUp } from '@/banking/flow/notice'
-import { createOrderIds } from '@/banking/flow/orderIds'
+import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
+import { savedDataOf } from '@/banking/flow/savedData'
+import type { FlowContext } from '@/banking/flow/savedData'
 import { runRules } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
@@ -30,17 +32,17 @@ import { userAccount } from '@/forms/page/userAccount'
 import { readLines } from '@/forms/request/readLines'
 import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
-import { showAlert } from '@/navigation/overlays/alerts'
 import { withProgress } from '@/navigation/overlays/progress'
+import { showAlert } from '@/navigation/overlays/alerts'
 import { createValue } from '@/navigation/value'
 import { tellVerdict } from '@/navigation/session'
-import { isLost, isPending, isSuccess, UNWANTED } from '@/network/answer'
+import { isSuccess, UNWANTED } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { randomBytes } from '@/platform/storage/random'
 import { AppCache } from '@/store/preferences'
 import { lendToken, returnToken } from '@/store/userToken'
-import { deeds, leave, leaveForHome, tellMisconfigured } from './deeds'
+import { deeds, leave, leaveForHome, tellDoubt, tellMisconfigured } from './deeds'
 import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { tellLate } from './tellLate'
@@ -57,12 +59,12 @@ type KeptStep = Readonly<{
 type State = Readonly<{
   flow: Flow
   kept: Readonly<Record<number, KeptStep>>
-  /** How many steps the bank has accepted, each with the PINs that stood in it. */
+  /** How many calls the bank has accepted. The PINs that stood in the steps until then have served. */
   accepted: number
 }>
 
 /** What a step sends, and its fields, which a question after it hides. */
-type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields'>>
+type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'own'>>
 
 /** One service of several steps: what it shows, and all that the user can do there. */
 export function createService(firstLayout: FlowLayout, params: FlowParams, geoLocation: string) {
@@ -71,22 +73,23 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let notice = params.notificationData
   const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
-  const ids = createOrderIds(() => ulid(Date.now(), randomBytes()))
+  const orders = createOrders(() => ulid(Date.now(), randomBytes()))
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, accepted: 0 })
   let layout = firstLayout
   let loadResponse: ApiResponse | undefined
   let isOpen = false
   let visits = 0
-  /** Whether what the user has sent last went out as an order, and the bank has taken it. */
-  let isOrdered = false
-  /** Whether anything has, since the last order was closed. */
-  let hasOrdered = false
+  /** The forms that were ever sent. One that is left before that starts afresh. */
+  const sent = new Set<number | undefined>()
+  /** The answer to the last call by which the shown step may have moved money. */
+  let payment: ApiResponse | undefined
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[shownStep(flow())]
+  const shownForm = () => state.get().kept[shownStep(flow())]?.form
 
   const context = (): FlowContext => ({
     geoLocation,
@@ -104,14 +107,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       previousData: previousData(),
       page_title: layout.page_title,
       stepLength: layout.steps.length,
-      requestTransactionId: ids.present(),
+      requestTransactionId: orders.present(),
       onLoadAPICallResponse: loadResponse,
     })
 
   /** What the fields of a step are bound to when the user comes to it. */
-  const knownIn = (next: Flow): SavedData => ({
-    ...savedDataOf(next, context()),
-    requestTransactionId: ids.present(),
+  const knownIn = (next: Flow, position = shownStep(next)): SavedData => ({
+    ...savedDataOf(next, context(), position),
+    requestTransactionId: orders.present(),
   })
 
   function bind(position: number, known: SavedData, visit = (visits += 1), form = visit): KeptStep {
@@ -119,29 +122,27 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return { known, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
-  /** Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. */
+  /**
+   * Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. An edit may have led
+   * over steps that lie behind the user again.
+   */
   function show(next: Flow, { kept, accepted }: Omit<State, 'flow'> = state.get()) {
-    const position = shownStep(next)
-    const isForward = !flow().trail.includes(position)
-    const steps = keptSteps(next).map((one) => {
-      const known = one === position && isForward ? undefined : kept[one]
-      return [one, known ?? bind(one, knownIn(next), undefined, kept[one]?.form)] as const
+    const steps = Object.keys(kept).map(Number)
+    const left = steps.filter((one) => isOnTrail(next, one) || sent.has(kept[one]?.form))
+    const shown = [...new Set([...left, shownStep(next)])].map((one) => {
+      const last = kept[one]
+      const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
+      return [one, isAsLeft ? last : bind(one, knownIn(next, one), undefined, last?.form)] as const
     })
-    state.set({ flow: next, kept: Object.fromEntries(steps), accepted })
+    state.set({ flow: next, kept: Object.fromEntries(shown), accepted })
   }
 
-  /** How the flow goes on from the step that shows. If the bank has taken an order there, nothing is left of its forms. */
-  function settle({ action = {}, answer }: Ending): State {
+  /** How the flow goes on from the step that shows. If the order is over, nothing is left of its forms. */
+  function settle(ending: Ending): State {
     const { flow: present, kept, accepted } = state.get()
-    if (!answer || !isSuccess(answer) || !isTold(action)) return state.get()
-    const isPlaced = hasOrdered || !layout.namesOrders
-    const isOver = endsOrder(present, layout.steps, action, { isOrdered, isPlaced })
-    if (isOver || (isPlaced && (action.type === '2' || action.type === '6'))) {
-      ids.close()
-      hasOrdered = false
-    } else ids.leadOn()
-    if (isOver) return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
-    return { flow: present, kept, accepted: accepted + 1 }
+    if (!endsOrder(present, layout.steps, ending)) return { flow: present, kept, accepted }
+    orders.close(ending.payment !== undefined)
+    return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
   }
 
   function goTo(position: number, ending: Ending = {}) {
@@ -153,42 +154,47 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   async function call(rule: PreCheckRule) {
     // Nobody pays any more once the screen has gone.
     if (!isOpen) return UNWANTED
-    const { answer, ...asked } = await callRule(rule, names(), ids.present())
-    if (asked.lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
+    const { ruleIndex = '' } = rule
+    const pays = (texts: string) => mayHavePaid(texts, flow(), layout, orders.present())
+    const { answer, isPayment, lacksAmount } = await callRule(rule, names(), pays)
+    if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
-    const isOrder = asked.isOrdered || !layout.namesOrders
-    if (isPending(answer) || (isOrder && isSuccess(answer))) ids.take(flow(), layout.steps, isPending(answer))
-    isOrdered ||= asked.isOrdered && isSuccess(answer)
-    hasOrdered ||= isOrdered
+    if (isPayment) {
+      payment = answer
+      const status = paymentStatusOf(answer)
+      if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
+    }
     const token = readText(getValueUsingKey('data.access_token', answer))
     // Somebody else may have logged in since.
-    if (token && isOpen) lendToken(ids, `Bearer ${token}`)
-    state.set({ ...state.get(), flow: keepAnswer(flow(), rule.ruleIndex ?? '', answer) })
+    if (token && isOpen) lendToken(orders, `Bearer ${token}`)
+    const { kept, accepted } = state.get()
+    state.set({ kept, flow: keepAnswer(flow(), ruleIndex, answer), accepted: accepted + Number(isSuccess(answer)) })
     return answer
   }
 
   /** Does what the rules have left to do. */
   async function follow(ending: Ending) {
+    if (!isOpen) return
     const { action, answer } = ending
     const { type = '' } = action ?? {}
+    const doubt = doubtOf(ending)
     const leadsOn = type === '1' || type === '3'
-    if (!isOpen) return
-    if (isPending(answer) && !leadsOn) await showAlert({ description: text('common.noAnswerYet') }, 'waits')
-    else if (action && type === '1') {
-      goTo(Number(action.actionStep) - 1, ending)
-      // The step may speak as if all were done.
-      if (answer && isLost(answer)) void showAlert({ description: text('common.noAnswerYet') }, 'waits')
-    } else if (action && Object.hasOwn(deeds, type)) {
+    if (action && type === '1') goTo(Number(action.actionStep) - 1, ending)
+    else if (action && Object.hasOwn(deeds, type) && (leadsOn || !doubt)) {
       const settled = settle(ending)
       // The step stays, and may be sent once more.
       show(showStep(settled.flow, shownStep(settled.flow)), settled)
       await deeds[type]!(action, ending, savedDataOf(settled.flow, context()))
-    } else if (answer) tellVerdict(judge(answer))
+    } else if (answer && (!doubt || judge(answer).endsLogin)) tellVerdict(judge(answer))
+    // What the rules lead to may speak as if all were done.
+    if (doubt && !leadsOn) await tellDoubt()
+    else if (doubt === 'unknown') void tellDoubt()
   }
 
-  async function send({ request, fields = [] }: Submitted) {
-    isOrdered = false
-    state.set({ ...state.get(), flow: ids.name(submitStep(flow(), request), layout.steps) })
+  async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
+    payment = undefined
+    sent.add(shownForm())
+    state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {
@@ -202,10 +208,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       return
     }
     const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
-    const ending = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
+    const ended = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
+    const ending = { ...ended, payment }
     if (isOpen) await follow(ending)
     // Whoever has logged in since must not hear of it.
-    else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout)
+    else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, endsOrder(flow(), layout.steps, ending))
   }
 
   return {
@@ -235,7 +242,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       isOpen = true
       return () => {
         isOpen = false
-        returnToken(ids)
+        returnToken(orders)
       }
     },
     /** Shows the first step, or what the answer to the flow's own call leads to. */
@@ -262,6 +269,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     back() {
       if (isBusy()) return
       const next = params.selectedBottomMenuIndex === undefined ? stepBack(flow(), layout) : 'home'
+      if (step()?.backToClear) sent.delete(shownForm())
       if (typeof next === 'object') show(next)
       else if (next === 'home' || params.previousRoute === 'OnBoardScreen') leaveForHome()
       else leave()

@@ -1,5 +1,5 @@
-import { paymentStatusOf } from '@/core/money/statuses'
 import { getScreenAndParams } from '@/core/records/configured'
+import { statusOf } from '@/banking/flow/ending'
 import { RESULT_SCREEN } from '@/banking/payment/redirection'
 import { MISCONFIGURED } from '@/banking/flow/runRules'
 import type { Ending } from '@/banking/flow/runRules'
@@ -28,36 +28,49 @@ export function openScreen(route: string, params?: LooseParams) {
 export const tellMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
+/** Whoever tries again may pay twice. */
+export const tellDoubt = () => showAlert({ description: text('common.noAnswerYet') }, 'waits')
+
 /** The bank's words for this action, else what its answer says. */
-function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, { answer }: Ending) {
-  const { accepted, ...verdict } = judge(answer)
+function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, ending: Ending) {
+  const { answer } = ending
+  const verdict = judge(answer)
+  // What was asked after a refused payment may have been accepted.
+  const isDone = statusOf(ending) === 'success'
   if (message !== undefined && !isFromResponse) {
-    const dialogType = accepted || !answer ? DialogTypes.Info : DialogTypes.Failure
+    const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
     void showAlert({ dialogType, description: message }, 'waits')
-  } else if (accepted) {
-    const description = codeText(answer?.errCode) ?? answer?.message
-    void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
-  } else tellVerdict({ accepted, ...verdict })
+  } else if (verdict.accepted) {
+    const dialogType = isDone ? DialogTypes.Success : DialogTypes.Failure
+    void showAlert({ dialogType, description: codeText(answer?.errCode) ?? answer?.message }, 'waits')
+  } else tellVerdict(verdict)
 }
 
-function redirect({ redirection }: RuleAction, { rule, answer }: Ending, savedData: SavedData) {
+/** Opens what the bank's rules name. Its result page can't say how a payment went, nor that a lost answer was a success. */
+function leadTo(route: string, ending: Ending, params: LooseParams) {
+  const { screenName, paramsObj } = getScreenAndParams(route)
+  const status = statusOf(ending)
+  if (screenName !== RESULT_SCREEN || !status) return openScreen(route, params)
+  const { status: given = status, message, image, ...others } = paramsObj
+  const isOpen = status === 'pending'
+  const words = isOpen ? {} : { message, image }
+  openScreen(screenName, { ...params, ...others, ...words, status: isOpen || ending.payment ? status : given })
+}
+
+function redirect({ redirection }: RuleAction, ending: Ending, savedData: SavedData) {
   if (redirection?.redirectScreen === undefined) return
+  const { answer, rule } = ending
   if (rule?.preCheck?.url?.includes('deregisterdevice')) return void leaveSession(true)
-  const isResult = getScreenAndParams(redirection.redirectScreen).screenName === RESULT_SCREEN
-  openScreen(redirection.redirectScreen, {
-    savedData: { ...savedData, apiResponse: answer },
-    previousRoute: 'ServiceScreenV2',
-    // Where the bank's route doesn't say it, the page would call everything a success.
-    ...(isResult && answer && { status: paymentStatusOf(answer) }),
-  })
+  const params = { savedData: { ...savedData, apiResponse: answer }, previousRoute: 'ServiceScreenV2' }
+  leadTo(redirection.redirectScreen, ending, params)
 }
 
-async function ask({ validateDialog = {} }: RuleAction, { answer }: Ending) {
+async function ask({ validateDialog = {} }: RuleAction, ending: Ending) {
   const { page_id, message, buttonConfiguration: buttons = {} } = validateDialog
   const { enabled, title, disabled, isCancelButton, onSubmitAction } = buttons
   if (!enabled) return tellMisconfigured()
   const question = {
-    description: message ?? codeText(answer?.errCode),
+    description: message ?? codeText(ending.answer?.errCode),
     positiveText: title,
     // A dialog whose only button does nothing could never be closed.
     positiveDisabled: disabled && isCancelButton,
@@ -66,7 +79,7 @@ async function ask({ validateDialog = {} }: RuleAction, { answer }: Ending) {
   // It may be all that the user hears of a payment.
   const pressed = await showAlert(question, 'waits')
   if (pressed === 'negative') leaveForHome()
-  else if (pressed && onSubmitAction?.enabled) openScreen(onSubmitAction.redirectScreen ?? '', { page_id })
+  else if (pressed && onSubmitAction?.enabled) leadTo(onSubmitAction.redirectScreen ?? '', ending, { page_id })
 }
 
 type Deed = (action: RuleAction, ending: Ending, savedData: SavedData) => void | Promise<void>

@@ -19,69 +19,94 @@ type Data = Readonly<Record<string, unknown>>
 
 /** To which steps this one may lead, by their positions; none where the order is placed. */
 type Step = Readonly<{ ways: readonly number[]; isLeadingOn?: boolean }>
+type Drawn = Readonly<{
+  steps: readonly Step[]
+  /** The first step asks for the PIN, not the order itself. */
+  isPinFirst: boolean
+  /** All steps tell the bank the id of the order. */
+  hasNamedChecks: boolean
+}>
 
 const goTo = (position: number) => ({ type: '1', actionStep: String(position + 1) })
 const rule = (request: readonly Data[], condition: Data) => [
   { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request }, conditions: [{ operator: 'eq', ...condition }] },
 ]
 
+const id = { key: 'id', value: 'state.requestTransactionId' }
+
 /** Each step asks something and tells the bank, which answers with an account. The order names all of them. */
-function layoutOf(steps: readonly Step[]) {
+function layoutOf({ steps, isPinFirst, hasNamedChecks }: Drawn) {
   const told = steps.slice(0, -1).flatMap((_, position) => [
     { key: `said${position}`, value: `request.${position + 1}.said` },
     { key: `account${position}`, value: `response.${position + 1}.1.data.account`, isFromResponse: true },
   ])
-  const stepData = steps.map(({ ways: [first, second], isLeadingOn }) => {
-    const rules =
-      first === undefined
-        ? rule([...told, { key: 'id', value: 'state.requestTransactionId' }], {
-            responseParam: 'responseCode',
-            conditionValue: '0',
-            OnSuccessAction: isLeadingOn ? goTo(0) : { type: '2', showMessage: { message: 'Done' } },
-          })
-        : rule(
-            ['way', 'said'].map((name) => ({ key: name, value: name })),
-            {
-              responseParam: 'data.way',
-              conditionValue: String(first),
-              OnSuccessAction: goTo(first),
-              OnFailedAction: goTo(second ?? first),
-            },
-          )
-    const page_field_configuration =
-      first === undefined ? [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] : []
+  const pin = isPinFirst ? [{ key: 'pin', value: 'request.1.pin' }] : []
+  const stepData = steps.map(({ ways: [first, second], isLeadingOn }, position) => {
+    const isOrder = first === undefined
+    const rules = isOrder
+      ? rule([...told, ...pin, id], {
+          responseParam: 'responseCode',
+          conditionValue: '0',
+          OnSuccessAction: isLeadingOn ? goTo(0) : { type: '2', showMessage: { message: 'Done' } },
+        })
+      : rule([...['way', 'said'].map((name) => ({ key: name, value: name })), ...(hasNamedChecks ? [id] : [])], {
+          responseParam: 'data.way',
+          conditionValue: String(first),
+          OnSuccessAction: goTo(first),
+          OnFailedAction: goTo(second ?? first),
+        })
+    const asksPin = isPinFirst ? position === 0 : isOrder
+    const page_field_configuration = [
+      { input_type: 'captcha', options: { name: 'letters' } },
+      ...(asksPin ? [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] : []),
+    ]
     return { step_data: { page_field_configuration, preCheckValidate: { enabled: true, rules } } }
   })
   return readFlow({ stepData })
 }
 
-function drawSteps({ below, pick }: Random): readonly Step[] {
+function drawService({ below, pick }: Random): Drawn {
   const last = 2 + below(3)
   const later = (position: number) => position + 1 + below(last - position)
   const steps = Array.from({ length: last }, (_, position) => ({ ways: [later(position), later(position)] }))
-  return [...steps, { ways: [], isLeadingOn: pick([true, false]) }]
+  return {
+    steps: [...steps, { ways: [], isLeadingOn: pick([true, false]) }],
+    isPinFirst: pick([true, false]),
+    hasNamedChecks: pick([true, false]),
+  }
 }
 
-async function play(steps: readonly Step[], choose: Choose) {
-  const service = createService(layoutOf(steps), {}, '0 0')
+/** A step, what was said there last, and the way that was chosen. */
+type Word = readonly [position: number, said: string | undefined, way?: unknown]
+
+async function play(drawn: Drawn, choose: Choose) {
+  const { steps, isPinFirst } = drawn
+  const service = createService(layoutOf(drawn), {}, '0 0')
   const close = service.open()
   await service.begin()
   const shown = () => shownStep(service.state.get().flow)
 
   let fault: string | undefined
-  /** The steps on the user's way, and what was said there last. */
-  let way: readonly (readonly [number, string])[] = [[0, '']]
+  let way: readonly Word[] = [[0, '']]
+  /** What followed on the step that is being edited. */
+  let edited: readonly Word[] = []
+  let pin: string | undefined
   /** What the bank has taken under each id, or may have. */
   const orders = new Map<unknown, Readonly<{ words: string; isTaken: boolean }>>()
+  /** The ids of all checks for an order, as long as the user only goes on. */
+  let ids: readonly unknown[] | undefined = []
+  let hasDoubts = false
+  let count = 0
 
   function judgeOrder({ id, ...sent }: Data, isLost: boolean) {
-    const expected = Object.fromEntries(
+    const said = Object.fromEntries(
       way.slice(0, -1).flatMap(([position, said]) => [
         [`said${position}`, said],
-        [`account${position}`, `account of ${said}`],
+        [`account${position}`, said && `account of ${said}`],
       ]),
     )
-    const words = JSON.stringify(expected)
+    const words = JSON.stringify(way.slice(0, -1))
+    const expected: Data = { ...said, ...(isPinFirst && { pin }) }
     for (const name of Object.keys({ ...sent, ...expected })) {
       if (sent[name] !== expected[name])
         fault ??= `The order says "${name}": "${sent[name]}", and not "${expected[name]}"`
@@ -91,32 +116,57 @@ async function play(steps: readonly Step[], choose: Choose) {
     if (same && same.words !== words) fault ??= 'Another order goes out under the id of one in doubt'
     const isTwice = [...orders].some(([other, order]) => other !== id && !order.isTaken && order.words === words)
     if (isTwice) fault ??= 'An order in doubt goes out once more, under another id'
+    if (!hasDoubts && ids?.some((one) => one !== id)) fault ??= 'An order has another id than its checks'
     orders.set(id, { words, isTaken: !isLost })
   }
   function answer(isLost: boolean) {
     vi.mocked(callAPI).mockImplementation(async ({ request }) => {
       const { data } = request as { data: Data }
-      if ('id' in data) judgeOrder(data, isLost)
+      if (!('way' in data)) judgeOrder(data, isLost)
+      else if ('id' in data) ids = ids && [...ids, data.id]
       const accepted = { statusCode: 200, responseCode: 0, data: { way: data.way, account: `account of ${data.said}` } }
       return (isLost ? { statusCode: 200, responseCode: 2, errCode: '-11000' } : accepted) as ApiResponse
     })
   }
-  async function send(request: Data, isLost: boolean) {
+  function arrive(position: number) {
+    const next = edited.findIndex(([one]) => one === position)
+    way = next < 0 ? [...way, [position, '']] : [...way, ...edited.slice(0, next + 1)]
+    edited = next < 0 ? [] : edited.slice(next + 1)
+  }
+  async function send(words: Data, isLost: boolean) {
     answer(isLost)
-    const [position, said = ''] = [shown(), request.said as string | undefined]
-    way = [...way.slice(0, -1), [position, said]]
+    const [position, said] = [shown(), words.said as string | undefined]
+    const isOrder = steps[position]!.ways.length === 0
+    way = [...way.slice(0, -1), [position, said, words.way]]
+    if (position === 0) pin = '1234'
+    count += 1
+    // The page brings the time, and other letters to copy.
+    const request = { ...words, ...(position === 0 && isPinFirst && { pin }), time: count, letters: `L${count}` }
     let isOver = false
-    void service.submit({ request }).then(() => (isOver = true))
+    void service.submit({ request, own: [...Object.keys(words), 'letters'] }).then(() => (isOver = true))
     while (!isOver) {
       await new Promise((done) => setImmediate(done))
       closeOverlays()
     }
-    if (shown() === 0) way = [[0, '']]
-    else if (shown() !== position) way = [...way, [shown(), '']]
+    if (isLost) hasDoubts = true
+    else if (isOrder) {
+      ids = []
+      pin = undefined
+      if (shown() === 0) way = [[0, '']]
+    } else arrive(shown())
   }
-  function goBack(work: () => void) {
-    work()
+  function goBack() {
+    service.back()
     way = way.slice(0, way.findIndex(([position]) => position === shown()) + 1)
+    edited = []
+    ids = undefined
+  }
+  const change = (position: number) => () => {
+    service.changeStep(position + 1)
+    const place = way.findIndex(([one]) => one === position)
+    edited = [...way.slice(place + 1, -1), [way.at(-1)![0], undefined], ...edited]
+    way = way.slice(0, place + 1)
+    ids = undefined
   }
 
   const sending = (): Acts => {
@@ -135,10 +185,9 @@ async function play(steps: readonly Step[], choose: Choose) {
       ]),
     )
   }
-  const changing = (position: number) => () => goBack(() => service.changeStep(position + 1))
   const returning = (): Acts => {
-    const steps = way.slice(0, -1).map(([position]) => [`change step ${position + 1}`, changing(position)] as const)
-    return new Map(steps.length > 0 ? [['go back', () => goBack(service.back)], ...steps] : [])
+    const steps = way.slice(0, -1).map(([position]) => [`change step ${position + 1}`, change(position)] as const)
+    return new Map(steps.length > 0 ? [['go back', goBack], ...steps] : [])
   }
   while (!fault) {
     const act = choose([sending(), sending(), returning()].filter(({ size }) => size > 0))
@@ -154,8 +203,8 @@ const seeds = Number(process.env.SEEDS ?? 500)
 
 test('whichever way people take through a service, their order says what they said on it, once', async () => {
   const faults = await findFaults(seeds, (random) => ({
-    parts: [drawSteps(random)],
-    play: async ([steps]: readonly (readonly Step[])[], choose) => steps && play(steps, choose),
+    parts: [drawService(random)],
+    play: async ([drawn]: readonly Drawn[], choose) => drawn && play(drawn, choose),
   }))
   expect(faults).toBe('')
 })

@@ -1,36 +1,24 @@
-import { getScreenAndParams } from '@/core/records/configured'
 import type { FlowLayout } from '@/banking/flow/layout'
+import { doubtOf } from '@/banking/flow/ending'
 import type { Ending } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { isPending } from '@/network/answer'
 import { judge } from '@/network/judge'
-
-/** That a step was accepted is worth telling only if it was the last one. */
-function successOf({ action = {} }: Ending, { steps, page_title: serviceName }: FlowLayout) {
-  const { type, actionStep, redirection, showMessage, validateDialog } = action
-  const isOver =
-    type === '1'
-      ? steps[Number(actionStep) - 1]?.isReceipt
-      : getScreenAndParams(redirection?.redirectScreen).screenName === 'SuccessFailureScreen'
-  return isOver
-    ? text(paymentStates.success.result.title, { serviceName })
-    : (validateDialog?.message ?? showMessage?.message)
-}
+import { tellDoubt } from './deeds'
 
 /** Tells how a service went whose screen has gone meanwhile, such as by the end of the session. */
-export function tellLate(ending: Ending, layout: FlowLayout) {
-  const { answer } = ending
-  if (!answer) return
-  const { accepted, endsLogin, alert } = judge(answer)
+export function tellLate(ending: Ending, { page_title: serviceName }: FlowLayout, isOver: boolean) {
+  const { action, answer, payment = answer } = ending
+  if (!payment) return
+  const { accepted, endsLogin, alert } = judge(payment)
   // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
-  const isInDoubt = isPending(answer) || (accepted && !ending.action)
-  const [dialogType, description] = isInDoubt
-    ? [DialogTypes.Info, text('common.noAnswerYet')]
-    : accepted
-      ? [DialogTypes.Success, successOf(ending, layout)]
-      : [DialogTypes[alert?.type ?? 'Failure'], endsLogin ? undefined : alert?.message]
+  if (doubtOf(ending) || (accepted && !action)) return void tellDoubt()
+  // That a step was accepted is worth telling only if it was the last one.
+  const success = isOver ? text(paymentStates.success.result.title, { serviceName }) : undefined
+  const [dialogType, description] = accepted
+    ? [DialogTypes.Success, action?.validateDialog?.message ?? action?.showMessage?.message ?? success]
+    : [DialogTypes[alert?.type ?? 'Failure'], endsLogin ? undefined : alert?.message]
   if (description) void showAlert({ dialogType, description }, 'waits')
 }

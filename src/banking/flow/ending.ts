@@ -1,0 +1,61 @@
+import { paymentStatusOf } from '@/core/money/statuses'
+import type { PaymentStatus } from '@/core/money/statuses'
+import { getScreenAndParams } from '@/core/records/configured'
+import { isEmpty } from '@/core/values/validators'
+import { requestKey } from '@/forms/page/requestKey'
+import { isLost, isPending, isSuccess } from '@/network/answer'
+import { judge } from '@/network/judge'
+import { RESULT_SCREEN } from '../payment/redirection'
+import type { Flow } from './flow'
+import type { FlowLayout } from './layout'
+import { MISCONFIGURED } from './runRules'
+import type { Ending } from './runRules'
+
+/** Whether money may have moved by a call that has sent this: it names the order or, in a service without ids, has a PIN. */
+export function mayHavePaid(sent: string, { requests }: Flow, { steps, namesOrders }: FlowLayout, orderId: string) {
+  const pins = steps.flatMap((step, position) => step.pins.map((name) => requests[position + 1]?.[requestKey(name)]))
+  return namesOrders ? sent.includes(orderId) : pins.some((pin) => !isEmpty(pin) && sent.includes(JSON.stringify(pin)))
+}
+
+const isPaid = ({ payment }: Ending) => payment !== undefined && isSuccess(payment)
+
+/** Whether a call has failed that was to follow on the payment, or the rules lead nowhere from there. */
+function hasBrokenOff({ action, answer, payment }: Ending) {
+  const saysNothing = action ? action.type === MISCONFIGURED : !judge(answer).alert
+  return saysNothing || (answer !== payment && !(answer && (isSuccess(answer) || isPending(answer))))
+}
+
+/**
+ * Whether nobody can say how it went: "pending" if the bank says so itself, and can tell the user by what it leads to.
+ * Nothing that it leads to tells that an answer got lost.
+ */
+export function doubtOf(ending: Ending): 'pending' | 'unknown' | undefined {
+  const { answer, payment } = ending
+  const answers = [payment, answer].filter((one) => one !== undefined)
+  if (answers.some(isLost) || (isPaid(ending) && hasBrokenOff(ending))) return 'unknown'
+  if (answers.some(isPending)) return 'pending'
+  return payment && paymentStatusOf(payment) === 'pending' ? 'unknown' : undefined
+}
+
+/** What a result page says. */
+export function statusOf(ending: Ending): PaymentStatus | undefined {
+  const answer = ending.payment ?? ending.answer
+  return doubtOf(ending) ? 'pending' : answer && paymentStatusOf(answer)
+}
+
+/**
+ * Whether the service shows by this that the order is over. A check that leads on to another step ends nothing, however
+ * much it was told.
+ */
+export function endsOrder({ requests, trail }: Flow, steps: FlowLayout['steps'], ending: Ending) {
+  const { type, actionStep, redirection } = ending.action ?? {}
+  const status = statusOf(ending)
+  if (status !== undefined && status !== 'success') return false
+  if (type === '1') {
+    const position = Number(actionStep) - 1
+    const beginning = trail.find((visit) => requests[visit.position + 1])?.position
+    return steps[position]?.isReceipt === true || (isPaid(ending) && position === beginning)
+  }
+  const isResult = getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
+  return (type === '3' && isResult) || (isPaid(ending) && ['2', '3', '6'].includes(type ?? ''))
+}

@@ -1,0 +1,112 @@
+import { sameValue } from '@/forms/page/choices'
+import type { FormRequest } from '@/forms/page/types'
+import { shownStep, submitStep, wayOf, withoutProofs } from './flow'
+import type { Flow, Sent } from './flow'
+import type { FlowLayout } from './layout'
+
+type Steps = FlowLayout['steps']
+
+/** What an order says: of each step on the way what it has sent, without PINs, codes and captchas. */
+type Words = readonly Readonly<Sent & { position: number }>[]
+
+/** A call that has named an order, and was accepted, or whose answer got lost. */
+type Call = Readonly<{ position: number; rule: string; words: Words; isLost: boolean }>
+
+type Order = Readonly<{
+  id: string
+  calls: readonly Call[]
+  /** What it has said last. As long as there is no call, whatever the user changes belongs to it. */
+  draft: Words
+}>
+
+/** Whether the user has said something in a step that the others lack. */
+const saysMore = (words: Words, others: Words) =>
+  words.some(
+    ({ position, request, own }) =>
+      !others.some((other) => other.position === position) && own.some((name) => request[name] !== undefined),
+  )
+
+const isSame = (one: unknown, other: unknown) => sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
+
+/** Whether no step says something else. Only what the user has typed or chosen counts: neither times nor ids of the bank's. */
+const agrees = (words: Words, others: Words) =>
+  words.every(({ position, request, own }) => {
+    const other = others.find((one) => one.position === position)
+    return !other || [...own, ...other.own].every((name) => isSame(request[name], other.request[name]))
+  })
+
+/** Whether this can go out from the step as that order: the same once more, or as far as the user has come with it. */
+const isAlike = ({ calls, draft }: Order, words: Words, step: number) =>
+  (calls.length > 0 ? calls : [{ position: undefined, words: draft }]).every((call) => {
+    const [hasMore, hasLess] = [saysMore(words, call.words), saysMore(call.words, words)]
+    return agrees(call.words, words) && !(call.position === step ? hasMore || hasLess : hasMore && hasLess)
+  })
+
+/** Whether that order has gone out from there already, and has said no more anywhere. */
+const isWhole = ({ calls }: Order, words: Words, step: number) =>
+  calls.some(({ position }) => position === step) && !calls.some((call) => saysMore(call.words, words))
+
+const ID = 'requestTransactionId'
+
+/**
+ * The ids by which the bank knows an order that is sent again. Once it has taken one, or may have, whatever the user
+ * changes makes another order with another id: under the old one they would get the old ticket. Changed back, it is the
+ * old order again.
+ */
+export function createOrders(create: () => string) {
+  const given = new Set<unknown>()
+  function begin(): Order {
+    const id = create()
+    given.add(id)
+    return { id, calls: [], draft: [] }
+  }
+  let present = begin()
+  /** Those that were placed before it, the newest first. */
+  let others: readonly Order[] = []
+
+  function turnTo(order: Order) {
+    others = [present, ...others].filter(({ id, calls }) => calls.length > 0 && id !== order.id)
+    present = order
+  }
+  /** No record and no earlier answer brings another id into an order. */
+  const name = (request: FormRequest): FormRequest =>
+    Object.fromEntries(
+      Object.entries(request).map(([key, value]) => [key, key === ID || given.has(value) ? present.id : value]),
+    )
+
+  function wordsOf(flow: Flow, steps: Steps): Words {
+    const requests = withoutProofs(flow.requests, steps)
+    return wayOf(flow).flatMap((position) => {
+      const request = requests[position + 1]
+      const own = flow.own[position + 1] ?? []
+      return request ? [{ position, request, own: own.filter((key) => !given.has(request[key])) }] : []
+    })
+  }
+
+  return {
+    present: () => present.id,
+    /** The shown step is sent, and perhaps makes another order of it. */
+    submit(flow: Flow, { request, own }: Sent, steps: Steps): Flow {
+      const next = submitStep(flow, { request: name(request), own }, steps)
+      const words = wordsOf(next, steps)
+      const step = shownStep(next)
+      const alike = [present, ...others].filter((order) => isAlike(order, words, step))
+      const same = alike.find((order) => isWhole(order, words, step)) ?? alike[0]
+      turnTo({ ...(same ?? (present.calls.length > 0 ? begin() : present)), draft: words })
+      const requests = Object.entries(next.requests).map(([number, sent]) => [number, name(sent)])
+      return { ...next, requests: Object.fromEntries(requests) }
+    },
+    /** The bank has accepted a call that named the order, or its answer got lost. */
+    place(flow: Flow, steps: Steps, rule: string, isLost: boolean) {
+      const position = shownStep(flow)
+      const earlier = present.calls.filter((call) => call.position !== position || call.rule !== rule)
+      present = { ...present, calls: [...earlier, { position, rule, words: wordsOf(flow, steps), isLost }] }
+    },
+    /** The order is over: what follows is another one, even if it says the same. Only those in doubt are remembered. */
+    close(isPaid: boolean) {
+      const left = isPaid ? others : [present, ...others]
+      others = left.filter(({ calls }) => calls.some(({ isLost }) => isLost))
+      present = begin()
+    },
+  }
+}

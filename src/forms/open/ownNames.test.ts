@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import type { FormSubmitPayload } from '../page/types'
+import { field, openForm } from './samples.testing'
+
+test('a page says which of its values the user has given, and not the page or the bank', async () => {
+  const wallets = { defaultValue: 'MAIN', options: [{ value: 'MAIN' }, { value: 'SAVINGS' }] }
+  const packs = [
+    { value: 'DATA', price: '500' },
+    { value: 'DATA', price: '900' },
+  ]
+  const brings = { changeBindIn: 'price', changeResponseField: 'price' }
+  const quoted = { onChangeURL: 'quote', changeBindIn: 'quote', changeResponseField: 'data.quote' }
+  let own: readonly string[] = []
+  const { at, calls, form } = openForm(
+    [
+      field('text', 'mobile_1'),
+      field('text', 'time', { defaultValue: ' 10:01 ' }),
+      field('radio', 'wallet', wallets),
+      field('select', 'pack', { options: packs, ...brings }),
+      field('hidden', 'price'),
+      field('select', 'bank', { options: [{ value: 'KBZ' }], ...quoted }),
+      field('text', 'quote'),
+      field('text', 'reason', { isDependent: true, dependency: [{ name: 'wallet', value: 'SAVINGS' }] }),
+    ],
+    { onSubmit: (payload: FormSubmitPayload) => void ({ own } = payload) },
+  )
+  const choose = (name: string, place: number) => at(name).choose(at(name).getItems()[place])
+  const sent = async () => {
+    await form.submit()
+    return own
+  }
+  expect(await sent()).toEqual([])
+
+  at('mobile_1').set('0911')
+  choose('wallet', 1)
+  at('reason').set('Rent')
+  choose('pack', 1)
+  choose('bank', 0)
+  await calls[0]?.answer({ data: { quote: 'Q1' } })
+  expect(await sent()).toEqual(['mobile', 'wallet', 'pack', 'price', 'bank', 'reason'])
+  choose('wallet', 0)
+  expect(await sent()).toEqual(['mobile', 'pack', 'price', 'bank'])
+})

@@ -1,0 +1,30 @@
+import { inputTypes } from '../page/inputTypes'
+import { requestKey } from '../page/requestKey'
+import { changeCallsOf } from '../request/listCalls'
+import { sentValue } from '../request/buildRequest'
+import { standing } from './field'
+import type { Field } from './field'
+
+/** Whether a picked item says by itself what it brings into other fields. What the bank answers to it is the bank's word. */
+const saysAll = ({ input_type, options }: Field) =>
+  inputTypes[input_type].holds === 'choice' && changeCallsOf(options).length === 0
+
+/** Whether the user has given the value: by typing it, or by picking something that brings it along. */
+function isOwn(field: Field) {
+  const { given, configured, input_type } = field
+  const from = standing(field)?.cause.fields ?? []
+  const isGiven =
+    given.user !== undefined || (from.length > 0 && from.every(saysAll) && from[0]?.given.user !== undefined)
+  // A submit that only trims what the page has brought gives nothing.
+  return isGiven && JSON.stringify(sentValue(field)) !== JSON.stringify(sentValue({ input_type, options: configured }))
+}
+
+/** The names under which a page sends what the user has typed or chosen, and not what the page or the bank has filled in. */
+export const ownNames = (fields: readonly Field[]): readonly string[] =>
+  fields
+    .filter(({ isShown }) => isShown)
+    .flatMap((field) => {
+      const { name, from, to } = field.options
+      return field.input_type === 'wallet-widget' ? [from?.name, to?.name] : isOwn(field) ? [name] : []
+    })
+    .flatMap((name) => (name === undefined ? [] : requestKey(name)))
