@@ -9,8 +9,9 @@ test('a trip is planned for each last day of the month, in Burmese, too', async 
   const { page } = await openKit('FLD07')
   const press = (role: 'radio' | 'checkbox', name: string) => page.getByRole(role, { name, exact: true }).click()
   const hours = (name: string) => page.getByRole('radiogroup', { name }).first()
-  const tomorrow = await page.evaluate(() => new Date(Date.now() + 86_400_000).toISOString().slice(0, 10))
-  const [year, , day] = tomorrow.split('-')
+  const dayAfter = (days: number) =>
+    page.evaluate((ms) => new Date(Date.now() + ms).toISOString().slice(0, 10), days * 86_400_000)
+  const [start, end] = [await dayAfter(1), await dayAfter(40)]
 
   await button(page, 'Seats, One more').click()
   await pause(page)
@@ -25,7 +26,8 @@ test('a trip is planned for each last day of the month, in Burmese, too', async 
 
   await press('radio', 'Monthly')
   await press('radio', 'Last Day Of The Month')
-  await page.getByLabel('Start Date').fill(tomorrow)
+  await page.getByLabel('Start Date').fill(start)
+  await page.getByLabel('End Date').fill(end)
   await button(page, 'Book').click()
   await page.getByText('This field is required').waitFor()
   expect(await page.getByText('This field is required').count()).toBe(1)
@@ -47,7 +49,8 @@ test('a trip is planned for each last day of the month, in Burmese, too', async 
     deviceId: expect.stringMatching(/./),
   })
   const { startDate, endDate } = received.schedule as Record<string, string>
-  expect([startDate, endDate]).toEqual(Array(2).fill(expect.stringMatching(`^${day} [A-Z][a-z]{2} ${year}$`)))
+  const written = (date: string) => expect.stringMatching(`^${date.slice(8)} [A-Z][a-z]{2} ${date.slice(0, 4)}$`)
+  expect([startDate, endDate]).toEqual([written(start), written(end)])
 })
 
 test('a top-up shows the points of the user, and none if nobody knows them', async () => {

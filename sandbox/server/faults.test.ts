@@ -7,7 +7,7 @@ const SENT = 1_020_00 // with the fee
 
 test.each<[Fault['kind'], Partial<Fault>, object, number]>([
   ['refuse', { code: '-120012' }, { status: 200, responseCode: 1, errCode: '-120012' }, 0],
-  ['pending', {}, { status: 200, responseCode: 2 }, SENT],
+  ['pending', {}, { status: 200, responseCode: '2' }, SENT],
   ['status', { status: 503 }, { status: 503, data: {} }, 0],
   ['expired', {}, { status: 401, data: {} }, 0],
   ['nonsense', {}, { status: 200, data: {} }, 0],

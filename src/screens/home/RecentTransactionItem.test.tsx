@@ -24,7 +24,8 @@ function draw(TransactionStatus: unknown) {
 test.each([
   ['Failed', 'Top-up Ks 950.00, Failed'],
   ['Pending', 'Top-up Ks 950.00, Pending'],
-  ['2', 'Top-up Ks 950.00'],
+  ['2', 'Top-up Ks 950.00, Failed'],
+  ['9', 'Top-up Ks 950.00'],
 ])('a payment with the state "%s" is "%s", in the colour of money that goes out', (state, name) => {
   expect(draw(state)).toEqual({ ...draw('Success'), name })
 })
