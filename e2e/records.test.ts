@@ -30,7 +30,7 @@ async function fillSchedule(page: Page) {
   await box(page, 'Name').fill('Rent')
   await chip(page, 'Monthly').click()
   await chip(page, '1').first().click()
-  await page.getByLabel('End Date').fill('2027-12-31')
+  await page.getByLabel('End Date').fill(`${new Date().getFullYear() + 1}-12-31`)
   await chip(page, '9').last().click()
   await chip(page, 'AM').click()
 }
