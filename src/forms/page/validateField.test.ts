@@ -31,6 +31,7 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['text', { ...limits, updatedValue: '' }, between],
   ['text', { minMaxBindFrom: true, maxLength: '10', updatedValue: '11' }, 'Please enter 10 or less'],
   ['text', { minMaxBindFrom: true, minLength: '10', updatedValue: '9' }, 'Please enter 10 or more'],
+  ['text', { ...limits, updatedValue: '150,50' }, INVALID],
   ['text', { minLength: '8', maxLength: '12', updatedValue: 'short' }, 'Please enter between 8 To 12'],
   ['text', { minLength: '4', maxLength: '4', updatedValue: '123' }, 'Please enter 4 digit only'],
   ['text', { name: 'mobile', minLength: '10', maxLength: '10', updatedValue: '1' }, 'Mobile number must be 10 digits'],

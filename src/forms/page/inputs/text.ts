@@ -14,9 +14,12 @@ import { checkComparison, checkPattern, invalidText, isBlank } from './checks'
 import type { FindOptions, InputRow } from './row'
 
 /** The limits of an amount. They hold for an empty field, too. */
-function checkAmount({ updatedValue, minMaxBindFrom, minLength, maxLength }: FieldOptions) {
+function checkAmount(options: FieldOptions) {
+  const { updatedValue, minMaxBindFrom, minLength, maxLength } = options
   if (!minMaxBindFrom) return undefined
   const amount = readAmount(updatedValue ?? 0)
+  // "150,50" is neither too small nor too large.
+  if (!amount && !isEmpty(updatedValue)) return invalidText(options)
   const [min, max] = [readAmount(minLength), readAmount(maxLength)]
   const isTooSmall = min && !amount?.gte(min)
   const isTooLarge = max && !amount?.lte(max)
