@@ -185,3 +185,22 @@ test.each([
   await screen.findByText(expected)
   expect(screen.queryByText('U Min') ?? screen.queryByDisplayValue('U Min')).not.toBeNull()
 })
+
+test('what the page before was answered is not due here, if this one could not be told its own', async () => {
+  const due = {
+    input_type: 'label',
+    options: { name: 'amount', label: 'Due', responseBindFrom: 'loadResponse.data.due' },
+  }
+  const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  const page_field_configuration = [due, next]
+  const calls = openPage({
+    ...pays,
+    page_field_configuration,
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
+  })
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  expect((await screen.findByText('Due')).parentElement?.textContent).toBe('Due-')
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  expect(calls.map(({ path }) => path)).toEqual(['bill'])
+})
