@@ -55,10 +55,14 @@ function valueIn(details: SavedData | undefined, { value = '', display }: Receip
 const valuesOf = (lines: readonly ReceiptDetail[]): SavedData =>
   Object.assign(
     {},
-    ...lines.map(({ value = '', display, sent = display }) => ({
-      ...(display !== wordsOf(sent) && { [`${value}Label`]: display }),
-      [value]: sent,
-    })),
+    ...lines
+      .map((line) => ({ value: '', sent: line.display, ...line }))
+      // The "-" of a missing note is none.
+      .filter(({ sent }) => !isEmpty(sent))
+      .map(({ value, display, sent }) => ({
+        ...(display !== wordsOf(sent) && { [`${value}Label`]: display }),
+        [value]: sent,
+      })),
   )
 
 type Change = (field: FieldDescriptor) => FieldOptions

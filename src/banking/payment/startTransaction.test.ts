@@ -121,6 +121,20 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
   expect(request).toEqual({ page_id: expect.anything() as unknown, userIdentifier: 'me', ...expected })
 })
 
+test('a bank that the user changes is sent under both of its names', async () => {
+  const options = ['AYA', 'KBZ'].map((value) => ({ value, label: value }))
+  const fields = [
+    field('select', 'branch', { options, defaultValue: 'KBZ' }),
+    field('text', 'nick', { defaultValue: 'KBZ' }),
+  ]
+  const bankOf = async (typed: Loose) => {
+    const { request } = startTransaction(await submit(fields, typed), flow, { userIdentifier: 'me', ...bank })
+    return [request.branch, request.bankName]
+  }
+  expect(await bankOf({ nick: 'Rent' })).toEqual(['KBZ', 'KBZ'])
+  expect(await bankOf({ branch: 'AYA' })).toEqual(['AYA', 'AYA'])
+})
+
 test('an agent pays as the customer, and reads the number that was typed', () => {
   const payment = start({ mobile: 'you', amount: '5' }, {}, swapped)
   expect(payment.request).toEqual({ mobile: 'you', amount: '5', userIdentifier: 'me' })

@@ -2,6 +2,7 @@ import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
@@ -75,6 +76,21 @@ const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
 const without = (names: readonly string[], data: SavedData = {}): SavedData =>
   Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
 
+/**
+ * The bank that the caller's form named. If the same choice stands in sight here, under whatever name, the user may have
+ * changed it since.
+ */
+function bankIn(fields: readonly OpenField[], named: unknown) {
+  const choice = fields.find(
+    (field) =>
+      field.isShown &&
+      !isHidden(field) &&
+      inputTypes[field.input_type].holds === 'choice' &&
+      sameValue(field.options.defaultValue, named),
+  )
+  return readText(choice ? choice.options.updatedValue : named)
+}
+
 /** Names both sides as the bank wants them. */
 function namePeople(
   data: SavedData,
@@ -84,7 +100,7 @@ function namePeople(
 ): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier: own, bankType, extraParam } = sender
   const isOfBank = typeof bankType === 'number' && bankType !== BankTypes.meter_beneficiary
-  const bankName = isOfBank ? readText(extraParam) : undefined
+  const bankName = isOfBank ? bankIn(form.fields, extraParam) : undefined
   const seen = [...Object.keys(readWithout(isHidden, form)), ...namesAsked(form)]
   const request = {
     ...data,

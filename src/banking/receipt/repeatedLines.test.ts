@@ -51,10 +51,13 @@ test('a standing order holds what was paid with, beside what was read', () => {
   expect(lines.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '0'])
 
   const order = parseResponse([{ row: [field('transaction-details', 'trnDetails')] }])
-  const [filled] = fillPage(order, { lines }).page_field_configuration
+  const sentOf = (given: typeof lines | undefined) =>
+    fillPage(order, { lines: given }).page_field_configuration[0]?.row[0]?.options.updatedValue
   const sent = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: 'My card', fee: 0 }
-  expect(filled?.row[0]?.options.updatedValue).toEqual(sent)
-  // Whoever looks at the order later reads the same.
-  const record = { trnDetails: sent, transactionObject: { details: [{ label: 'To', value: 'payee' }] } }
-  expect(scheduleLines(record)).toMatchObject([{ display: 'Ma Su' }])
+  expect(sentOf(lines)).toEqual(sent)
+  // Whoever looks at the order later reads the same, and pays the same after a change.
+  const saved = [...names, 'note'].map((value) => ({ label: value, value }))
+  const kept = scheduleLines({ trnDetails: sent, transactionObject: { details: saved } })
+  expect(kept?.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '-', '0', '-'])
+  expect(sentOf(kept)).toEqual(sent)
 })

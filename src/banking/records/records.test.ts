@@ -81,10 +81,10 @@ test('a schedule is read field by field, and its own members count first', () =>
   expect(scheduleValues({ ...record, occurrence: 'Mondays' })).toMatchObject({ occurrence: 'Mondays' })
   expect(scheduleValues({ trnDetails: record.trnDetails })).toMatchObject({ service: 'P2P_TRANSFER', occurrence: '' })
   expect(scheduleLines(record)).toEqual([
-    { label: 'To', value: 'mobile', display: '0925' },
+    { label: 'To', value: 'mobile', display: '0925', sent: '0925' },
     { label: 'Note', value: 'remarks', display: '-' },
-    { label: 'Gift', value: 'gift', display: 'true' },
-    { label: 'Shop', value: 'shop', display: 'Corner shop' },
+    { label: 'Gift', value: 'gift', display: 'true', sent: true },
+    { label: 'Shop', value: 'shop', display: 'Corner shop', sent: record.trnDetails.shop },
   ])
 })
 

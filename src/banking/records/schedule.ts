@@ -34,7 +34,10 @@ export function readSchedule(answer: ApiResponse | undefined, scheduleId: Id): S
 export function scheduleLines({ trnDetails, transactionObject }: SavedData): readonly ReceiptDetail[] | undefined {
   const lines = readReceiptLines(parseLocale(readOwn(transactionObject, 'details')))
   const payment = isRecord(trnDetails) ? trnDetails : {}
-  return lines?.map((line) => ({ ...line, display: writeValue(readRequest(payment, line.value ?? '')) }))
+  return lines?.map((line) => {
+    const { value = '' } = line
+    return { ...line, sent: readOwn(payment, value), display: writeValue(readRequest(payment, value)) }
+  })
 }
 
 /** A saved schedule by the names of the fields that show it. Members of its own count before those made here. */

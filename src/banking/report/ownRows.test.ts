@@ -17,7 +17,14 @@ test.each<[unknown, readonly object[], object?, unknown?]>([
   [undefined, []],
   [banks, [two], access, { bank: 'B' }],
   [banks, [], access, { bank: 'C' }],
-  [banks, [one, two], access],
+  [
+    banks,
+    [
+      { id: 1, bank: 'A' },
+      { id: 2, bank: 'B' },
+    ],
+    access,
+  ],
   [{ accounts: {} }, [], access],
   [{ accounts: null }, [], access],
   [banks, [one, two]],

@@ -33,5 +33,11 @@ export function readOwnRows(answer: unknown, { access }: Pick<ReportLayout, 'acc
   const byName = enabled ? getValueUsingKey(response_param, answer) : undefined
   if (isEmpty(byName)) return rowsOf(getValueUsingKey('data', answer))
   const name = getValueUsingKey(valueAsKey, chosen)
-  return rowsOf(isEmpty(name) ? byName : readOwn(byName, asText(name)))
+  if (!isEmpty(name)) return rowsOf(readOwn(byName, asText(name)))
+  const lists = isRecord(byName) && valueAsKey ? Object.entries(byName).filter(([, rows]) => Array.isArray(rows)) : []
+  if (!valueAsKey || lists.length === 0) return rowsOf(byName)
+  // The rows themselves may not say of which bank they are.
+  return lists.flatMap(([bank, rows]) =>
+    rowsOf(rows).map((row) => (isEmpty(readOwn(row, valueAsKey)) ? { ...row, [valueAsKey]: bank } : row)),
+  )
 }

@@ -48,6 +48,15 @@ test.each([
   ['an empty template', sealed(START, '6200'), '62', {}],
 ])('%s', (_, code, id, data) => expect(decode(code)[id]?.data).toEqual(data))
 
+test('a code that counts the bytes of a Burmese name keeps the number of its shop', () => {
+  const [name, phone] = ['ရွှေလက်ဖက်', object('02', '09250000005')]
+  const city = object('60', 'Yangon')
+  const counted = sealed(START, BANK, `59${new TextEncoder().encode(name).length}${name}`, city, object('62', phone))
+  const objects = decode(counted)
+  expect(objects).toMatchObject({ '59': { data: name }, '60': { data: 'Yangon' } })
+  expect(objects['62']?.data).toMatchObject({ '02': { data: '09250000005' } })
+})
+
 const good = sealed(START, BANK)
 test.each([
   ['nothing', '', 'checksum validation failed.'],

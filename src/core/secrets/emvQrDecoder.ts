@@ -127,12 +127,35 @@ export function computeCRC(text: string) {
   return register.toString(16).toUpperCase().padStart(4, '0')
 }
 
+/** Whether the text splits so that its checksum is an object of its own. */
+function isWhole(text: string) {
+  try {
+    return readLevel(top, text)['63']?.data === text.slice(-4)
+  } catch {
+    return false
+  }
+}
+
+const asBytes = (text: string) => Array.from(utf8ToBytes(text), (byte) => String.fromCharCode(byte)).join('')
+const fromBytes = (bytes: string) => new TextDecoder().decode(Uint8Array.from(bytes, (one) => one.charCodeAt(0)))
+
+const inLetters = (objects: EmvDataObjects): EmvDataObjects =>
+  Object.fromEntries(
+    Object.entries(objects).map(([id, { data, ...object }]) => [
+      id,
+      { ...object, data: typeof data === 'string' ? fromBytes(data) : inLetters(data) },
+    ]),
+  )
+
 /**
  * Reads the code that a merchant of the national scheme shows. Throws "Invalid EMV data" if it doesn't split into
  * objects, and "checksum validation failed." if its last four characters aren't the checksum of all others.
  */
 export function decode(text: string): EmvDataObjects {
-  const objects = readLevel(top, text)
+  // Lengths count letters. Some codes count the bytes of a Burmese name, which would take the shop's number with it.
+  const bytes = asBytes(text)
+  const countsBytes = !isWhole(text) && isWhole(bytes)
+  const objects = countsBytes ? inLetters(readLevel(top, bytes)) : readLevel(top, text)
   if (computeCRC(text.slice(0, -4)) !== text.slice(-4)) throw new Error('checksum validation failed.')
   return objects
 }

@@ -3,6 +3,7 @@ import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { LocationService } from '@/platform/device/location'
 import { actions } from '@/store/actions'
+import { moneyMoved } from '@/store/moneyMoved'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
 import { pause } from '@/components/buttons/pause.testing'
@@ -184,4 +185,54 @@ test.each([
   await act(async () => calls[0]!.answer({ responseCode: 0, data: { name: 'U Min' } }))
   await screen.findByText(expected)
   expect(screen.queryByText('U Min') ?? screen.queryByDisplayValue('U Min')).not.toBeNull()
+})
+
+test('what the page before was answered is not due here, if this one could not be told its own', async () => {
+  const due = {
+    input_type: 'label',
+    options: { name: 'amount', label: 'Due', responseBindFrom: 'loadResponse.data.due' },
+  }
+  const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  const page_field_configuration = [due, next]
+  const calls = openPage({
+    ...pays,
+    page_field_configuration,
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
+  })
+  await waitFor(() => expect(calls.map(({ path }) => path)).toEqual(['bill']))
+  await act(async () => calls[0]!.answer({ responseCode: 1 }))
+  expect((await screen.findByText('Due')).parentElement?.textContent).toBe('Due-')
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  expect(calls.map(({ path }) => path)).toEqual(['bill'])
+})
+
+test('what is due is asked for again once something else was paid, but not while this is being paid', async () => {
+  const due = {
+    input_type: 'label',
+    options: { name: 'amount', label: 'Due', responseBindFrom: 'loadResponse.data.due' },
+  }
+  const next = { input_type: 'button', options: { name: 'next', label: 'Next' } }
+  const calls = openPage({
+    ...pays,
+    page_field_configuration: [due, next],
+    receipt_configuration: { header: { type: '0' } },
+    onLoadAPICall: { enabled: true, config: { url: 'bill' } },
+  })
+  const answer = (place: number, amount: string) =>
+    act(async () => calls[place]!.answer({ responseCode: 0, data: { due: amount } }))
+  await waitFor(() => expect(calls).toHaveLength(1))
+  await answer(0, '900')
+  await screen.findByText('900')
+  act(moneyMoved)
+  await waitFor(() => expect(calls).toHaveLength(2))
+  expect(screen.queryByText('900')).toBeNull()
+  await answer(1, '400')
+  await screen.findByText('400')
+
+  await pause()
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Next' })))
+  await waitFor(() => expect(calls[2]).toMatchObject({ path: 'pay', sent: { data: { amount: '400' } } }))
+  await answer(2, '0')
+  await screen.findByRole('button', { name: 'Back to home' })
+  expect(calls).toHaveLength(3)
 })

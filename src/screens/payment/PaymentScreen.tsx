@@ -9,6 +9,7 @@ import { withoutSecrets } from '@/core/log/redact'
 import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
 import { goHome, openRoute } from '@/navigation/navigator'
+import { useRefresh } from '@/navigation/loading/useRefresh'
 import { useValue } from '@/navigation/value'
 import { useForm } from '@/widgets/form/useForm'
 import { ReceiptContext } from '@/widgets/receipt/context'
@@ -59,6 +60,8 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   // A payment that starts by itself would go out without what the bank has to say, and nobody would see it.
   const lacksAnswer = load.status === 'failed' && !view
   const isWaiting = isLoading || lacksAnswer
+  // Another payment may have settled the bill that the page was told of. One that is under way here needs its screen.
+  useRefresh('Key_RefreshRecentTransaction', () => !payment.isBusy() && load.retry(), view?.name === 'form')
   useEffect(() => payment.give({ page, form, savedData, requestTransactionId }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)

@@ -216,6 +216,7 @@ export function createPayment(
 
   return {
     views,
+    isBusy,
     back,
     scanning,
     agreeToTerms: () =>

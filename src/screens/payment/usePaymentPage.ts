@@ -40,16 +40,16 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
   const load = useOnLoadCall(empty.onLoadAPICall, given, names)
   const { answer: loadResponse } = load
 
-  const filled = useMemo(
-    () => fillPage(empty, { ...params, geoLocation, requestTransactionId, loadResponse }),
-    [empty, params, geoLocation, requestTransactionId, loadResponse],
-  )
+  const filled = useMemo(() => {
+    const responseBindFromObject = { ...params.responseBindFromObject, ...(empty.onLoadAPICall && { loadResponse }) }
+    return fillPage(empty, { ...params, responseBindFromObject, geoLocation, requestTransactionId, loadResponse })
+  }, [empty, params, geoLocation, requestTransactionId, loadResponse])
   const read = code?.read
   const page = useMemo(() => (read ? layCode(filled, read, layField) : filled), [filled, read, layField])
   return {
     page,
-    // The screen before may have handed on what its own page was answered.
-    savedData: { ...given, ...(loadResponse && { loadResponse }) } satisfies SavedData,
+    // What the page before was answered counts only where this one doesn't ask: it may be about another bill.
+    savedData: { ...given, ...(empty.onLoadAPICall && { loadResponse }) } satisfies SavedData,
     names,
     load,
     /** Lays a scanned code over the page, or takes it away. */
