@@ -231,9 +231,18 @@ const beginSubmission = ({ fields }: Engine): Submission => ({
   isHandedOver: false,
 })
 
+/** Once the page was accepted or has changed, an impatient finger does nothing until it has paused. */
+function takesPress({ now }: Engine) {
+  const pressedAt = performance.now()
+  if (pressedAt >= now.lockedUntil) return true
+  now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
+  return false
+}
+
 /** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
 export async function leadOn(engine: Engine, handOn: (request: FormRequest) => void) {
   const { now } = engine
+  if (!takesPress(engine)) return
   takeBackPress(engine)
   if (now.submission) return
   const own = beginSubmission(engine)
@@ -266,14 +275,9 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
   }
 }
 
-/** A press of the user. An impatient finger does nothing until it has paused, once the page was accepted or has changed. */
+/** A press of the user. */
 export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
-  const { now, given } = engine
-  const pressedAt = performance.now()
-  if (pressedAt < now.lockedUntil) {
-    now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
-    return
-  }
-  given().agree?.()
+  if (!takesPress(engine)) return
+  engine.given().agree?.()
   await submit(engine, options)
 }
