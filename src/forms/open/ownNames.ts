@@ -12,7 +12,7 @@ import type { ReadField } from '../page/types'
 const saysAll = ({ input_type, options }: Field) =>
   inputTypes[input_type].holds === 'choice' && changeCallsOf(options).length === 0
 
-/** A switch that was turned on and off again, or a tick that was taken back, says no more than one that nobody has touched. */
+/** A switch that was turned on and off again, or a tick that was taken back, says no more than an untouched one. */
 function valueRead(field: ReadField) {
   const value = sentValue(field)
   return JSON.stringify(field.input_type === 'switch' ? isOn(value) : value, asRead)
