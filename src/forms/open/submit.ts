@@ -147,7 +147,7 @@ function isValid(engine: Engine) {
 /** In milliseconds. Whoever taps on would send what they haven't read yet. */
 const PAUSE = 500
 
-/** Whether the user will still read what stands in the field by now, and not only that something else does. */
+/** Whether a page that follows names the field's new value: it has a line that the old value wouldn't give. */
 function isReadAgain(engine: Engine, { seen }: Submission, options: FormSubmitOptions, field: Field) {
   const { fields, given } = engine
   const { readAgain } = given()
