@@ -26,7 +26,10 @@ const saysMore = (words: Words, others: Words) =>
       !others.some((other) => other.position === position) && own.some((name) => request[name] !== undefined),
   )
 
-const isSame = (one: unknown, other: unknown) => sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
+/** As a text to compare. Of several ticks, it doesn't matter which was made first. */
+const textOf = (value: unknown) =>
+  JSON.stringify(Array.isArray(value) ? value.map((one) => JSON.stringify(one)).sort() : value)
+const isSame = (one: unknown, other: unknown) => sameValue(one, other) || textOf(one) === textOf(other)
 
 /** Whether no step says something else. Only what the user has typed or chosen counts: neither times nor ids of the bank's. */
 const agrees = (words: Words, others: Words) =>
