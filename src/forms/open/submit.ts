@@ -240,7 +240,7 @@ function takesPress({ now }: Engine) {
 }
 
 /** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
-export async function leadOn(engine: Engine, handOn: (request: FormRequest) => void) {
+export async function leadOn(engine: Engine, open: (request: FormRequest) => void) {
   const { now } = engine
   if (!takesPress(engine)) return
   takeBackPress(engine)
@@ -253,7 +253,7 @@ export async function leadOn(engine: Engine, handOn: (request: FormRequest) => v
   now.submission = undefined
   const isUnknown = uncheckedFields(engine).length > 0 && !validateComponents(engine)
   if (isUnknown || tellNews(engine, changedSince(own.seen))) showMistake(engine)
-  else handOn(getSubmitRequest(engine))
+  else open(getSubmitRequest(engine))
 }
 
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
