@@ -26,10 +26,7 @@ const saysMore = (words: Words, others: Words) =>
       !others.some((other) => other.position === position) && own.some((name) => request[name] !== undefined),
   )
 
-/** As a text to compare. Of several ticks, it doesn't matter which was made first. */
-const textOf = (value: unknown) =>
-  JSON.stringify(Array.isArray(value) ? value.map((one) => JSON.stringify(one)).sort() : value)
-const isSame = (one: unknown, other: unknown) => sameValue(one, other) || textOf(one) === textOf(other)
+const isSame = (one: unknown, other: unknown) => sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
 
 /** Whether no step says something else. Only what the user has typed or chosen counts: neither times nor ids of the bank's. */
 const agrees = (words: Words, others: Words) =>
@@ -50,6 +47,12 @@ const isWhole = ({ calls }: Order, words: Words, step: number) =>
   calls.some(({ position }) => position === step) && !calls.some((call) => saysMore(call.words, words))
 
 const ID = 'requestTransactionId'
+
+/** Of several ticks, it doesn't matter which was made first. */
+function withSortedTicks(request: FormRequest): FormRequest {
+  const sort = (value: unknown) => (Array.isArray(value) ? value.map((one) => JSON.stringify(one)).sort() : value)
+  return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, sort(value)]))
+}
 
 /**
  * The ids by which the bank knows an order that is sent again. Once it has taken one, or may have, whatever the user
@@ -82,7 +85,9 @@ export function createOrders(create: () => string) {
     return wayOf(flow).flatMap((position) => {
       const request = requests[position + 1]
       const own = flow.own[position + 1] ?? []
-      return request ? [{ position, request, own: own.filter((key) => !given.has(request[key])) }] : []
+      return request
+        ? [{ position, request: withSortedTicks(request), own: own.filter((key) => !given.has(request[key])) }]
+        : []
     })
   }
 
