@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { awaitedId, beginFlow, changeStep, keepAnswer, showStep, stepBack, submitStep } from './flow'
+import { requestKey } from '@/forms/page/requestKey'
+import { awaitedId, beginFlow, changeStep, closeOrder, keepAnswer, showStep, stepBack, submitStep } from './flow'
 import type { Flow } from './flow'
 import { readFlow } from './layout'
 import { savedDataOf } from './savedData'
@@ -102,4 +103,17 @@ test.each<[string, Flow, number, Readonly<Record<string, number | string>>, bool
   ['the same, after a rule has led back from it', showStep(showStep(sentThrough(0, 1, 2), 1), 2), 2, { at: 2 }, false],
 ])('a step that sends %s: whether its old answers still count', (_, flow, position, request, expected) => {
   expect(position + 1 in send(flow, request).answers).toBe(expected)
+})
+
+test.each([
+  { name: 'pin', type: 'Password' },
+  { name: 'transactionPin', type: 'number' },
+  { name: 'transactionPin_1' },
+])('what was typed in a field %j goes with its order', (options) => {
+  const { steps } = readFlow({
+    stepData: [{ step_data: { page_field_configuration: [{ input_type: 'text', options }] } }],
+  })
+  const request = { amount: '500', [requestKey(options.name)]: '1357' }
+  const flow = submitStep(beginFlow(0), { request, own: Object.keys(request) }, steps)
+  expect(closeOrder(flow, steps).requests).toEqual({ 1: { amount: '500' } })
 })

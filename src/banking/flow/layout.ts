@@ -49,8 +49,10 @@ export type FlowStep = Read<typeof stepOptions> &
   }>
 
 const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
-const isPin = ({ options }: FieldDescriptor) => options.type === 'password'
 const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
+/** Also where a page forgets to call it a password. */
+const isPin = (field: FieldDescriptor) =>
+  field.options.type === 'password' || requestKey(nameOf(field)) === 'transactionPin'
 
 function readStep(step: unknown): FlowStep {
   const page = parseResponse(readOwn(step, 'step_data'))

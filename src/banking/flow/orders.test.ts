@@ -16,6 +16,7 @@ type End = 'lost' | 'refused' | 'accepted'
 type Payment = Readonly<{
   seats: number
   tip?: number
+  extras?: readonly string[]
   pin?: string
   code?: string
   letters?: string
@@ -58,6 +59,14 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     [
       { ...bought, pin: '1', code: '1', letters: 'A', time: '10:01' },
       { ...bought, pin: '2', code: '2', letters: 'B', time: '10:02' },
+    ],
+    '1 1',
+  ],
+  [
+    'sent again with the same ticks, made in another order',
+    [
+      { ...bought, extras: ['food', 'bed'] },
+      { ...bought, extras: ['bed', 'food'] },
     ],
     '1 1',
   ],

@@ -48,6 +48,12 @@ const isWhole = ({ calls }: Order, words: Words, step: number) =>
 
 const ID = 'requestTransactionId'
 
+/** Of several ticks, it doesn't matter which was made first. */
+function withSortedTicks(request: FormRequest): FormRequest {
+  const sort = (value: unknown) => (Array.isArray(value) ? value.map((one) => JSON.stringify(one)).sort() : value)
+  return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, sort(value)]))
+}
+
 /**
  * The ids by which the bank knows an order that is sent again. Once it has taken one, or may have, whatever the user
  * changes makes another order with another id: under the old one they would get the old ticket. Changed back, it is the
@@ -79,7 +85,9 @@ export function createOrders(create: () => string) {
     return wayOf(flow).flatMap((position) => {
       const request = requests[position + 1]
       const own = flow.own[position + 1] ?? []
-      return request ? [{ position, request, own: own.filter((key) => !given.has(request[key])) }] : []
+      return request
+        ? [{ position, request: withSortedTicks(request), own: own.filter((key) => !given.has(request[key])) }]
+        : []
     })
   }
 

@@ -118,8 +118,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
    * in no list any more.
    */
   function readOnce(call: ApiCallOptions) {
-    const changes = [AppCache.get('Key_RefreshBalance'), AppCache.get('Key_RefreshRecentTransaction')]
-    const key = JSON.stringify([call.url, call.method, call.request, changes])
+    const key = JSON.stringify([call.url, call.method, call.request, AppCache.get('Key_RefreshRecentTransaction')])
     const kept = answers.get(key)
     if (kept) return kept
     const sent = read(call)

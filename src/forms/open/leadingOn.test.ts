@@ -250,6 +250,9 @@ test.each([
   expect(host.openRoute.mock.lastCall?.[1]).toHaveProperty('responseBindFromObject', responseBindFromObject)
 })
 
+/** The user reads what has changed. */
+const letPause = () => vi.spyOn(performance, 'now').mockReturnValueOnce(performance.now() + 1000)
+
 test('a bill leads on only while it belongs to the number that was typed', async () => {
   const onRedirectNextScreenClickOnListView = vi.fn<() => void>()
   const request = [{ key: 'of', value: 'mobile' }]
@@ -265,6 +268,7 @@ test('a bill leads on only while it belongs to the number that was typed', async
   press()
   expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
   await calls[1]?.answer({ data: [{ id: 'Light', screenName: 'Next' }] })
+  letPause()
   press()
   const sent = expect.objectContaining({ mobile: '0922', bill: 'Light' })
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')
@@ -288,6 +292,9 @@ test('a press on a service leads on once the user has seen whose number they typ
   await calls[0]?.answer({ data: { name: 'Su Mon' } })
   expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
   expect(errorOf('owner')).toBe('Something has changed here. Check it before you go on.')
+  at('way').choose(options[0])
+  expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
+  letPause()
   at('way').choose(options[0])
   const sent = expect.objectContaining({ mobile: '0922', owner: 'Su Mon' })
   expect(onRedirectNextScreenClickOnListView).toHaveBeenCalledExactlyOnceWith(sent, 'Next')

@@ -39,5 +39,25 @@ test('a page says which of its values the user has given, and not the page or th
   await calls[0]?.answer({ data: { quote: 'Q1' } })
   expect(await sent()).toEqual(['mobile', 'wallet', 'pack', 'price', 'bank', 'reason'])
   choose('wallet', 0)
-  expect(await sent()).toEqual(['mobile', 'pack', 'price', 'bank'])
+  at('quote').set('')
+  expect(await sent()).toEqual(['mobile', 'pack', 'price', 'bank', 'quote'])
+})
+
+test('what the user has taken back is none of their values: the same order sent again stays the same', async () => {
+  const options = [{ value: 'food' }]
+  const own: (readonly string[])[] = []
+  const { at, form } = openForm(
+    [field('checkbox', 'extras', { options }), field('switch', 'insured'), field('text', 'note')],
+    { onSubmit: (payload: FormSubmitPayload) => void own.push(payload.own) },
+  )
+  for (const [isInsured, note] of [
+    [true, 'a'],
+    [false, ''],
+  ] as const) {
+    at('extras').choose(options[0])
+    at('insured').set(isInsured)
+    at('note').set(note)
+    await form.submit()
+  }
+  expect(own).toEqual([['extras', 'insured', 'note'], []])
 })

@@ -1,22 +1,32 @@
+import { isOn } from '../page/inputs/others'
 import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
 import { changeCallsOf } from '../request/listCalls'
 import { sentValue } from '../request/buildRequest'
 import { standing } from './field'
 import type { Field } from './field'
+import { asRead } from './sight'
+import type { ReadField } from '../page/types'
 
 /** Whether a picked item says by itself what it brings into other fields. What the bank answers to it is the bank's word. */
 const saysAll = ({ input_type, options }: Field) =>
   inputTypes[input_type].holds === 'choice' && changeCallsOf(options).length === 0
 
+/** A switch that was turned on and off again, or a tick that was taken back, says no more than an untouched one. */
+function valueRead(field: ReadField) {
+  const value = sentValue(field)
+  return JSON.stringify(field.input_type === 'switch' ? isOn(value) : value, asRead)
+}
+
 /** Whether the user has given the value: by typing it, or by picking something that brings it along. */
 function isOwn(field: Field) {
-  const { given, configured, input_type } = field
+  const { given, brought, configured, input_type } = field
   const from = standing(field)?.cause.fields ?? []
   const isGiven =
     given.user !== undefined || (from.length > 0 && from.every(saysAll) && from[0]?.given.user !== undefined)
+  const updatedValue = given.user && brought.length > 0 ? brought.at(-1)?.value : configured.updatedValue
   // A submit that only trims what the page has brought gives nothing.
-  return isGiven && JSON.stringify(sentValue(field)) !== JSON.stringify(sentValue({ input_type, options: configured }))
+  return isGiven && valueRead(field) !== valueRead({ input_type, options: { ...configured, updatedValue } })
 }
 
 /** The names under which a page sends what the user has typed or chosen, and not what the page or the bank has filled in. */

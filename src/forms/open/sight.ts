@@ -15,7 +15,7 @@ export type Sight = ReadonlyMap<Field, Seen>
 const unseen: readonly InputType[] = ['hidden', 'device_id', 'fcm_token', 'unknown']
 
 /** 5 and "5" read alike, and so does all that is empty. */
-const asRead = (_: string, value: unknown) =>
+export const asRead = (_: string, value: unknown) =>
   isEmpty(value) || (typeof value === 'object' && isObjectEmpty(value))
     ? undefined
     : typeof value === 'number'

@@ -147,7 +147,7 @@ function isValid(engine: Engine) {
 /** In milliseconds. Whoever taps on would send what they haven't read yet. */
 const PAUSE = 500
 
-/** Whether the user will still read what stands in the field by now, and not only that something else does. */
+/** Whether a page that follows names the field's new value: it has a line that the old value wouldn't give. */
 function isReadAgain(engine: Engine, { seen }: Submission, options: FormSubmitOptions, field: Field) {
   const { fields, given } = engine
   const { readAgain } = given()
@@ -231,9 +231,18 @@ const beginSubmission = ({ fields }: Engine): Submission => ({
   isHandedOver: false,
 })
 
+/** Once the page was accepted or has changed, an impatient finger does nothing until it has paused. */
+function takesPress({ now }: Engine) {
+  const pressedAt = performance.now()
+  if (pressedAt >= now.lockedUntil) return true
+  now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
+  return false
+}
+
 /** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
-export async function leadOn(engine: Engine, handOn: (request: FormRequest) => void) {
+export async function leadOn(engine: Engine, open: (request: FormRequest) => void) {
   const { now } = engine
+  if (!takesPress(engine)) return
   takeBackPress(engine)
   if (now.submission) return
   const own = beginSubmission(engine)
@@ -244,7 +253,7 @@ export async function leadOn(engine: Engine, handOn: (request: FormRequest) => v
   now.submission = undefined
   const isUnknown = uncheckedFields(engine).length > 0 && !validateComponents(engine)
   if (isUnknown || tellNews(engine, changedSince(own.seen))) showMistake(engine)
-  else handOn(getSubmitRequest(engine))
+  else open(getSubmitRequest(engine))
 }
 
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
@@ -266,14 +275,9 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
   }
 }
 
-/** A press of the user. An impatient finger does nothing until it has paused, once the page was accepted or has changed. */
+/** A press of the user. */
 export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
-  const { now, given } = engine
-  const pressedAt = performance.now()
-  if (pressedAt < now.lockedUntil) {
-    now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
-    return
-  }
-  given().agree?.()
+  if (!takesPress(engine)) return
+  engine.given().agree?.()
   await submit(engine, options)
 }

@@ -2,6 +2,7 @@ import { text } from '@/localisation/strings'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
+import { isHidden } from '../page/isHidden'
 import { validateField } from '../page/validateField'
 
 /** What is wrong with the field, if anything is. */
@@ -27,8 +28,7 @@ export function validateComponents(engine: Engine): boolean {
       const error = field.isShown ? mistakeIn(engine, field) : undefined
       fields.write(field, { error })
       // A hidden field has no place for its words.
-      const isHidden = field.input_type === 'hidden' || field.options.type === 'hidden'
-      if (error !== undefined && isHidden) given().showToast?.(error)
+      if (error !== undefined && isHidden(field)) given().showToast?.(error)
       return error
     })
     return errors.every((error) => error === undefined)

@@ -1,5 +1,4 @@
 import type { ReadField } from './types'
 
 /** Never in sight, and yet sent. */
-export const isHidden = ({ input_type, options: { type } }: ReadField) =>
-  input_type === 'hidden' || type?.trim().toLowerCase() === 'hidden'
+export const isHidden = ({ input_type, options: { type } }: ReadField) => input_type === 'hidden' || type === 'hidden'

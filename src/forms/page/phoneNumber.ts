@@ -31,7 +31,7 @@ export const mayHoldMobile = (options: FieldOptions) => wantsMobile(options) || 
 export const holdsDigits = (options: FieldOptions) =>
   mayHoldMobile(options) ||
   options.name === 'transactionPin' ||
-  options.type?.trim().toLowerCase() === 'number' ||
+  options.type === 'number' ||
   /^(?:numeric|number-pad|phone-pad)$/.test(options.keyboardType ?? '')
 
 /** Behind "+959" or "09" people may still begin with the "9". */

@@ -1,11 +1,12 @@
 import { readAmount } from '@/store/bindings'
 import { inputTypes } from '../page/inputTypes'
+import { isHidden } from '../page/isHidden'
 import { requestKey } from '../page/requestKey'
 import type { FormRequest, ReadField } from '../page/types'
 
 /** A field that the user reads as the amount. A label of that name may hold any words. */
-const showsAmount = ({ input_type, options: { name = '', type } }: ReadField) =>
-  requestKey(name) === 'amount' && input_type !== 'hidden' && type !== 'hidden' && !inputTypes[input_type].show
+const showsAmount = (field: ReadField) =>
+  requestKey(field.options.name ?? '') === 'amount' && !isHidden(field) && !inputTypes[field.input_type].show
 
 /** What a converted value comes to is the amount, unless another field among those in sight says that. */
 export const convertedAmount = ({ input_type, options }: ReadField, shown: readonly ReadField[]): FormRequest =>

@@ -6,13 +6,13 @@ import { formatNumber, money, readAmount } from '@/store/bindings'
 import { choiceText, isChosen } from '../page/choices'
 import { isAmount } from '../page/inputs/text'
 import { inputTypes } from '../page/inputTypes'
+import { isHidden } from '../page/isHidden'
 import { requestKey } from '../page/requestKey'
 import { takesSecret } from '../page/takesSecret'
 import type { ReadField } from '../page/types'
 
 /** Whether a value must never be said. */
-const isSecret = (field: ReadField) =>
-  takesSecret(field) || ['captcha', 'hidden'].includes(field.input_type) || field.options.type === 'hidden'
+const isSecret = (field: ReadField) => takesSecret(field) || isHidden(field) || field.input_type === 'captcha'
 
 function wordsOf({ input_type, options }: ReadField) {
   const { name = '', updatedValue, convertedValue, selectedValue, displayAsMask } = options

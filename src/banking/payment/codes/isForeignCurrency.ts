@@ -5,7 +5,7 @@ import { getCurrencyCode } from '@/store/bindings'
 /** The country's own money, by the standard's number and letters. */
 const OWN = ['104', 'MMK']
 
-/** Whether an amount beside it would be taken for another one. What is no currency of the standard says nothing. */
+/** Whether a code's amount is in another currency. Words that the currency standard doesn't have say nothing. */
 export function isForeignCurrency(told: unknown) {
   const code = plainDigits(readText(told) ?? '')
     .trim()
@@ -13,6 +13,6 @@ export function isForeignCurrency(told: unknown) {
   return /^(\d{3}|[A-Z]{3})$/.test(code) && ![...OWN, getCurrencyCode().toUpperCase()].includes(code)
 }
 
-/** The same of a record of the bank's about a code, by whatever name it calls the currency. */
+/** The same for the bank's answer about a code, whatever it calls the currency. */
 export const hasForeignCurrency = (record: Readonly<Record<string, unknown>>) =>
   Object.entries(record).some(([name, value]) => /currency/i.test(name) && isForeignCurrency(value))

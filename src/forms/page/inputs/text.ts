@@ -43,7 +43,7 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
 
 /** "amountInWords" or "amountNote" is about an amount, and may say anything. */
 export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
-  /amount[^_]/i.test(name) && type?.trim().toLowerCase() !== 'number' && /\p{L}/u.test(value)
+  /amount[^_]/i.test(name) && type !== 'number' && /\p{L}/u.test(value)
 
 /** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
 function checkTyped(options: FieldOptions) {
@@ -82,8 +82,8 @@ export const isMoney = ({ name, minMaxBindFrom, convertingValue }: FieldOptions)
   isAmount(name) || minMaxBindFrom === true || convertingValue !== undefined
 
 /**
- * Without commas and currency of an amount, without the prefix that stands before the number already, and without signs that would
- * have an input show other digits than it sends.
+ * Without commas and currency of an amount, without the prefix that stands before the number already, and without signs
+ * that would have an input show other digits than it sends.
  */
 function plainText(value: unknown, options: FieldOptions) {
   const { name = '', allowInputCase, prefixConfig = {} } = options
