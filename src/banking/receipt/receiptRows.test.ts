@@ -268,6 +268,17 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
 })
 
+test('a payee whose name in the list is made of several values is confirmed by them', async () => {
+  const label = (...values: readonly string[]) => values.map((value) => ({ value, displayInSelect: 1 }))
+  const options = [
+    { label: label('Golden Bank', '111'), value: 'A1' },
+    { label: label('River Bank', '222'), value: 'A2' },
+  ]
+  const { at, confirm } = openPage([field('select', 'account', { options })])
+  at('account').choose(options[1])
+  expect(await confirm('account')).toEqual(['account: River Bank · 222'])
+})
+
 test('of two offers with one value, the one that was ticked is confirmed', async () => {
   const options = ['Small', 'Large'].map((label) => ({ label, value: 'pack' }))
   const { at, confirm } = openPage([field('checkbox', 'extras', { options })])
