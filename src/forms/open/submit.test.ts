@@ -211,6 +211,21 @@ test('the Return key leads through the texts as they are read, and submits after
   await vi.waitFor(() => expect(sent).toHaveBeenCalledOnce())
 })
 
+test.each([
+  ['stands there', {}, 1, 0],
+  ['has not come up yet', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] }, 0, 0],
+  ['is disabled', { isDisabled: true }, 0, 0],
+  ['asks first', { showConfirm: { enabled: true, message: 'Sure?' } }, 0, 1],
+])('the Return key does what the button below does, which %s', async (_, options, requests, questions) => {
+  const confirm = vi.fn<() => Promise<boolean>>(async () => false)
+  const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
+  const { at } = openForm([terms, note, field('button', 'pay', options)], { onSubmit: sent, confirm })
+  at('note').set('a')
+  at('note').pressReturn()
+  await new Promise((done) => setTimeout(done))
+  expect([sent.mock.calls.length, confirm.mock.calls.length]).toEqual([requests, questions])
+})
+
 test('a button with a question opens its page only after "yes"', async () => {
   const openRoute = vi.fn<() => void>()
   const confirm = vi.fn<() => Promise<boolean>>(async () => false)
