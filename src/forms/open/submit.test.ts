@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { getUniqueId } from '@/platform/device/deviceInfo'
+import { AppCache } from '@/store/preferences'
 import { field, openForm } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 
@@ -177,6 +178,18 @@ test('a finger logs in each time, whatever is typed or missing, and leaves nothi
   at('password').set('111111')
   await form.submit()
   expect(requests()[2]).toEqual({ page_id: 'FLD00', username: '0925', password: '111111' })
+})
+
+test('once logged in, a finger stands for the password alone, and all else is checked', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  const page = [field('text', 'amount', { required: true }), field('text', 'password', { required: true })]
+  const { at } = openForm(page, { onSubmit: sent })
+  await at('password').logIn('secret')
+  expect(sent).not.toHaveBeenCalled()
+  at('amount').set('100')
+  await at('password').logIn('secret')
+  expect(requests()).toEqual([{ page_id: 'FLD00', amount: '100', password: 'secret' }])
+  AppCache.set({ KEY_IsLogin: false })
 })
 
 test('the blank that a keyboard puts behind a text brings nothing over what was typed since', async () => {
