@@ -304,8 +304,16 @@ test.each([
   ['an income that no page adds up', ['amount', 'incomeAmount'], ['amount'], '1020'],
   ['an income below the total', ['amount', 'total', 'incomeAmount'], ['amount', 'total'], '1020'],
   ['a tip that is listed twice', ['tipAmount', 'amount', 'tipAmount', 'total'], ['amount', 'total'], '1220'],
-  ['no line called "amount"', ['billAmount'], ['billAmount'], '720', { billAmount: '700' }],
-])('a payment has one sum everywhere, with %s', (_, confirmed, received, sum, request?: Record<string, string>) => {
+  ['no field called "amount"', ['billAmount', 'total'], ['billAmount'], '720', { billAmount: '700' }],
+  ['the amount under another name', ['payAmount', 'total'], ['total'], '720', { amount: '700', payAmount: '700' }],
+  [
+    'the price of a chosen pack',
+    ['pack', 'packDisplayAmount', 'amount', 'total'],
+    ['amount'],
+    '720',
+    { amount: '700', pack: 'P5', packDisplayAmount: '700', packData: {} },
+  ],
+])('a payment has one sum everywhere, with %s', (_, confirmed, received, sum, request?: Record<string, unknown>) => {
   const configured = (names: readonly string[]) => ({
     transaction: {
       details: [...names, 'mobile'].map((value) => ({ label: value, value })),
