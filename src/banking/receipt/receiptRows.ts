@@ -90,7 +90,7 @@ export const readRequest = (request: FormRequest, name: string) =>
 
 type Sent = Pick<Transaction, 'request' | 'words'>
 
-const readShown = ({ request, words }: Sent, name: string) => readOwn(words, name) || readRequest(request, name)
+export const readShown = ({ request, words }: Sent, name: string) => readOwn(words, name) || readRequest(request, name)
 
 /** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
 export const isMoney = (sent: Sent, name: string) =>
