@@ -268,6 +268,13 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
 })
 
+test('of two accounts of one owner, the one that was chosen is confirmed', async () => {
+  const options = ['Savings 111', 'Rent 222'].map((label, value) => ({ label, value, name: 'Daw Hla' }))
+  const { at, confirm } = openPage([field('select', 'account', { options })])
+  at('account').choose(options[1])
+  expect(await confirm('account')).toEqual(['account: Rent 222'])
+})
+
 test('a payee whose name in the list is made of several values is confirmed by them', async () => {
   const label = (...values: readonly string[]) => values.map((value) => ({ value, displayInSelect: 1 }))
   const options = [
