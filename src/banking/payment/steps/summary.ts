@@ -1,7 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { errorText, judge } from '@/network/judge'
-import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from '../outcome'
 import { readCharges } from './readCharges'
 import { ask, bodyOf, idIn } from './step'
