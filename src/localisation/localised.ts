@@ -1,6 +1,6 @@
 import { UniqueLanguageKey } from '@/core/constants'
 import { asText } from '@/core/values/convert'
-import { isRecord } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { entryFor, findText, strings } from './strings'
 
 type Localised = { locale: Readonly<Record<string, unknown>> | null }
@@ -25,9 +25,13 @@ export const findInLanguage = <Value>(
 /** The entry in the user's language, else the English one. */
 export const inLanguage = (localised: Localised) => findInLanguage(localised, (entry) => entry) ?? ''
 
-/** What the user reads of a configured text: a key, a record of texts by language, or a plain text. */
+/** The label of a choice may be made of several values, such as a bank and an account. */
+const isOfParts = (value: unknown): value is readonly unknown[] => Array.isArray(value) && value.some(isRecord)
+
+/** What the user reads of a configured text: a key, a record of texts by language, several values, or a plain text. */
 export function getTitle(value: unknown): string {
   if (typeof value === 'string') return translate(value)
+  if (isOfParts(value)) return value.map((part) => wordsOf(readOwn(part, 'value'))).join(' · ')
   const title = isLocalised(value) ? inLanguage(value) : value
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }
@@ -36,7 +40,8 @@ export function getTitle(value: unknown): string {
 export const nameIn = (value: unknown) => getTitle(isRecord(value) && !isLocalised(value) ? { locale: value } : value)
 
 /** What a record of the bank's says. Only texts by language are translated: people type words, too. */
-export const wordsOf = (value: unknown) => (isRecord(value) ? nameIn(value) : asText(value ?? ''))
+export const wordsOf = (value: unknown): string =>
+  isRecord(value) || isOfParts(value) ? nameIn(value) : asText(value ?? '')
 
 const copy = (tree: unknown, read: (text: string) => string): unknown => {
   if (typeof tree === 'string') return read(tree)

@@ -10,7 +10,6 @@ test.each([
   [50, { amount: 100 }, ['5', '0'], true, '0'],
   [50, { amount: 20, quantity: 3 }, ['0', '0'], false, '70'],
   [50, { amount: 20 }, ['5', '2'], false, '67'],
-  [50, {}, ['', ''], true, '50'],
   [5000, { amount: 'Ks 1,500.00' }, ['Ks 20', ''], true, '3480'],
 ])(
   '%s, then %j with fee and discount %j, paid by the wallet: %s, leaves %s',
@@ -25,6 +24,7 @@ test.each([
   ['amount', { amount: '2 bags of rice' }, '0'],
   ['count', { amount: '100', quantity: 'some' }, '0'],
   ['fee', { amount: '100' }, 'n/a'],
+  ["price that the form doesn't name, and", { pack: '5 GB' }, '20'],
 ])('with a %s that nobody can read there is no sum', (_, request, fees) => {
   expect(totalOf({ transaction: { request, charges: { fees, discount: '0' } }, deductAmount: true })).toBeUndefined()
 })

@@ -36,7 +36,7 @@ export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undef
 export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
 
 type Payment = Readonly<{
-  transaction: Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll'>
+  transaction: Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll' | 'added'>
   deductAmount: boolean
 }>
 
@@ -48,10 +48,13 @@ export function paymentOf({ transaction: { request, isPriceOfAll }, deductAmount
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
-/** What leaves the wallet, or comes into it, all told. */
+/** What leaves the wallet, or comes into it, all told. Nothing if the form names no price: only the bank knows it then. */
 export function totalOf(payment: Payment) {
-  const { fees: fee, discount } = payment.transaction.charges
-  return sumOf({ amount: paymentOf(payment), fee, discount, deductAmount: payment.deductAmount })
+  const { request, charges, added = [] } = payment.transaction
+  if (isEmpty(request.amount) && added.length === 0) return undefined
+  const amounts = [paymentOf(payment), ...added.map((name) => readAmount(readOwn(request, name)))]
+  const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
+  return sumOf({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }
 
 /** What is left in the wallet once the payment has gone through. */

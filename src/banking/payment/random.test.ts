@@ -30,7 +30,7 @@ function createJudge(page: Page, sender: Partial<Sender>) {
   })
   const hasPlan = page.some(({ options }) => options.name === 'plan')
   return (payload: FormSubmitPayload, screen: Words) => {
-    const transaction = startTransaction(payload, payment.flow, { userIdentifier: '09250000001', ...sender })
+    const transaction = startTransaction(payload, payment, { userIdentifier: '09250000001', ...sender })
     const lost = Object.keys(screen).find((name) => transaction.request[name] !== payload.request[name])
     if (lost) return `${lost} says "${screen[lost]}", and "${String(transaction.request[lost])}" is paid`
     const { url } = submitTarget(payment, transaction)

@@ -30,7 +30,7 @@ const start = (
     customCall: false,
     fields,
   }
-  return startTransaction(typed && { ...payload, request: typed }, paymentPage({ flow_configuration }).flow, {
+  return startTransaction(typed && { ...payload, request: typed }, paymentPage({ flow_configuration }), {
     userIdentifier: 'me',
     ...sender,
   })
@@ -92,7 +92,7 @@ async function submit(fields: readonly ReturnType<typeof field>[], typed: Loose 
   return sent.promise
 }
 
-const { flow } = paymentPage()
+const page = paymentPage()
 
 test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
   ['names another bank', [field('text', 'bankName')], bank, { bankName: 'AYA' }, { bankName: 'AYA' }],
@@ -117,7 +117,7 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
     { reference: 'mine', requestTransactionId: 'mine' },
   ],
 ])('what the screen was opened with gives way to a form that %s', async (_, fields, sender, typed, expected) => {
-  const { request } = startTransaction(await submit(fields, typed), flow, { userIdentifier: 'me', ...sender })
+  const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me', ...sender })
   expect(request).toEqual({ page_id: expect.anything() as unknown, userIdentifier: 'me', ...expected })
 })
 
@@ -150,7 +150,7 @@ test('what a label says of an earlier payment is sent as the bank wrote it', asy
   ]
   const payload = await submit(labels, {}, details)
   expect(payload.request).toMatchObject({ amount: 'Ks 1000', voucher: '***654' })
-  const { request } = startTransaction(payload, flow, { userIdentifier: 'me', details })
+  const { request } = startTransaction(payload, page, { userIdentifier: 'me', details })
   expect(request).toMatchObject(details)
 })
 

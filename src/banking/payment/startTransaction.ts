@@ -8,9 +8,10 @@ import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
+import { addedAmounts } from '../receipt/addedAmounts'
 import type { Flow } from './getFlowConfiguration'
 import { holdsOwnId, OWN_ID } from './ownId'
-import type { Transaction } from './types'
+import type { PaymentPage, Transaction } from './types'
 
 /** Whom the payment is made for, and what the screen adds to the form. */
 export type Sender = Readonly<{
@@ -132,21 +133,24 @@ function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
 }
 
 /** A new payment with what the form sent, or without a form. */
-export function startTransaction(payload: FormSubmitPayload | undefined, flow: Flow, sender: Sender): Transaction {
+export function startTransaction(
+  payload: FormSubmitPayload | undefined,
+  page: PaymentPage,
+  sender: Sender,
+): Transaction {
+  const { flow, confirm_configuration, receipt_configuration } = page
+  const fields = payload?.fields ?? []
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
   const data = typed ? merge(without(namesAsked(payload), given), typed.request) : { userIdentifier, ...given }
-  const request = withOwnId(data, payload?.fields ?? [], sender)
+  const request = withOwnId(data, fields, sender)
+  const sent = { request, words: readWords(fields), hiddenRequest: payload?.hiddenRequest ?? {} }
   return {
-    request,
+    ...sent,
     switched: typed?.switched,
-    ...(payload && {
-      words: readWords(payload.fields),
-      isPriceOfAll: isPriceOfAll(payload.fields),
-      notAdded: notAdded(payload.fields),
-    }),
-    hiddenRequest: payload?.hiddenRequest ?? {},
+    isPriceOfAll: isPriceOfAll(fields),
+    added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(fields)),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
     transactionId: '',

@@ -19,8 +19,8 @@ export type Transaction = Readonly<{
   words?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
   isPriceOfAll?: boolean
-  /** Amounts that the page only says, or that it has converted into `amount`. They cost nothing more. */
-  notAdded?: readonly string[]
+  /** Names of the amounts that are paid besides `amount`, such as a tip. */
+  added?: readonly string[]
   hiddenRequest: HiddenRequest
   /** Ours, by which the bank knows a payment that comes again. */
   requestTransactionId?: string

@@ -9,6 +9,6 @@ export function confirmedLines(page: PaymentPage, transaction: Transaction): rea
   const { header = {}, transaction: shown = {} } = readReceipt(page.confirm_configuration) ?? {}
   const { request } = transaction
   const { title } = receiptHeader(header, { status: 'confirm', serviceName: page.page_title, request })
-  const rows = receiptRows(shown.details, transaction).filter(({ value }) => value !== NOTHING)
+  const rows = receiptRows(shown.details, transaction, page.flow).filter(({ value }) => value !== NOTHING)
   return [plainWords(title), ...rows.map(({ label, value }) => `${label}: ${value}`)]
 }

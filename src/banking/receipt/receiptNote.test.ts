@@ -61,6 +61,11 @@ test.each([
     'Send money request for Mobile Number Min Thu has failed.Please try again',
   ],
   [
+    'failed for somebody who was chosen from a list',
+    note({}, 'failed', { errCode: 'unheard of', toUser: 501, toUserLabel: 'Ma Su' }),
+    'Send money request for Mobile Number Ma Su has failed.Please try again',
+  ],
+  [
     'failed for somebody with an odd name',
     note({}, 'failed', { errCode: 'unheard of', toUser: 'a<LineBreak>b' }),
     'Send money request for Mobile Number a<LineBreak>b has failed.Please try again',

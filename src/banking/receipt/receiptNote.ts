@@ -3,11 +3,13 @@ import type { Wording } from '@/core/text/markup'
 import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
+import { wordsOf } from '@/localisation/localised'
 import { findText, text } from '@/localisation/strings'
 import { OFFLINE } from '@/network/answer'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { totalOf } from '../payment/amounts'
+import { readShown } from './receiptRows'
 import { hasTokenMessage } from './receiptToken'
 import type { PaymentStatus, Transaction } from '../payment/types'
 
@@ -27,7 +29,7 @@ type Payment = Readonly<{
   isOfScheme?: boolean
 }>
 
-const orDash = (value: unknown) => (isEmpty(value) ? '-' : asText(value))
+const orDash = (value: unknown) => (isEmpty(value) ? '-' : wordsOf(value))
 
 function usualNote(payment: Payment): Wording {
   const { transaction, status, serviceName, deductAmount } = payment
@@ -41,7 +43,7 @@ function usualNote(payment: Payment): Wording {
     trnAmount: total
       ? `${total.toFixed()} ${isEmpty(request.currency) ? getCurrencyCode() : asText(request.currency)}`
       : '-',
-    mobile: orDash(isEmpty(request.toUser) ? request.mobile : request.toUser),
+    mobile: orDash(readShown(transaction, isEmpty(request.toUser) ? 'mobile' : 'toUser')),
     message: orDash(answer?.message),
   })
 }

@@ -1,8 +1,13 @@
 import { expect, test, vi } from 'vitest'
+import { plainWords } from '@/core/text/markup'
+import { readReceipt } from '@/forms/options/receiptOptions'
+import { readAmount } from '@/store/bindings'
+import { balanceAfter } from '../payment/amounts'
 import { paymentPage } from '../payment/samples.testing'
 import { startTransaction } from '../payment/startTransaction'
 import type { FormOptions } from '@/forms/open/host'
 import { field, openForm } from '@/forms/open/samples.testing'
+import { receiptNote } from './receiptNote'
 import { receiptRows } from './receiptRows'
 import type { Transaction } from '../payment/types'
 
@@ -34,7 +39,7 @@ const charged = (value: unknown) => answered({ charges: [{}, { 'Transaction Unit
 test.each([
   ['a total adds the fee', [amount, total], paid(), ['Amount 100', 'Total 105.00']],
   ['a total that repeats the amount', [amount, total], charges('0'), ['Amount 100']],
-  ['a total above the amount knows the fee alone', [total, amount], paid(), ['Total 5.00', 'Amount 100']],
+  ['a total above the amount, which is the same sum', [total, amount], paid(), ['Total 105.00', 'Amount 100']],
   [
     'a name by language',
     [told('data.offer')],
@@ -47,8 +52,26 @@ test.each([
   [
     'two amounts',
     [amount, { label: 'Tip', value: 'tipAmount' }, total],
-    paid({ request: { amount: 100, tipAmount: 20 } }),
+    paid({ request: { amount: 100, tipAmount: 20 }, added: ['tipAmount'] }),
     ['Amount 100', 'Tip 20', 'Total 125.00'],
+  ],
+  [
+    'a total of the first lines, and one of all',
+    [amount, { ...total, label: 'Goods' }, { label: 'Tip', value: 'tipAmount' }, total],
+    paid({ request: { amount: 100, tipAmount: 20 }, added: ['tipAmount'] }),
+    ['Amount 100', 'Goods 105.00', 'Tip 20', 'Total 125.00'],
+  ],
+  [
+    'a price that only the bank knows',
+    [{ label: 'Pack', value: 'pack' }, total],
+    paid({ request: { pack: '5 GB' } }),
+    ['Pack 5 GB'],
+  ],
+  [
+    'a total that the form has sent as its only price',
+    [total],
+    paid({ request: { totalAmount: '5000' } }),
+    ['Total 5000'],
   ],
   [
     'an amount that is paid several times',
@@ -180,8 +203,9 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
   const onSubmit = vi.fn<NonNullable<FormOptions['onSubmit']>>()
   async function confirm(...names: readonly string[]) {
     await opened.form.submit()
-    const transaction = startTransaction(onSubmit.mock.lastCall![0], paymentPage().flow, { userIdentifier: 'me' })
     const details = names.map((value) => ({ label: value, value }))
+    const page = paymentPage({ confirm_configuration: { transaction: { details } } })
+    const transaction = startTransaction(onSubmit.mock.lastCall![0], page, { userIdentifier: 'me' })
     return receiptRows(details, transaction).map(({ label, value }) => `${label}: ${value}`)
   }
   const opened = openForm(rows, { onSubmit })
@@ -244,6 +268,24 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
 })
 
+test('of two accounts of one owner, the one that was chosen is confirmed', async () => {
+  const options = ['Savings 111', 'Rent 222'].map((label, value) => ({ label, value, name: 'Daw Hla' }))
+  const { at, confirm } = openPage([field('select', 'account', { options })])
+  at('account').choose(options[1])
+  expect(await confirm('account')).toEqual(['account: Rent 222'])
+})
+
+test('a payee whose name in the list is made of several values is confirmed by them', async () => {
+  const label = (...values: readonly string[]) => values.map((value) => ({ value, displayInSelect: 1 }))
+  const options = [
+    { label: label('Golden Bank', '111'), value: 'A1' },
+    { label: label('River Bank', '222'), value: 'A2' },
+  ]
+  const { at, confirm } = openPage([field('select', 'account', { options })])
+  at('account').choose(options[1])
+  expect(await confirm('account')).toEqual(['account: River Bank · 222'])
+})
+
 test('of two offers with one value, the one that was ticked is confirmed', async () => {
   const options = ['Small', 'Large'].map((label) => ({ label, value: 'pack' }))
   const { at, confirm } = openPage([field('checkbox', 'extras', { options })])
@@ -262,4 +304,41 @@ test.each([
   ])
   at('quantity').set('3')
   expect(await confirm('amount', 'total')).toEqual(lines)
+})
+
+test.each([
+  ['a tip that only the confirmation lists', ['amount', 'tipAmount', 'total'], ['amount', 'total'], '1220'],
+  ['an income that no page adds up', ['amount', 'incomeAmount'], ['amount'], '1020'],
+  ['an income below the total', ['amount', 'total', 'incomeAmount'], ['amount', 'total'], '1020'],
+  ['a tip that is listed twice', ['tipAmount', 'amount', 'tipAmount', 'total'], ['amount', 'total'], '1220'],
+  ['no field called "amount"', ['billAmount', 'total'], ['billAmount'], '720', { billAmount: '700' }],
+  ['the amount under another name', ['payAmount', 'total'], ['total'], '720', { amount: '700', payAmount: '700' }],
+  [
+    'the price of a chosen pack',
+    ['pack', 'packDisplayAmount', 'amount', 'total'],
+    ['amount'],
+    '720',
+    { amount: '700', pack: 'P5', packDisplayAmount: '700', packData: {} },
+  ],
+])('a payment has one sum everywhere, with %s', (_, confirmed, received, sum, request?: Record<string, unknown>) => {
+  const configured = (names: readonly string[]) => ({
+    transaction: {
+      details: [...names, 'mobile'].map((value) => ({ label: value, value })),
+      transactionNote: { custom: '{amount}' },
+    },
+  })
+  const page = paymentPage({
+    confirm_configuration: configured(confirmed),
+    receipt_configuration: configured(received),
+  })
+  const data = request ?? { amount: '1000', tipAmount: '200', incomeAmount: '900000' }
+  const started = startTransaction(undefined, page, { userIdentifier: 'me', request: { data } })
+  const payment = { transaction: { ...started, charges: { fees: '20', discount: '0' } }, deductAmount: true }
+  const totals = [page.confirm_configuration, page.receipt_configuration].flatMap((configuration) =>
+    receiptRows(readReceipt(configuration)?.transaction?.details, payment.transaction).filter(({ isTotal }) => isTotal),
+  )
+  const note = receiptNote(readReceipt(page.receipt_configuration)!, { ...payment, serviceName: '', status: 'success' })
+  const left = balanceAfter(readAmount(5000)!, payment)?.toFixed()
+  expect(new Set([...totals.map(({ value }) => value), plainWords(note)])).toEqual(new Set([sum]))
+  expect(left).toBe(String(5000 - Number(sum)))
 })

@@ -1,5 +1,4 @@
 import { isSecretName } from '@/core/log/redact'
-import { ZERO } from '@/core/money/amount'
 import type { Amount } from '@/core/money/amount'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
@@ -11,7 +10,7 @@ import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
-import { paymentOf, sumOf } from '../payment/amounts'
+import { totalOf } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { tellingAnswer } from './tellingAnswer'
 
@@ -31,7 +30,7 @@ export type ReceiptRow = Readonly<{
 }>
 
 /** "total" or "totalAmount" is worked out. What the page has sent as "totalPassengers" counts people. */
-const isTotal = ({ value = '', isFromResponse }: ReceiptDetail, { request }: Transaction) =>
+export const isTotal = ({ value = '', isFromResponse }: ReceiptDetail, { request }: Pick<Transaction, 'request'>) =>
   !isFromResponse && value.includes('total') && (value === 'total' || isAmount(value) || !Object.hasOwn(request, value))
 
 /** Stands for a value that is missing. */
@@ -89,6 +88,14 @@ function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
 export const readRequest = (request: FormRequest, name: string) =>
   readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
 
+type Sent = Pick<Transaction, 'request' | 'words'>
+
+export const readShown = ({ request, words }: Sent, name: string) => readOwn(words, name) || readRequest(request, name)
+
+/** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
+export const isMoney = (sent: Sent, name: string) =>
+  isAmount(name) && [readOwn(sent.request, name), readShown(sent, name)].every((value) => readAmount(value))
+
 type Receipt = Readonly<{
   /** Whether the wallet pays. */
   deductAmount?: boolean
@@ -96,43 +103,38 @@ type Receipt = Readonly<{
   showsCodes?: boolean
 }>
 
-/** The lines of a receipt or a confirmation. A total adds up the amounts that stand above it, and the charges. */
+/** The lines of a receipt or a confirmation. The last total is the sum of the payment; one before it ends there. */
 export function receiptRows(
   details: readonly ReceiptDetail[] = [],
   transaction: Transaction,
   { deductAmount = true, showsCodes = false }: Receipt = {},
 ): ReceiptRow[] {
-  const { request, words, notAdded = [], hiddenRequest, charges } = transaction
+  const { request, added = [], hiddenRequest } = transaction
   const answer = tellingAnswer(transaction)
   const rows = details.filter((row) => !isObjectEmpty(row))
   const [first] = rows
   if (rows.length === 1 && (isEmpty(first?.label) || isEmpty(first?.value))) return []
 
-  /** Of the lines so far; nothing once the payment's own amount couldn't be read. */
-  let paid: Amount | undefined = ZERO
-  let last: Amount | undefined
-
-  const readShown = (name: string) => readOwn(words, name) || readRequest(request, name)
+  const paid = ['amount', ...added]
+  const isPaid = ({ value = '', isFromResponse }: ReceiptDetail) => !isFromResponse && paid.includes(value)
+  const lastTotal = rows.findLast((row) => isTotal(row, transaction))
 
   /** Nothing for a total that only repeats the one amount. */
   function totalText(row: ReceiptDetail) {
-    const total = sumOf({ amount: paid, fee: charges.fees, discount: charges.discount, deductAmount })
-    if (!total) return NOTHING
-    return total.gt(0) && !(last && total.eq(last)) ? writeAmount(row, total) : undefined
+    const above = rows.slice(0, rows.indexOf(row)).map(({ value }) => value)
+    const counted = row === lastTotal ? added : added.filter((name) => above.includes(name))
+    const total = totalOf({ transaction: { ...transaction, added: counted }, deductAmount })
+    const sent = isEmpty(request.amount) ? readOwn(request, row.value ?? '') : NOTHING
+    if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
+    const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))
+    const [only = ''] = listed
+    const isRepeated = listed.size === 1 && readAmount(readOwn(request, only))?.eq(total)
+    return total.gt(0) && !isRepeated ? writeAmount(row, total) : undefined
   }
-
-  /** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
-  const isMoney = (name: string) =>
-    isAmount(name) && [readOwn(request, name), readShown(name)].every((value) => readAmount(value) !== undefined)
 
   function amountText(row: ReceiptDetail, name: string) {
     const typed = readOwn(request, name)
     const amount = readAmount(typed)
-    const isOwn = name === 'amount'
-    if (isOwn || !notAdded.includes(name)) {
-      paid = paid && (isOwn ? paymentOf({ transaction, deductAmount }) : amount)?.plus(paid)
-      last = amount
-    }
     return amount && row.isDisplayNumberFormat?.enabled ? formatNumber(amount) : writeValue(typed)
   }
 
@@ -143,10 +145,12 @@ export function receiptRows(
     if (isTotal(row, transaction)) return showsCodes ? undefined : totalText(row)
     if (Object.hasOwn(hiddenRequest, name)) return undefined
     if (showsCodes) {
-      const amount = isAmount(name) ? readCharge(readShown(name)) : undefined
-      return amount ? formatNumber(amount) : writeValue(readShown(name))
+      const amount = isAmount(name) ? readCharge(readShown(transaction, name)) : undefined
+      return amount ? formatNumber(amount) : writeValue(readShown(transaction, name))
     }
-    return name === 'amount' || isMoney(name) ? amountText(row, name) : writeValue(readShown(name))
+    return name === 'amount' || isMoney(transaction, name)
+      ? amountText(row, name)
+      : writeValue(readShown(transaction, name))
   }
 
   const told = rows.flatMap((row): Told[] => {
@@ -159,7 +163,10 @@ export function receiptRows(
     value: line.value,
     isHighLight: line.row.isHighLight ?? false,
     isTotal: line.isTotal,
-    ...(hasTotal && !line.isTotal && isSum(line) && !notAdded.includes(line.row.value ?? '') && { isInTotal: true }),
+    ...(hasTotal &&
+      !line.isTotal &&
+      isSum(line) &&
+      (line.row.isFromResponse || isPaid(line.row)) && { isInTotal: true }),
     ...(isSecretName(line.row.value ?? '') && { isSecret: true }),
     ...(showsCodes &&
       line.row.showQrCode &&

@@ -17,6 +17,7 @@ test.each([
   ['2024-03-05 14:07', '', 'YYYY-MM-DD', '2024-03-05'],
   ['03/2024', 'YYYY-MM', 'MM/YYYY', '2024-03'],
   ['31/02/2024', 'YYYY-MM-DD', 'DD/MM/YYYY', 'Invalid date'],
+  ['05/03/2026', 'YYYY-MM-DD', 'DD/MM/YY', 'Invalid date'],
   ['2024-02-31', '', undefined, 'Invalid date'],
   ['soon', '', undefined, 'Invalid date'],
   ['1709647629000', 'YYYY', undefined, '2024'],

@@ -13,7 +13,9 @@ const DATE = 'YYYY-MM-DD'
 /** The 31st of February is no date, though the library reads it as one in March. */
 function readText(value: string, pattern: string): Dayjs {
   const date = dayjs(value, pattern)
-  return value.startsWith(date.format(pattern)) ? date : dayjs(INVALID)
+  const written = date.format(pattern)
+  // "05/03/20" is no day of "05/03/2026".
+  return value.startsWith(written) && !/^\d/.test(value.slice(written.length)) ? date : dayjs(INVALID)
 }
 
 const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec']

@@ -21,7 +21,7 @@ import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { start } from './start'
 import { openRows } from './openRows'
-import { getSubmitRequest, leavePage, submit } from './submit'
+import { getSubmitRequest, leavePage, submit, submitRecognised } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { readLines } from '../request/readLines'
 import { report } from './typing'
@@ -118,8 +118,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       },
       /** Leads to another step of the screen. */
       changeStep: (step: string) => engine.given().onChangeStep?.(step),
-      /** Submits as the user whose finger or face the phone has recognised. Nothing stays in the page. */
-      logIn: (password: string) => submit(engine, { isBiometric: true, password }),
+      logIn: (password: string) => submitRecognised(engine, password),
       /** Has another code sent. */
       resend: () => resend(engine, field),
       /** Follows the field's own link, or the one in its header. */

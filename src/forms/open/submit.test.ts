@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { getUniqueId } from '@/platform/device/deviceInfo'
+import { AppCache } from '@/store/preferences'
 import { field, openForm } from './samples.testing'
 import type { FormSubmitPayload } from '../page/types'
 
@@ -179,6 +180,18 @@ test('a finger logs in each time, whatever is typed or missing, and leaves nothi
   expect(requests()[2]).toEqual({ page_id: 'FLD00', username: '0925', password: '111111' })
 })
 
+test('once logged in, a finger stands for the password alone, and all else is checked', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  const page = [field('text', 'amount', { required: true }), field('text', 'password', { required: true })]
+  const { at } = openForm(page, { onSubmit: sent })
+  await at('password').logIn('secret')
+  expect(sent).not.toHaveBeenCalled()
+  at('amount').set('100')
+  await at('password').logIn('secret')
+  expect(requests()).toEqual([{ page_id: 'FLD00', amount: '100', password: 'secret' }])
+  AppCache.set({ KEY_IsLogin: false })
+})
+
 test('the blank that a keyboard puts behind a text brings nothing over what was typed since', async () => {
   const { at, form } = openForm([field('text', 'name', { changeBindIn: 'payee' }), field('text', 'payee')], {
     onSubmit: sent,
@@ -209,6 +222,21 @@ test('the Return key leads through the texts as they are read, and submits after
   expect(at('d').neighbours().next).toBeUndefined()
   expect(['a', 'b', 'd'].map((name) => at(name).returnKeyType())).toEqual(['next', 'next', 'done'])
   await vi.waitFor(() => expect(sent).toHaveBeenCalledOnce())
+})
+
+test.each([
+  ['stands there', {}, 1, 0],
+  ['has not come up yet', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] }, 0, 0],
+  ['is disabled', { isDisabled: true }, 0, 0],
+  ['asks first', { showConfirm: { enabled: true, message: 'Sure?' } }, 0, 1],
+])('the Return key does what the button below does, which %s', async (_, options, requests, questions) => {
+  const confirm = vi.fn<() => Promise<boolean>>(async () => false)
+  const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
+  const { at } = openForm([terms, note, field('button', 'pay', options)], { onSubmit: sent, confirm })
+  at('note').set('a')
+  at('note').pressReturn()
+  await new Promise((done) => setTimeout(done))
+  expect([sent.mock.calls.length, confirm.mock.calls.length]).toEqual([requests, questions])
 })
 
 test('a button with a question opens its page only after "yes"', async () => {

@@ -1,6 +1,6 @@
 import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
-import { isRecord, readOwn } from '@/core/values/objects'
+import { isRecord } from '@/core/values/objects'
 import { getTitle } from '@/localisation/localised'
 import type { ChoiceItem } from '../options/choiceOptions'
 
@@ -28,8 +28,7 @@ export function findItem(items: readonly ChoiceItem[], item: ChoiceItem | undefi
 export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
   item !== undefined && Object.keys(item).length > 0
 
-/** What the user reads of an item. A label of several values shows them side by side. */
+/** What the user reads of an item. */
 export function choiceText({ label, displayLabel, value }: ChoiceItem): string {
-  if (Array.isArray(label)) return label.map((part) => asText(readOwn(part, 'value') ?? '')).join(' · ')
   return getTitle(isEmpty(label) ? value : isEmpty(displayLabel) ? label : displayLabel)
 }

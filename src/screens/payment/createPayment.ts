@@ -185,7 +185,7 @@ export function createPayment(
 
   function transactionOf(payload?: FormSubmitPayload) {
     const { page, requestTransactionId } = scene
-    return startTransaction(payload, page.flow, { ...params, userIdentifier, requestTransactionId })
+    return startTransaction(payload, page, { ...params, userIdentifier, requestTransactionId })
   }
   const start = (payload?: FormSubmitPayload) => go(transactionOf(payload))
 

@@ -9,6 +9,7 @@ import { checkBiometric } from '@/navigation/phone/biometrics'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { usePreference } from '@/store/preferences'
 import { SecureStore } from '@/store/secureStore'
+import { isInside } from '@/store/session'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
@@ -30,7 +31,7 @@ const makeStyles = ({ icon, inks, shadow }: Theme) => {
 
 const readPassword = () => SecureStore.get(SecureStore.keys.PASSWORD)
 
-/** Logs in with the password of the last login, once the phone has recognised its user. It asks for that by itself, too. */
+/** Sends the password of the last login, once the phone has recognised its user. At the login it asks for that by itself. */
 function Fingerprint({ style }: WidgetProps) {
   const { icon } = useTheme()
   const styles = useStyles(makeStyles)
@@ -44,6 +45,8 @@ function Fingerprint({ style }: WidgetProps) {
   }
   const start = useEffectEvent(check)
   useEffect(() => {
+    // Nobody pays by opening a page, with a finger that is still there from the login.
+    if (isInside()) return undefined
     let isDrawn = true
     // An alert may still say why the last login has ended.
     void untilClear().then(() => (isDrawn ? start() : undefined))

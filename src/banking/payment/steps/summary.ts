@@ -1,21 +1,10 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readList, readRecord, readText } from '@/core/values/readers'
+import { readText } from '@/core/values/readers'
 import { errorText, judge } from '@/network/judge'
-import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from '../outcome'
-import type { Charges } from '../types'
+import { readCharges } from './readCharges'
 import { ask, bodyOf, idIn } from './step'
 import type { Step } from './step'
-
-const readLines = readList(readRecord({ 'Transaction Unit': readText, 'Unit Amount': readText }))
-
-/** The last line of each kind counts. */
-function readCharges(answer: ApiResponse): Charges {
-  const lines = readLines(getValueUsingKey('data.Summary of Transaction Details', answer)) ?? []
-  const find = (unit: string) =>
-    lines.findLast((line) => line['Transaction Unit'] === unit && line['Unit Amount'])?.['Unit Amount'] ?? '0'
-  return { fees: find('FEES'), discount: find('DISCOUNT') }
-}
 
 /** Asks the bank what the payment will cost, and by which id it goes. */
 export const summary: Step = async (walker) => {

@@ -1,10 +1,17 @@
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import type { Transaction } from '../types'
+import { readCharges } from './readCharges'
 import { idIn } from './step'
 
 /** Takes the bank's answer to the payment. Whatever it says, balance and history may have changed. */
 export function takeAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
   moneyMoved()
-  return { ...transaction, answer, answeredAt: new Date(), transactionId: idIn(answer) ?? transaction.transactionId }
+  return {
+    ...transaction,
+    answer,
+    answeredAt: new Date(),
+    charges: readCharges(answer, transaction.charges),
+    transactionId: idIn(answer) ?? transaction.transactionId,
+  }
 }

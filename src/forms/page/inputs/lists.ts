@@ -39,8 +39,13 @@ const sendMembers =
     }
   }
 
+/** As it stood in the list. The bank gets the item's `name`, which several accounts of one owner may share. */
+const sayChoice: InputRow['words'] = ({ selectedValue }, key) =>
+  isChosen(selectedValue) ? { [key]: choiceText(selectedValue) } : {}
+
 export const radioInput: InputRow = {
   configure: withList,
+  words: sayChoice,
   isMissing: isBlank,
   holds: 'choice',
   entries: sendMembers({ DisplayAmount: 'displayAmount', Description: 'description' }),
@@ -50,6 +55,7 @@ export const selectInput: InputRow = { ...radioInput, keepsUnlisted: true }
 
 export const listViewInput: InputRow = {
   configure: withList,
+  words: sayChoice,
   holds: 'choice',
   entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
 }

@@ -1,0 +1,14 @@
+import { getValueUsingKey } from '@/core/values/paths'
+import { readList, readRecord, readText } from '@/core/values/readers'
+import type { ApiResponse } from '@/network/types'
+import type { Charges } from '../types'
+
+const readLines = readList(readRecord({ 'Transaction Unit': readText, 'Unit Amount': readText }))
+
+/** The last line of each kind counts. Where the answer has none, it is as known before. */
+export function readCharges(answer: ApiResponse, known: Charges = { fees: '0', discount: '0' }): Charges {
+  const lines = readLines(getValueUsingKey('data.Summary of Transaction Details', answer)) ?? []
+  const find = (unit: string) =>
+    lines.findLast((line) => line['Transaction Unit'] === unit && line['Unit Amount'])?.['Unit Amount']
+  return { fees: find('FEES') ?? known.fees, discount: find('DISCOUNT') ?? known.discount }
+}
