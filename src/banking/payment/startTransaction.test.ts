@@ -36,7 +36,7 @@ const start = (
   })
 }
 
-const bank = { bankType: 0, extraParam: 'KBZ' }
+const bank = { bankType: 0, extraParam: 'GOLDEN' }
 const swapped = { switchMobile: true }
 
 type Case = [string, expected: Loose, typed?: Loose, sender?: Partial<Sender>, flow?: Loose, hidden?: string[]]
@@ -46,19 +46,19 @@ test.each<Case>([
   ['one side alone, which stays', { userIdentifier: 'me' }, {}, {}, swapped],
   [
     'the bank, and the number in sight',
-    { toUser: 'you', userIdentifier: 'me', bankName: 'KBZ' },
+    { toUser: 'you', userIdentifier: 'me', bankName: 'GOLDEN' },
     { toUser: 'you' },
     bank,
   ],
   [
     'the bank, and the user on both sides',
-    { toUser: 'me', userIdentifier: 'me', bankName: 'KBZ' },
+    { toUser: 'me', userIdentifier: 'me', bankName: 'GOLDEN' },
     { toUser: '' },
     bank,
     {},
     ['toUser'],
   ],
-  ['a bank without another side', { userIdentifier: 'me', bankName: 'KBZ' }, {}, bank],
+  ['a bank without another side', { userIdentifier: 'me', bankName: 'GOLDEN' }, {}, bank],
   ['no bank for other records', { toUser: 'you', userIdentifier: 'me' }, { toUser: 'you' }, { ...bank, bankType: -1 }],
   [
     'what the screen was opened with',
@@ -95,9 +95,9 @@ async function submit(fields: readonly ReturnType<typeof field>[], typed: Loose 
 const page = paymentPage()
 
 test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
-  ['names another bank', [field('text', 'bankName')], bank, { bankName: 'AYA' }, { bankName: 'AYA' }],
+  ['names another bank', [field('text', 'bankName')], bank, { bankName: 'RIVER' }, { bankName: 'RIVER' }],
   ['names no bank any more', [field('text', 'bankName')], bank, {}, {}],
-  ['has a hidden bank', [field('hidden', 'bankName', { defaultValue: 'AYA' })], bank, {}, { bankName: 'KBZ' }],
+  ['has a hidden bank', [field('hidden', 'bankName', { defaultValue: 'RIVER' })], bank, {}, { bankName: 'GOLDEN' }],
   [
     'leaves a note empty that an earlier payment had',
     [field('text', 'note')],
@@ -122,17 +122,17 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
 })
 
 test('a bank that the user changes is sent under both of its names', async () => {
-  const options = ['AYA', 'KBZ'].map((value) => ({ value, label: value }))
+  const options = ['RIVER', 'GOLDEN'].map((value) => ({ value, label: value }))
   const fields = [
-    field('select', 'branch', { options, defaultValue: 'KBZ' }),
-    field('text', 'nick', { defaultValue: 'KBZ' }),
+    field('select', 'branch', { options, defaultValue: 'GOLDEN' }),
+    field('text', 'nick', { defaultValue: 'GOLDEN' }),
   ]
   const bankOf = async (typed: Loose) => {
-    const { request } = startTransaction(await submit(fields, typed), flow, { userIdentifier: 'me', ...bank })
+    const { request } = startTransaction(await submit(fields, typed), page, { userIdentifier: 'me', ...bank })
     return [request.branch, request.bankName]
   }
-  expect(await bankOf({ nick: 'Rent' })).toEqual(['KBZ', 'KBZ'])
-  expect(await bankOf({ branch: 'AYA' })).toEqual(['AYA', 'AYA'])
+  expect(await bankOf({ nick: 'Rent' })).toEqual(['GOLDEN', 'GOLDEN'])
+  expect(await bankOf({ branch: 'RIVER' })).toEqual(['RIVER', 'RIVER'])
 })
 
 test('an agent pays as the customer, and reads the number that was typed', () => {
