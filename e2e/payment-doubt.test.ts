@@ -97,6 +97,21 @@ test('whoever comes back from the card page to change the amount makes another p
   expect([typeof first, second === first]).toEqual(['string', false])
 })
 
+test('a voucher whose code was sent without an answer is another one once its amount has changed', async () => {
+  const { bank, page } = await openInside()
+  await tile(page, 'Voucher').click()
+  await fill(page, { 'Amount (Ks)': '5000', ...pin })
+  bank.faults.play({ path: 'adapter/v1/voucher', kind: 'lost' })
+  await next(page)
+  await closeAlert(page, /^No answer yet/)
+  await fill(page, { 'Amount (Ks)': '1000' })
+  await letPass(page, LOCK)
+  await next(page)
+  await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
+  const [first, second] = idsOf(bank, 'adapter/v1/voucher')
+  expect([typeof first, second === first]).toEqual(['string', false])
+})
+
 test('a payment that never left the phone says so, and can be tried again', async () => {
   const { page, paid } = await openInside()
   await toTopUp(page)

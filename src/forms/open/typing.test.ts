@@ -113,6 +113,9 @@ test.each([
   ['amountNote', '', '-4500', 'Please enter valid amountNote'],
   ['amountMMK', 'number', '5e', 'Please enter valid amountMMK'],
   ['loanAmount', '', 'Fifty', 'Please enter valid loanAmount'],
+  ['amount', '', '5.000', 'Please enter valid amount'],
+  ['amount', '', '5000.', 'Please enter valid amount'],
+  ['amount', '', '5000.50', undefined],
 ])(
   'a field "%s" of type "%s" may hold words about an amount, but no odd one: "%s"',
   async (name, kind, keys, error) => {

@@ -38,7 +38,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   const known = usePaymentPage(layout, params, geoLocation, kind.layField)
   const { page, savedData, names, load, setCode, requestTransactionId, renewId } = known
   const isLoading = load.status === 'loading'
-  const [payment] = useState(() => createPayment(page, params, kind, setCode))
+  const [payment] = useState(() => createPayment(page, params, kind, setCode, renewId))
   const form = useForm(page, {
     savedData,
     userIdentifier: params.userIdentifier,

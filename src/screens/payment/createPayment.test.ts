@@ -36,7 +36,13 @@ beforeEach(() => {
 
 function open(configured: Loose, params: Loose = {}, kind = usualPayment) {
   const page = paymentPage({ page_submit_configuration: { page_submit_url: 'pay' }, ...receipt, ...configured })
-  const payment = createPayment(page, readParams('FormScreenNew', params), kind, () => {})
+  const payment = createPayment(
+    page,
+    readParams('FormScreenNew', params),
+    kind,
+    () => {},
+    () => {},
+  )
   const form = createForm(page, { onSubmit: payment.submit })
   form.open()
   payment.give({ page, form, savedData: {} })

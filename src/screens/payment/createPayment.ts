@@ -50,6 +50,7 @@ export function createPayment(
   params: PaymentParams,
   kind: PaymentKind,
   setCode: (code?: ScannedCode) => void,
+  renewId: () => void,
 ) {
   const isDirect = startsByItself(firstPage)
   /** They lie on each other. Back takes the upper one away. */
@@ -165,6 +166,8 @@ export function createPayment(
 
   /** What shows stays, for another try, or the step before it. */
   function refuse(transaction: Transaction, { verdict, isStepBack }: Refused) {
+    // The bank may know the order by now, and would take a changed one for it.
+    if (transaction.answer && isLost(transaction.answer)) renewId()
     // The form is where the user can mend it, so nothing leads further back.
     if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
     if (verdict?.endsLogin || top()) {

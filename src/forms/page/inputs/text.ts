@@ -45,12 +45,15 @@ function checkLength({ updatedValue, minMaxBindFrom, minLength, maxLength, name 
 export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
   /amount[^_]/i.test(name) && type !== 'number' && /\p{L}/u.test(value)
 
+/** "5.000" may mean 5 or 5,000. No bank is sure to take a point at the end. */
+const isClear = (amount?: string) => amount !== undefined && !/\.(\d{3,})?$/.test(amount)
+
 /** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
 function checkTyped(options: FieldOptions) {
   const value = asText(options.updatedValue)
   const limit = lengthLimit(options)
   if (!options.isEntered) return undefined
-  if (isMoney(options) && heldAmount(value) === undefined && !isWording(options, value)) return invalidText(options)
+  if (isMoney(options) && !isClear(heldAmount(value)) && !isWording(options, value)) return invalidText(options)
   if (!mayBeMobile(value, options)) return invalidText(options)
   if (limit === undefined || !(value.length > limit)) return undefined
   return mayHoldMobile(options)
