@@ -65,12 +65,22 @@ const notAdded = (fields: readonly OpenField[]) =>
     .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
     .map(({ options: { name = '' } }) => requestKey(name))
 
+const holdsAnswer = ({ input_type }: OpenField) => inputTypes[input_type].isTyped || inputTypes[input_type].holds
+
 /** What the user is asked for. Whoever leaves such a field empty means that, too. */
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
   fields
     .filter((field) => field.isShown && !isHidden(field) && !field.options.isDisabled)
-    .filter(({ input_type }) => inputTypes[input_type].isTyped || inputTypes[input_type].holds)
+    .filter(holdsAnswer)
     .map(({ options }) => requestKey(options.name ?? ''))
+
+const heldIn = (fields: readonly OpenField[]): SavedData =>
+  Object.fromEntries(
+    fields
+      .filter((field) => field.isShown && !isHidden(field) && holdsAnswer(field))
+      .filter(({ options }) => !isEmpty(options.updatedValue))
+      .map(({ options: { name = '', updatedValue } }) => [name, updatedValue]),
+  )
 
 const without = (names: readonly string[], data: SavedData = {}): SavedData =>
   Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
@@ -126,6 +136,7 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
     request,
     switched: typed?.switched,
     ...(payload && {
+      held: heldIn(payload.fields),
       words: readWords(payload.fields),
       isPriceOfAll: isPriceOfAll(payload.fields),
       notAdded: notAdded(payload.fields),

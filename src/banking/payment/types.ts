@@ -1,7 +1,7 @@
 import type { PaymentStatus } from '@/core/money/statuses'
 import type { Id } from '@/core/values/readers'
 import type { ApiResponse } from '@/network/types'
-import type { FormRequest, HiddenRequest } from '@/forms/page/types'
+import type { FormRequest, HiddenRequest, SavedData } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
 
 export type { PaymentPage, PaymentStatus }
@@ -15,6 +15,8 @@ export type Transaction = Readonly<{
   request: FormRequest
   /** Both sides the other way round, for the bank alone: an agent serves a customer. See `sentRequest`. */
   switched?: FormRequest
+  /** What stands in those fields, by their names. The bank may get it otherwise: "self" goes out as the user's number. */
+  held?: SavedData
   /** The same in words, where the user has read something else than is sent. */
   words?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
