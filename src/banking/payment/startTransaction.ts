@@ -144,6 +144,7 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
     hiddenRequest: payload?.hiddenRequest ?? {},
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
+    startsWithCode: payload?.customCall,
     transactionId: '',
     walletId: walletOf(flow, request),
     charges: { fees: '0', discount: '0' },

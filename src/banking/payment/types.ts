@@ -28,6 +28,8 @@ export type Transaction = Readonly<{
   requestTransactionId?: string
   /** Something is deleted, not paid. */
   isDelete?: boolean
+  /** The screen has sent the form by itself, and the user has only a code to type. */
+  startsWithCode?: boolean
   /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */
   transactionId: Id
   /** External id of the wallet that the payment draws on. */

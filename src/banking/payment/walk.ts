@@ -34,7 +34,7 @@ export type Stop = Readonly<{
 async function goOn(walker: Walker, place: number): Promise<Stop> {
   const { page, transaction, host } = walker
   if (!host.isOpen()) return { halt: refused(), place, transaction }
-  const road = roadOf(page, transaction.isDelete)
+  const road = roadOf(page, transaction)
   const done = await steps[road[place]!](walker)
   if ('to' in done) return { halt: done, place, transaction: 'transaction' in done ? done.transaction : transaction }
   // A new answer to the payment ends the walk, unless a code came with it.

@@ -67,6 +67,30 @@ test.each<[string, page: Loose, answer: Loose, expected: string]>([
   await vi.waitFor(() => expect(shown()).toEqual([expected]))
 })
 
+test('a payment that was to start with its code, but needs the form first, is confirmed like any other', async () => {
+  const { form, payment, shown } = open({
+    ...missing,
+    flow_configuration: { isDirectOtpScreen: true, isConfirm: { isPage: true }, authentication: { isOTP: true } },
+    confirm_configuration: { confirmTitle: 'Check' },
+    authentication_configuration: { generate_url: 'send', page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+  })
+  await vi.waitFor(() => expect(shown()).toEqual(['form']))
+  form.find('amount')?.set('500')
+  await form.submit()
+  expect(shown()).toEqual(['form', 'confirm'])
+  await payment.send()
+  expect(shown()).toEqual(['form', 'confirm', 'code'])
+})
+
+test('a page that asks for no code pays nothing before a press', () => {
+  const { shown } = open({
+    ...filled,
+    flow_configuration: { isDirectOtpScreen: true },
+    authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+  })
+  expect(shown()).toEqual(['form'])
+})
+
 test.each<[string, params: Loose, expected: Loose]>([
   ['only shows something can ask again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
   ['pays is pending', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
