@@ -121,6 +121,19 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
   expect(request).toEqual({ page_id: expect.anything() as unknown, userIdentifier: 'me', ...expected })
 })
 
+test.each<[string, Loose, Loose]>([
+  ['the same number', { mobile: '0911' }, { mobile: '0911', mobileLabel: 'Ma Su' }],
+  ['another number', { mobile: '0922' }, { mobile: '0922' }],
+  ['none', {}, {}],
+])('the name of a payee that the screen was opened with, beside %s', async (_, typed, expected) => {
+  const brought = { mobile: '0911', mobileLabel: 'Ma Su' }
+  const payload = await submit([field('text', 'mobile')], typed)
+  for (const sender of [{ details: brought }, { request: { data: brought } }]) {
+    const { request } = startTransaction(payload, flow, { userIdentifier: 'me', ...sender })
+    expect(request).toEqual({ page_id: 'FLD00', userIdentifier: 'me', ...expected })
+  }
+})
+
 test('an agent pays as the customer, and reads the number that was typed', () => {
   const payment = start({ mobile: 'you', amount: '5' }, {}, swapped)
   expect(payment.request).toEqual({ mobile: 'you', amount: '5', userIdentifier: 'me' })

@@ -2,6 +2,7 @@ import { BankTypes } from '@/core/constants'
 import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
+import { sameValue } from '@/forms/page/choices'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
@@ -82,8 +83,17 @@ const heldIn = (fields: readonly OpenField[]): SavedData =>
       .map(({ options: { name = '', updatedValue } }) => [name, updatedValue]),
   )
 
-const without = (names: readonly string[], data: SavedData = {}): SavedData =>
-  Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
+/** Endings of what goes along with a value, such as "planLabel". */
+const ABOUT = /(Label|Data|DisplayAmount|Description)$/
+
+/** What a caller brings along, but for what the user is asked for, and for what speaks of another value than theirs. */
+function broughtBy(data: SavedData = {}, form: FormSubmitPayload): SavedData {
+  const asked = namesAsked(form)
+  const isReplaced = (name: string) => asked.includes(name) && !sameValue(data[name], form.request[name])
+  return Object.fromEntries(
+    Object.entries(data).filter(([name]) => !asked.includes(name) && !isReplaced(name.replace(ABOUT, ''))),
+  )
+}
 
 /** Names both sides as the bank wants them. */
 function namePeople(
@@ -121,7 +131,7 @@ function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { reque
 /** What the form sends, and the names of both sides. */
 function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
   const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...without(namesAsked(form), sender.details), ...typed }
+  const known = { ...form.request, ...broughtBy(sender.details, form), ...typed }
   return namePeople(known, form, flow, sender)
 }
 
@@ -130,7 +140,7 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
-  const data = typed ? merge(without(namesAsked(payload), given), typed.request) : { userIdentifier, ...given }
+  const data = typed ? merge(broughtBy(given, payload), typed.request) : { userIdentifier, ...given }
   const request = withOwnId(data, payload?.fields ?? [], sender)
   return {
     request,
