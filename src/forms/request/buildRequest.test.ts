@@ -27,6 +27,11 @@ test.each([
     { pay: 'b', payLabel: 'N', payDescription: 'D', payData: item },
   ],
   [
+    'they go with the choice if another field says something else',
+    [field('select', 'pay', { options: [item], defaultValue: 'b' }), field('text', 'pay_1', { defaultValue: 'c' })],
+    { pay: 'c' },
+  ],
+  [
     'a card of a list brings others',
     [field('listView', 'pay', { options: [item], defaultValue: 'b' })],
     { pay: 'b', payLabel: 'N', payDescription: 'D', payProduct: 'P', payValue: 'b', payData: item },

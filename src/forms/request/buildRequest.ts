@@ -79,11 +79,20 @@ export function buildRequest(rows: readonly (readonly SentField[])[], sender: Se
   const sharedNames = sharedNamesOf(rows.flat())
   const isSent = ({ isShown, options }: SentField) => isShown && options.name !== undefined
   const sent = rows.flat().filter(isSent)
+  const said = new Map(sent.map((field) => [field, entriesOf(field, sender, sharedNames)]))
+  const keyOf = ({ options: { name = '' } }: SentField) => requestKey(name)
+  const valueOf = (field: SentField) => said.get(field)?.[keyOf(field)]
+  const last = new Map(
+    sent.filter((field) => valueOf(field) !== undefined).map((field) => [keyOf(field), valueOf(field)]),
+  )
+  /** Then what goes along with its value goes, too: the name of another payee must not stand beside the last number. */
+  const isReplaced = (field: SentField) =>
+    valueOf(field) !== undefined && !sameValue(valueOf(field), last.get(keyOf(field)))
   const entries = rows.flatMap((row) => {
-    const said = row
+    const own = row
       .filter(isSent)
-      .flatMap((field) => [convertedAmount(field, sent), entriesOf(field, sender, sharedNames)])
-    return [...said, joinParts(row)].flatMap(Object.entries)
+      .flatMap((field) => [convertedAmount(field, sent), isReplaced(field) ? {} : (said.get(field) ?? {})])
+    return [...own, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
   const request: FormRequest = Object.fromEntries(Object.entries(all).filter(([, value]) => value !== undefined))
