@@ -87,6 +87,14 @@ test('what belongs to another choice is never sent, whoever has said it', async 
   }
 })
 
+test('what was picked in one field gives no name to what is typed in the next', async () => {
+  const rows = [
+    field('select', 'to_#1', { options: [town], defaultValue: 'YGN' }),
+    field('text', 'to_#2', { defaultValue: 'MDY' }),
+  ]
+  expect(await sent(rows, 'check')).toEqual({ ...user, to: 'MDY' })
+})
+
 test.each([
   ['1', {}],
   ['2', { weeks: ['1'] }],
