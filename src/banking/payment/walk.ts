@@ -43,12 +43,19 @@ async function goOn(walker: Walker, place: number): Promise<Stop> {
   return goOn({ ...walker, transaction: done, typed: undefined }, place + 1)
 }
 
+/** A code that the bank has sent and checked has served, whatever follows: only the step before has another one sent. */
+function stepBack({ page: { flow, codeCalls }, transaction }: Walker, stop: Stop): Stop {
+  const isSpent = stop.transaction.hasCode && !transaction.hasCode && codeCalls.verify_url !== undefined
+  if (stop.halt.to !== 'refused' || !isSpent || !flow.isOTP || !codeCalls.generate_url) return stop
+  return { ...stop, halt: { ...stop.halt, isStepBack: true } }
+}
+
 /** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */
 export async function walk(walker: Walker, place = 0): Promise<Stop> {
   const { transaction } = walker
   if (!transaction.isDelete && hasNoAmount(transaction.request)) {
     return { halt: refusedWith(text('error.message.noAmount')), place, transaction }
   }
-  if (await isOnline()) return goOn(walker, place)
+  if (await isOnline()) return stepBack(walker, await goOn(walker, place))
   return { halt: refusedWith(text('error.message.network'), 'NetworkError'), place, transaction }
 }
