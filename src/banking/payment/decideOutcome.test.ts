@@ -145,7 +145,9 @@ test.each([
   const answer = { ...paid, data: { status } }
   const end = (page: Loose) => decideOutcome(answer, paymentPage({ ...page, ...bound }), transactionOf())
   expect([end({}), end(submit(direct))].map(told)).toEqual([`receipt ${expected}`, `result ${expected}`])
-  expect(end(submit({ ...direct, ...next }))).toMatchObject({ to: 'screen', status: expected })
+  // The next screen may say that all is done.
+  const led = end(submit({ ...direct, ...next }))
+  expect(led).toMatchObject({ to: expected === 'success' ? 'screen' : 'result', status: expected })
 })
 
 test('the answer to the code is the result', () => {

@@ -65,8 +65,9 @@ function endOf({ answer, page }: Payment, status: PaymentStatus) {
 
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
+  if (!lacksCode(payment) && endOf(payment, 'success') !== 'success') return { to: 'result', status: 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
-  return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : endOf(payment, 'success'), next }
+  return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : 'success', next }
 }
 
 const askForCode: Decide = () => ({ to: 'code' })
