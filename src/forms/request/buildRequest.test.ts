@@ -67,6 +67,14 @@ test.each([
   expect(requestOf(rows).request).toStrictEqual(expected)
 })
 
+test.each([
+  ['what was typed', field('text', 'amount', { defaultValue: '500' }), '500'],
+  ['nothing of a label', field('label', 'amount', { defaultValue: 'Ks 500' }), '100'],
+  ['nothing of an empty field', field('text', 'amount'), '100'],
+])('a hidden field of the same name leaves %s', (_, shown, amount) => {
+  expect(requestOf([shown, field('hidden', 'amount', { defaultValue: '100' })]).request).toMatchObject({ amount })
+})
+
 test('hidden fields send apart, unless a visible one has the name', () => {
   const rows = [
     field('text', 'a', { defaultValue: '1', ...isOff }),

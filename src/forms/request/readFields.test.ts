@@ -62,6 +62,16 @@ test.each([
   expect(await sent(rows, 'check')).toMatchObject({ dollars: '10', amount })
 })
 
+test('a hidden amount below leaves what 10 dollars come to, and says what the page has brought there', async () => {
+  const pay = async (options: object) => {
+    const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+    const hidden = field('hidden', 'amount', { defaultValue: '0' })
+    await openForm([{ ...dollars, options: { ...dollars.options, ...options } }, hidden], { onSubmit }).form.submit()
+    return onSubmit.mock.lastCall?.[0].request.amount
+  }
+  expect([await pay({}), await pay({ hiddenFieldName: 'amount' })].map(Number)).toEqual([21000, 21000])
+})
+
 test('what was fixed in a hidden text of a filter goes before what stands in it', () => {
   const fields = [{ input_type: 'text', options: { name: 'a', type: 'hidden', defaultValue: 'A', updatedValue: 'B' } }]
   const read = (way: Parameters<typeof readFields>[0]) => readFields(way, fields as never, '0925').a
