@@ -140,6 +140,22 @@ test('an agent pays as the customer, and reads the number that was typed', () =>
   expect(sentRequest(payment)).toEqual({ mobile: 'me', amount: '5', userIdentifier: 'you' })
 })
 
+test('an agent serves whom they have typed, also beside an empty hidden field for the other name', async () => {
+  const payload = await submit([field('hidden', 'mobile', { defaultValue: '' }), field('text', 'toUser')], {
+    toUser: 'you',
+  })
+  const payment = startTransaction(payload, paymentPage({ flow_configuration: swapped }).flow, { userIdentifier: 'me' })
+  expect(sentRequest(payment)).toMatchObject({ userIdentifier: 'you', toUser: 'me' })
+})
+
+test('an amount that a label shows is paid, not another one that the screen was opened with', async () => {
+  const payload = await submit([field('label', 'amount', { defaultValue: 'Ks 500' })])
+  const amounts = ['500.00', '700'].map(
+    (amount) => startTransaction(payload, flow, { userIdentifier: 'me', details: { amount } }).request.amount,
+  )
+  expect(amounts).toEqual(['500.00', 'Ks 500'])
+})
+
 test('what a label says of an earlier payment is sent as the bank wrote it', async () => {
   const label = (name: string, options: Loose) => field('label', name, { responseBindFrom: name, ...options })
   const details = { amount: '1000', voucher: '987654' }

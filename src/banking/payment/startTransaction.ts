@@ -3,11 +3,13 @@ import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
+import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
+import { readAmount } from '@/store/bindings'
 import type { Flow } from './getFlowConfiguration'
 import { holdsOwnId, OWN_ID } from './ownId'
 import type { Transaction } from './types'
@@ -90,8 +92,16 @@ const ABOUT = /(Label|Data|DisplayAmount|Description)$/
 function broughtBy(data: SavedData = {}, form: FormSubmitPayload): SavedData {
   const asked = namesAsked(form)
   const isReplaced = (name: string) => asked.includes(name) && !sameValue(data[name], form.request[name])
+  const labelled = form.fields.filter((field) => field.isShown && isLabel(field)).flatMap(namesOf)
+  /** The same amount may be written otherwise. */
+  function isOtherAmount(name: string) {
+    const [brought, shown] = [readAmount(data[name]), readAmount(form.request[name])]
+    return isAmount(name) && labelled.includes(name) && brought && shown && !brought.eq(shown)
+  }
   return Object.fromEntries(
-    Object.entries(data).filter(([name]) => !asked.includes(name) && !isReplaced(name.replace(ABOUT, ''))),
+    Object.entries(data).filter(
+      ([name]) => !asked.includes(name) && !isReplaced(name.replace(ABOUT, '')) && !isOtherAmount(name),
+    ),
   )
 }
 
@@ -111,7 +121,8 @@ function namePeople(
     userIdentifier: own,
     ...(bankName && !seen.includes('bankName') && { bankName }),
   }
-  const counterpart = ['mobile', 'toUser'].find((name) => Object.hasOwn(data, name))
+  const sides = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
+  const counterpart = sides.find((name) => !isEmpty(data[name])) ?? sides[0]
   if (counterpart === undefined) return { request }
   const other = data[counterpart]
   const isOwnAccount = bankName !== undefined && !seen.includes(counterpart)
