@@ -43,11 +43,12 @@ async function goOn(walker: Walker, place: number): Promise<Stop> {
   return goOn({ ...walker, transaction: done, typed: undefined }, place + 1)
 }
 
-/** A code that the bank has sent and checked has served, whatever follows: only the step before has another one sent. */
+/** A checked code has served, whatever follows. If its page can't have another one sent, the step before does. */
 function stepBack({ page: { flow, codeCalls }, transaction }: Walker, stop: Stop): Stop {
-  const isSpent = stop.transaction.hasCode && !transaction.hasCode && codeCalls.verify_url !== undefined
-  if (stop.halt.to !== 'refused' || !isSpent || !flow.isOTP || !codeCalls.generate_url) return stop
-  return { ...stop, halt: { ...stop.halt, isStepBack: true } }
+  const { generate_url, verify_url, resend_url } = codeCalls
+  const isSpent = stop.transaction.hasCode && !transaction.hasCode && verify_url !== undefined
+  const isStuck = isSpent && flow.isOTP && generate_url !== undefined && resend_url === undefined
+  return stop.halt.to === 'refused' && isStuck ? { ...stop, halt: { ...stop.halt, isStepBack: true } } : stop
 }
 
 /** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */

@@ -340,17 +340,20 @@ test('a landline that is picked beside the camera is refused there, since nobody
   expect([shown().at(-1), alerts()]).toEqual(['scanner', ['Please enter valid mobile']])
 })
 
-test('whoever is refused after a right code can have another one, which that page would not send', async () => {
+test.each([
+  ['can send another one, stays there', { resend_url: 'again' }, ['form', 'code']],
+  ['can send none, goes back to where one is sent', {}, ['form']],
+])('whoever is refused after a right code, on a page that %s', async (_, calls, expected) => {
   const { payment, form, shown } = open({
     flow_configuration: { authentication: { isOTP: true } },
-    authentication_configuration: { generate_url: 'send', verify_url: 'check', ...codePage },
+    authentication_configuration: { generate_url: 'send', verify_url: 'check', ...calls, ...codePage },
   })
   await form.submit()
   bank.ask.mockImplementation(async (url) =>
     Response.json({ responseCode: String(url).endsWith('pay') ? 1 : 0, data: {} }),
   )
   await payment.send({ otp: '123456' })
-  expect([paths(), shown(), alerts()]).toEqual([['send', 'check', 'pay'], ['form'], [expect.any(String)]])
+  expect([paths(), shown(), alerts()]).toEqual([['send', 'check', 'pay'], expected, [expect.any(String)]])
 })
 
 test('a payment that still waits for the bank is not made once the user looks for another code', async () => {
