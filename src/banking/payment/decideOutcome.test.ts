@@ -143,8 +143,11 @@ test.each([
   ['Failed', 'pending'],
 ])('an accepted payment that the answer also calls %j ends as %s', (status, expected) => {
   const answer = { ...paid, data: { status } }
-  const end = (page: Loose) => told(decideOutcome(answer, paymentPage({ ...page, ...bound }), transactionOf()))
-  expect([end({}), end(submit(direct))]).toEqual([`receipt ${expected}`, `result ${expected}`])
+  const end = (page: Loose) => decideOutcome(answer, paymentPage({ ...page, ...bound }), transactionOf())
+  expect([end({}), end(submit(direct))].map(told)).toEqual([`receipt ${expected}`, `result ${expected}`])
+  // The next screen may say that all is done.
+  const led = end(submit({ ...direct, ...next }))
+  expect(led).toMatchObject({ to: expected === 'success' ? 'screen' : 'result', status: expected })
 })
 
 test('the answer to the code is the result', () => {

@@ -57,8 +57,15 @@ const openGateway: Decide = ({ answer, page }) => {
   return /^https?:\/\//i.test(address) ? { to: 'gateway', address } : { to: 'receipt', status: 'pending' }
 }
 
+/** The receipt may name a place where the answer says more exactly how it went. */
+function endOf({ answer, page }: Payment, status: PaymentStatus) {
+  const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
+  return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
+}
+
 const openNext: Decide = (payment) => {
   const { answer, page, transaction } = payment
+  if (!lacksCode(payment) && endOf(payment, 'success') !== 'success') return { to: 'result', status: 'pending' }
   const next = getRedirectionConfiguration(page, sentRequest(transaction), answer)
   return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : 'success', next }
 }
@@ -108,12 +115,6 @@ const rows: readonly Row[] = [
   },
   { fits: lacksCode, success: askForCode, pending: askForCode, failed: refuse },
 ]
-
-/** The receipt may name a place where the answer says more exactly how it went. */
-function endOf({ answer, page }: Payment, status: PaymentStatus) {
-  const path = readReceipt(page.receipt_configuration)?.header?.statusBindFrom
-  return path === undefined ? status : confirmedStatus(status, getValueUsingKey(path, answer))
-}
 
 /** What the bank's last answer means for the user. */
 export function decideOutcome(

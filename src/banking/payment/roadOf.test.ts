@@ -16,7 +16,7 @@ const sends = { generate_url: 'send', verify_url: 'check' }
 
 const codeForm = { page_field_configuration: [{ row: [field('otp', 'otp')] }] }
 
-const road = (flow: Flow, codes: Flow, submitted: Flow, isDelete = false) =>
+const road = (flow: Flow, codes: Flow, submitted: Flow, started = {}) =>
   roadOf(
     paymentPage({
       isBalanceCheck: true,
@@ -24,7 +24,7 @@ const road = (flow: Flow, codes: Flow, submitted: Flow, isDelete = false) =>
       authentication_configuration: { ...codeForm, ...codes },
       page_submit_configuration: { before_submit_url: 'summary', page_submit_url: 'pay', ...submitted },
     }),
-    isDelete,
+    started,
   ).join(' ')
 
 test.each<[string, expected: string, flow: Flow, codes?: Flow, submitted?: Flow]>([
@@ -66,10 +66,15 @@ test.each<[string, expected: string, flow: Flow, codes?: Flow, submitted?: Flow]
     { ...otp, ...codeFirst },
     { verify_url: 'c' },
   ],
-  ['a start with the code', 'code question submit', { ...page, ...question, ...otp, ...direct }, sends],
-  ['that and a summary', 'code summary confirm submit', { ...page, ...otp, ...codeFirst, ...direct }, sends],
 ])('%s: %s', (_, expected, flow, codes = {}, submitted = {}) => {
   expect(road(flow, codes, submitted)).toBe(expected)
+})
+
+test.each<[string, expected: string, flow: Flow]>([
+  ['then a question', 'code question submit', { ...page, ...question, ...otp, ...direct }],
+  ['then a summary', 'code summary confirm submit', { ...page, ...otp, ...codeFirst, ...direct }],
+])('a start with the code, %s: %s', (_, expected, flow) => {
+  expect(road(flow, sends, {}, { startsWithCode: true })).toBe(expected)
 })
 
 test.each<[string, expected: string, flow: Flow]>([
@@ -77,7 +82,7 @@ test.each<[string, expected: string, flow: Flow]>([
   ['asks before the code', 'balance delete code summary confirm submit', { ...page, ...otp, ...codeFirst }],
   ['needs no second question', 'balance summary confirm submit', dialog],
 ])('a deletion %s: %s', (_, expected, flow) => {
-  expect(road(flow, sends, {}, true)).toBe(expected)
+  expect(road(flow, sends, {}, { isDelete: true })).toBe(expected)
 })
 
 test('a page without fields goes straight to the bank, after its question', () => {

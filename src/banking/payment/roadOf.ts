@@ -7,6 +7,9 @@ export type StepName = 'balance' | 'delete' | 'summary' | 'confirm' | 'code' | '
 /** Without a form for it, nobody could type a code. */
 const hasCodeForm = ({ codePage }: Partial<PaymentPage>) => !!codePage && codePage.page_field_configuration.length > 0
 
+const asksForCode = (page: Partial<PaymentPage> & Pick<PaymentPage, 'flow'>) =>
+  (page.flow.isOTP || page.flow.is2FA) && hasCodeForm(page)
+
 /** Whether the bank sends the code with its answer to the submit, not before. */
 export const submitSendsCode = (page: PaymentPage) =>
   page.flow.isOTP && !page.codeCalls.generate_url && page.page_field_configuration.length > 0 && hasCodeForm(page)
@@ -20,20 +23,23 @@ const codeFirst: readonly StepName[] = ['balance', 'delete', 'code', 'summary', 
 const codeLast: readonly StepName[] = ['balance', 'delete', 'summary', 'confirm', 'question', 'submit', 'code']
 
 /** The steps of a page's payment, from the form to the bank's last answer. */
-export function roadOf(page: PaymentPage, isDelete = false): readonly StepName[] {
+export function roadOf(
+  page: PaymentPage,
+  { isDelete = false, startsWithCode = false }: Pick<Transaction, 'isDelete' | 'startsWithCode'> = {},
+): readonly StepName[] {
   const { flow, codeCalls, page_submit_configuration: submitted } = page
-  const { isDialog, isPage, displayOTPAfterSubmit, isDirectOtpScreen } = flow
+  const { isDialog, isPage, displayOTPAfterSubmit } = flow
   const hasQuestion = flow.confirmDialog.enabled === true
   const asks = isDialog || isPage || hasQuestion
-  const hasCode = (flow.isOTP || flow.is2FA) && hasCodeForm(page)
+  const hasCode = asksForCode(page)
   const isCodeFirst = displayOTPAfterSubmit && !submitSendsCode(page)
   // A submit that checks the code and has a result of its own follows the code at once.
   const skipsSummary = hasCode && isCodeFirst && !codeCalls.verify_url && submitted.isDirectSuccessScreen === true
-  const hasSummary = asks && (isDirectOtpScreen ? displayOTPAfterSubmit : true) && !skipsSummary
+  const hasSummary = asks && (startsWithCode ? displayOTPAfterSubmit : true) && !skipsSummary
 
   const runs: Readonly<Record<StepName, boolean>> = {
-    balance: flow.isBalanceCheck && !isDirectOtpScreen,
-    delete: isDelete && (displayOTPAfterSubmit || !asks) && !isDirectOtpScreen,
+    balance: flow.isBalanceCheck && !startsWithCode,
+    delete: isDelete && (displayOTPAfterSubmit || !asks) && !startsWithCode,
     summary: hasSummary && submitted.before_submit_url !== undefined,
     confirm: hasSummary && (isDialog || !hasQuestion),
     code: hasCode,
@@ -56,5 +62,5 @@ export const isShownAgain = (page: PaymentPage) => roadOf(page).includes('confir
 /** Whether the payment begins without the user, who has nothing to fill in but a code. */
 export const startsByItself = (page: Partial<PaymentPage> & Pick<PaymentPage, 'flow' | 'page_field_configuration'>) =>
   page.flow.isDirectReceipt ||
-  (page.flow.isDirectOtpScreen && hasCodeForm(page)) ||
+  (page.flow.isDirectOtpScreen && asksForCode(page)) ||
   page.page_field_configuration.length === 0

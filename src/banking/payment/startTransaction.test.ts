@@ -135,10 +135,39 @@ test('a bank that the user changes is sent under both of its names', async () =>
   expect(await bankOf({ branch: 'RIVER' })).toEqual(['RIVER', 'RIVER'])
 })
 
+test.each<[string, Loose, Loose]>([
+  ['the same number', { mobile: '0911' }, { mobile: '0911', mobileLabel: 'Ma Su' }],
+  ['another number', { mobile: '0922' }, { mobile: '0922' }],
+  ['none', {}, {}],
+])('the name of a payee that the screen was opened with, beside %s', async (_, typed, expected) => {
+  const brought = { mobile: '0911', mobileLabel: 'Ma Su' }
+  const payload = await submit([field('text', 'mobile')], typed)
+  for (const sender of [{ details: brought }, { request: { data: brought } }]) {
+    const { request } = startTransaction(payload, page, { userIdentifier: 'me', ...sender })
+    expect(request).toEqual({ page_id: 'FLD00', userIdentifier: 'me', ...expected })
+  }
+})
+
 test('an agent pays as the customer, and reads the number that was typed', () => {
   const payment = start({ mobile: 'you', amount: '5' }, {}, swapped)
   expect(payment.request).toEqual({ mobile: 'you', amount: '5', userIdentifier: 'me' })
   expect(sentRequest(payment)).toEqual({ mobile: 'me', amount: '5', userIdentifier: 'you' })
+})
+
+test('an agent serves whom they have typed, also beside an empty hidden field for the other name', async () => {
+  const payload = await submit([field('hidden', 'mobile', { defaultValue: '' }), field('text', 'toUser')], {
+    toUser: 'you',
+  })
+  const payment = startTransaction(payload, paymentPage({ flow_configuration: swapped }), { userIdentifier: 'me' })
+  expect(sentRequest(payment)).toMatchObject({ userIdentifier: 'you', toUser: 'me' })
+})
+
+test('an amount that a label shows is paid, not another one that the screen was opened with', async () => {
+  const payload = await submit([field('label', 'amount', { defaultValue: 'Ks 500' })])
+  const amounts = ['500.00', '700'].map(
+    (amount) => startTransaction(payload, page, { userIdentifier: 'me', details: { amount } }).request.amount,
+  )
+  expect(amounts).toEqual(['500.00', 'Ks 500'])
 })
 
 test('what a label says of an earlier payment is sent as the bank wrote it', async () => {

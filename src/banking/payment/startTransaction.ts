@@ -3,12 +3,14 @@ import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
+import { isAmount } from '@/forms/page/inputs/text'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
 import { addedAmounts } from '../receipt/addedAmounts'
+import { readAmount } from '@/store/bindings'
 import type { Flow } from './getFlowConfiguration'
 import { holdsOwnId, OWN_ID } from './ownId'
 import type { PaymentPage, Transaction } from './types'
@@ -67,15 +69,42 @@ const notAdded = (fields: readonly OpenField[]) =>
     .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
     .map(({ options: { name = '' } }) => requestKey(name))
 
+const holdsAnswer = ({ input_type }: OpenField) => inputTypes[input_type].isTyped || inputTypes[input_type].holds
+
 /** What the user is asked for. Whoever leaves such a field empty means that, too. */
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
   fields
     .filter((field) => field.isShown && !isHidden(field) && !field.options.isDisabled)
-    .filter(({ input_type }) => inputTypes[input_type].isTyped || inputTypes[input_type].holds)
+    .filter(holdsAnswer)
     .map(({ options }) => requestKey(options.name ?? ''))
 
-const without = (names: readonly string[], data: SavedData = {}): SavedData =>
-  Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
+const heldIn = (fields: readonly OpenField[]): SavedData =>
+  Object.fromEntries(
+    fields
+      .filter((field) => field.isShown && !isHidden(field) && holdsAnswer(field))
+      .filter(({ options }) => !isEmpty(options.updatedValue))
+      .map(({ options: { name = '', updatedValue } }) => [name, updatedValue]),
+  )
+
+/** Endings of what goes along with a value, such as "planLabel". */
+const ABOUT = /(Label|Data|DisplayAmount|Description)$/
+
+/** What a caller brings along, but for what the user is asked for, and for what speaks of another value than theirs. */
+function broughtBy(data: SavedData = {}, form: FormSubmitPayload): SavedData {
+  const asked = namesAsked(form)
+  const isReplaced = (name: string) => asked.includes(name) && !sameValue(data[name], form.request[name])
+  const labelled = form.fields.filter((field) => field.isShown && isLabel(field)).flatMap(namesOf)
+  /** The same amount may be written otherwise. */
+  function isOtherAmount(name: string) {
+    const [brought, shown] = [readAmount(data[name]), readAmount(form.request[name])]
+    return isAmount(name) && labelled.includes(name) && brought && shown && !brought.eq(shown)
+  }
+  return Object.fromEntries(
+    Object.entries(data).filter(
+      ([name]) => !asked.includes(name) && !isReplaced(name.replace(ABOUT, '')) && !isOtherAmount(name),
+    ),
+  )
+}
 
 /**
  * The bank that the caller's form named. If the same choice stands in sight here, under whatever name, the user may have
@@ -108,7 +137,8 @@ function namePeople(
     userIdentifier: own,
     ...(bankName && !seen.includes('bankName') && { bankName }),
   }
-  const counterpart = ['mobile', 'toUser'].find((name) => Object.hasOwn(data, name))
+  const sides = ['mobile', 'toUser'].filter((name) => Object.hasOwn(data, name))
+  const counterpart = sides.find((name) => !isEmpty(data[name])) ?? sides[0]
   if (counterpart === undefined) return { request }
   const other = data[counterpart]
   const isOwnAccount = bankName !== undefined && !seen.includes(counterpart)
@@ -128,7 +158,7 @@ function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { reque
 /** What the form sends, and the names of both sides. */
 function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
   const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...without(namesAsked(form), sender.details), ...typed }
+  const known = { ...form.request, ...broughtBy(sender.details, form), ...typed }
   return namePeople(known, form, flow, sender)
 }
 
@@ -143,16 +173,18 @@ export function startTransaction(
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
-  const data = typed ? merge(without(namesAsked(payload), given), typed.request) : { userIdentifier, ...given }
+  const data = typed ? merge(broughtBy(given, payload), typed.request) : { userIdentifier, ...given }
   const request = withOwnId(data, fields, sender)
   const sent = { request, words: readWords(fields), hiddenRequest: payload?.hiddenRequest ?? {} }
   return {
     ...sent,
     switched: typed?.switched,
+    held: heldIn(fields),
     isPriceOfAll: isPriceOfAll(fields),
     added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(fields)),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
+    startsWithCode: payload?.customCall,
     transactionId: '',
     walletId: walletOf(flow, request),
     charges: { fees: '0', discount: '0' },

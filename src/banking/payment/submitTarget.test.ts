@@ -1,31 +1,46 @@
 import { expect, test } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { field } from '@/forms/open/samples.testing'
-import { paymentPage, transactionOf } from './samples.testing'
+import { paymentPage } from './samples.testing'
+import { startTransaction } from './startTransaction'
 import { submitTarget } from './submitTarget'
 
-test('a payment goes to the address of a bank only while the bank is in sight', async () => {
-  const only = { isDependent: true, dependency: [{ name: 'to', value: 'bank' }] }
-  const banks = [{ value: 'A' }, { value: 'B' }]
+type Field = ReturnType<typeof field>
+
+/** Where the payment goes for each choice in the first field. */
+async function targets(fields: readonly Field[], dependentUrl: Readonly<Record<string, unknown>>, choices: string[]) {
   const page = paymentPage({
-    page_field_configuration: [
-      { row: [field('select', 'to', { options: [{ value: 'bank' }, { value: 'wallet' }] })] },
-      { row: [field('select', 'bank', { ...only, options: banks, defaultValue: 'A' })] },
-    ],
-    page_submit_configuration: {
-      page_submit_url: 'pay',
-      isDependentUrl: true,
-      dependentUrl: { fieldName: 'bank', postUrl: banks.map(({ value }) => ({ key: value, url: `pay/${value}` })) },
-    },
+    page_field_configuration: fields.map((one) => ({ row: [one] })),
+    page_submit_configuration: { page_submit_url: 'pay', isDependentUrl: true, dependentUrl },
   })
   const urls: unknown[] = []
   const form = createForm(page, {
-    onSubmit: (payload) => void urls.push(submitTarget(page, transactionOf(payload)).url),
+    userIdentifier: 'me',
+    onSubmit: (payload) =>
+      void urls.push(submitTarget(page, startTransaction(payload, page, { userIdentifier: 'me' })).url),
   })
   form.open()
-  for (const to of ['bank', 'wallet']) {
-    form.find('to')?.choose({ value: to })
+  for (const value of choices) {
+    form.find(fields[0]!.options.name)?.choose({ value })
     await form.submit()
   }
+  return urls
+}
+
+const select = (name: string, values: readonly string[], options = {}) =>
+  field('select', name, { options: values.map((value) => ({ value })), ...options })
+const urlsFor = (values: readonly string[]) => values.map((key) => ({ key, url: `pay/${key}` }))
+
+test('a payment goes to the address of a bank only while the bank is in sight', async () => {
+  const only = { isDependent: true, dependency: [{ name: 'to', value: 'bank' }] }
+  const banks = ['A', 'B']
+  const fields = [select('to', ['bank', 'wallet']), select('bank', banks, { ...only, defaultValue: 'A' })]
+  const urls = await targets(fields, { fieldName: 'bank', postUrl: urlsFor(banks) }, ['bank', 'wallet'])
   expect(urls).toEqual(['pay/A', 'pay'])
+})
+
+test('the address goes by the choice itself, also where the bank gets the number of the user in its place', async () => {
+  const people = ['self', 'other']
+  const urls = await targets([select('mobile', people)], { fieldName: 'mobile', postUrl: urlsFor(people) }, people)
+  expect(urls).toEqual(['pay/self', 'pay/other'])
 })

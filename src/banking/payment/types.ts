@@ -1,7 +1,7 @@
 import type { PaymentStatus } from '@/core/money/statuses'
 import type { Id } from '@/core/values/readers'
 import type { ApiResponse } from '@/network/types'
-import type { FormRequest, HiddenRequest } from '@/forms/page/types'
+import type { FormRequest, HiddenRequest, SavedData } from '@/forms/page/types'
 import type { PaymentPage } from './toPaymentPage'
 
 export type { PaymentPage, PaymentStatus }
@@ -15,6 +15,8 @@ export type Transaction = Readonly<{
   request: FormRequest
   /** Both sides the other way round, for the bank alone: an agent serves a customer. See `sentRequest`. */
   switched?: FormRequest
+  /** What stands in those fields, by their names. The bank may get it otherwise: "self" goes out as the user's number. */
+  held?: SavedData
   /** The same in words, where the user has read something else than is sent. */
   words?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
@@ -26,6 +28,8 @@ export type Transaction = Readonly<{
   requestTransactionId?: string
   /** Something is deleted, not paid. */
   isDelete?: boolean
+  /** The screen has sent the form by itself, and the user has only a code to type. */
+  startsWithCode?: boolean
   /** By which the bank knows the code that it sends. "" until it has named one. Never shown: see `transactionIdOf`. */
   transactionId: Id
   /** External id of the wallet that the payment draws on. */

@@ -34,7 +34,7 @@ export type Stop = Readonly<{
 async function goOn(walker: Walker, place: number): Promise<Stop> {
   const { page, transaction, host } = walker
   if (!host.isOpen()) return { halt: refused(), place, transaction }
-  const road = roadOf(page, transaction.isDelete)
+  const road = roadOf(page, transaction)
   const done = await steps[road[place]!](walker)
   if ('to' in done) return { halt: done, place, transaction: 'transaction' in done ? done.transaction : transaction }
   // A new answer to the payment ends the walk, unless a code came with it.
@@ -43,12 +43,20 @@ async function goOn(walker: Walker, place: number): Promise<Stop> {
   return goOn({ ...walker, transaction: done, typed: undefined }, place + 1)
 }
 
+/** A checked code has served, whatever follows. If its page can't have another one sent, the step before does. */
+function stepBack({ page: { flow, codeCalls }, transaction }: Walker, stop: Stop): Stop {
+  const { generate_url, verify_url, resend_url } = codeCalls
+  const isSpent = stop.transaction.hasCode && !transaction.hasCode && verify_url !== undefined
+  const isStuck = isSpent && flow.isOTP && generate_url !== undefined && resend_url === undefined
+  return stop.halt.to === 'refused' && isStuck ? { ...stop, halt: { ...stop.halt, isStepBack: true } } : stop
+}
+
 /** Goes as far as nothing is asked of the user: from the first step, or from the one that a page of its own belongs to. */
 export async function walk(walker: Walker, place = 0): Promise<Stop> {
   const { transaction } = walker
   if (!transaction.isDelete && hasNoAmount(transaction.request)) {
     return { halt: refusedWith(text('error.message.noAmount')), place, transaction }
   }
-  if (await isOnline()) return goOn(walker, place)
+  if (await isOnline()) return stepBack(walker, await goOn(walker, place))
   return { halt: refusedWith(text('error.message.network'), 'NetworkError'), place, transaction }
 }

@@ -27,6 +27,11 @@ test.each([
     { pay: 'b', payLabel: 'N', payDescription: 'D', payData: item },
   ],
   [
+    'they go with the choice if another field says something else',
+    [field('select', 'pay', { options: [item], defaultValue: 'b' }), field('text', 'pay_1', { defaultValue: 'c' })],
+    { pay: 'c' },
+  ],
+  [
     'a card of a list brings others',
     [field('listView', 'pay', { options: [item], defaultValue: 'b' })],
     { pay: 'b', payLabel: 'N', payDescription: 'D', payProduct: 'P', payValue: 'b', payData: item },
@@ -60,6 +65,14 @@ test.each([
   ],
 ])('%s', (_, rows, expected) => {
   expect(requestOf(rows).request).toStrictEqual(expected)
+})
+
+test.each([
+  ['what was typed', field('text', 'amount', { defaultValue: '500' }), '500'],
+  ['nothing of a label', field('label', 'amount', { defaultValue: 'Ks 500' }), '100'],
+  ['nothing of an empty field', field('text', 'amount'), '100'],
+])('a hidden field of the same name leaves %s', (_, shown, amount) => {
+  expect(requestOf([shown, field('hidden', 'amount', { defaultValue: '100' })]).request).toMatchObject({ amount })
 })
 
 test('hidden fields send apart, unless a visible one has the name', () => {

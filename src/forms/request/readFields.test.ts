@@ -62,6 +62,16 @@ test.each([
   expect(await sent(rows, 'check')).toMatchObject({ dollars: '10', amount })
 })
 
+test('a hidden amount below leaves what 10 dollars come to, and says what the page has brought there', async () => {
+  const pay = async (options: object) => {
+    const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+    const hidden = field('hidden', 'amount', { defaultValue: '0' })
+    await openForm([{ ...dollars, options: { ...dollars.options, ...options } }, hidden], { onSubmit }).form.submit()
+    return onSubmit.mock.lastCall?.[0].request.amount
+  }
+  expect([await pay({}), await pay({ hiddenFieldName: 'amount' })].map(Number)).toEqual([21000, 21000])
+})
+
 test('what was fixed in a hidden text of a filter goes before what stands in it', () => {
   const fields = [{ input_type: 'text', options: { name: 'a', type: 'hidden', defaultValue: 'A', updatedValue: 'B' } }]
   const read = (way: Parameters<typeof readFields>[0]) => readFields(way, fields as never, '0925').a
@@ -85,6 +95,14 @@ test('what belongs to another choice is never sent, whoever has said it', async 
   for (const way of ['record', 'filter'] as const) {
     expect(await sent(rows, way)).toEqual({ ...expected, 'meter_#1': 'W1' })
   }
+})
+
+test('what was picked in one field gives no name to what is typed in the next', async () => {
+  const rows = [
+    field('select', 'to_#1', { options: [town], defaultValue: 'YGN' }),
+    field('text', 'to_#2', { defaultValue: 'MDY' }),
+  ]
+  expect(await sent(rows, 'check')).toEqual({ ...user, to: 'MDY' })
 })
 
 test.each([

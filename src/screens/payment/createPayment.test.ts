@@ -73,6 +73,30 @@ test.each<[string, page: Loose, answer: Loose, expected: string]>([
   await vi.waitFor(() => expect(shown()).toEqual([expected]))
 })
 
+test('a payment that was to start with its code, but needs the form first, is confirmed like any other', async () => {
+  const { form, payment, shown } = open({
+    ...missing,
+    flow_configuration: { isDirectOtpScreen: true, isConfirm: { isPage: true }, authentication: { isOTP: true } },
+    confirm_configuration: { confirmTitle: 'Check' },
+    authentication_configuration: { generate_url: 'send', page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+  })
+  await vi.waitFor(() => expect(shown()).toEqual(['form']))
+  form.find('amount')?.set('500')
+  await form.submit()
+  expect(shown()).toEqual(['form', 'confirm'])
+  await payment.send()
+  expect(shown()).toEqual(['form', 'confirm', 'code'])
+})
+
+test('a page that asks for no code pays nothing before a press', () => {
+  const { shown } = open({
+    ...filled,
+    flow_configuration: { isDirectOtpScreen: true },
+    authentication_configuration: { page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+  })
+  expect(shown()).toEqual(['form'])
+})
+
 test.each<[string, params: Loose, expected: Loose]>([
   ['only shows something can ask again', {}, { name: 'refusal', reason: expect.stringMatching(/^No answer yet/) }],
   ['pays is pending', { request: { data: { amount: '5' } } }, { name: 'receipt', status: 'pending' }],
@@ -320,6 +344,22 @@ test('a landline that is picked beside the camera is refused there, since nobody
   payment.openScanner()
   payment.scanning.takePicked(small)
   expect([shown().at(-1), alerts()]).toEqual(['scanner', ['Please enter valid mobile']])
+})
+
+test.each([
+  ['can send another one, stays there', { resend_url: 'again' }, ['form', 'code']],
+  ['can send none, goes back to where one is sent', {}, ['form']],
+])('whoever is refused after a right code, on a page that %s', async (_, calls, expected) => {
+  const { payment, form, shown } = open({
+    flow_configuration: { authentication: { isOTP: true } },
+    authentication_configuration: { generate_url: 'send', verify_url: 'check', ...calls, ...codePage },
+  })
+  await form.submit()
+  bank.ask.mockImplementation(async (url) =>
+    Response.json({ responseCode: String(url).endsWith('pay') ? 1 : 0, data: {} }),
+  )
+  await payment.send({ otp: '123456' })
+  expect([paths(), shown(), alerts()]).toEqual([['send', 'check', 'pay'], expected, [expect.any(String)]])
 })
 
 test('a payment that still waits for the bank is not made once the user looks for another code', async () => {
