@@ -5,6 +5,7 @@ import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
+import { isAsked } from '@/forms/page/speakerOf'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
 import type { Flow } from './getFlowConfiguration'
@@ -65,12 +66,8 @@ const notAdded = (fields: readonly OpenField[]) =>
     .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
     .map(({ options: { name = '' } }) => requestKey(name))
 
-/** What the user is asked for. Whoever leaves such a field empty means that, too. */
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
-  fields
-    .filter((field) => field.isShown && !isHidden(field) && !field.options.isDisabled)
-    .filter(({ input_type }) => inputTypes[input_type].isTyped || inputTypes[input_type].holds)
-    .map(({ options }) => requestKey(options.name ?? ''))
+  fields.filter((field) => field.isShown && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
 
 const without = (names: readonly string[], data: SavedData = {}): SavedData =>
   Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))

@@ -5,6 +5,7 @@ import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
 import { convertedAmount } from './convertedAmount'
 import { requestKey } from '../page/requestKey'
+import { speakersOf } from './speakersOf'
 import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
 /** As much of a field as the request needs. */
@@ -74,15 +75,16 @@ function joinParts(row: readonly SentField[]): FormRequest {
   return { [whole.options.name ?? '']: joined || undefined }
 }
 
-/** What the rows send. A later entry takes the place of an earlier one of the same name. */
+/** What the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const sharedNames = sharedNamesOf(rows.flat())
   const isSent = ({ isShown, options }: SentField) => isShown && options.name !== undefined
   const sent = rows.flat().filter(isSent)
+  const speaks = speakersOf(sent)
   const entries = rows.flatMap((row) => {
     const said = row
       .filter(isSent)
-      .flatMap((field) => [convertedAmount(field, sent), entriesOf(field, sender, sharedNames)])
+      .flatMap((field) => [convertedAmount(field, sent), speaks(field) ? entriesOf(field, sender, sharedNames) : {}])
     return [...said, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
