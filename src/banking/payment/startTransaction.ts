@@ -69,8 +69,11 @@ const notAdded = (fields: readonly OpenField[]) =>
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
   fields.filter((field) => field.isShown && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
 
-const without = (names: readonly string[], data: SavedData = {}): SavedData =>
-  Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
+/** With a value goes what else was sent of its choice: the name of another payee must not stand for a typed number. */
+const without = (names: readonly string[], data: SavedData = {}): SavedData => {
+  const gone = names.flatMap((name) => [name, `${name}Label`, `${name}Data`])
+  return Object.fromEntries(Object.entries(data).filter(([name]) => !gone.includes(name)))
+}
 
 /** Names both sides as the bank wants them. */
 function namePeople(
@@ -127,7 +130,8 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
       isPriceOfAll: isPriceOfAll(payload.fields),
       notAdded: notAdded(payload.fields),
     }),
-    hiddenRequest: payload?.hiddenRequest ?? {},
+    // What goes out after all, because the screen was opened with it, has its line.
+    hiddenRequest: without(Object.keys(request), payload?.hiddenRequest),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
     transactionId: '',
