@@ -3,10 +3,12 @@ import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
+import { isAmount } from '@/forms/page/inputs/text'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import { isAsked } from '@/forms/page/speakerOf'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
+import { convertedAmount } from '@/forms/request/convertedAmount'
 import { readWords } from '@/forms/request/readWords'
 import type { Flow } from './getFlowConfiguration'
 import { holdsOwnId, OWN_ID } from './ownId'
@@ -36,10 +38,15 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
 const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
 
+/** The fields that get the amount to which a value comes. */
+const targetsOf = ({ options: { hiddenFieldName = '' } }: OpenField) =>
+  hiddenFieldName.split('|').map((name) => name.trim())
+
 /** The names of all that a field says: also of the amount that its value comes to, which may stand in a hidden field. */
-function namesOf({ input_type, options: { name = '', hiddenFieldName = '', updatedValue } }: OpenField) {
-  const amounts = [...hiddenFieldName.split('|'), ...(input_type === 'text-conversion' ? ['amount'] : [])]
-  const names = [name, ...(isEmpty(updatedValue) ? [] : amounts)].map((one) => one.trim())
+function namesOf(field: OpenField) {
+  const { name = '', updatedValue } = field.options
+  const amounts = [...targetsOf(field), ...(field.input_type === 'text-conversion' ? ['amount'] : [])]
+  const names = [name.trim(), ...(isEmpty(updatedValue) ? [] : amounts)]
   return [...names, ...names.map(requestKey)]
 }
 
@@ -51,20 +58,37 @@ function readWithout(isLeftOut: (field: OpenField) => boolean, { request, fields
   return Object.fromEntries(Object.entries(request).filter(([name]) => kept.includes(name) || !leftOut.includes(name)))
 }
 
-/** Whether a count on the page has put the price of all pieces into the amount. */
+/** Whether a count on the page has put the price of all pieces into the amount, maybe by way of another currency. */
 function isPriceOfAll(fields: readonly OpenField[]) {
   const sent = fields.filter(({ isShown }) => isShown)
-  const priced = sent
-    .filter(({ input_type }) => input_type === 'quantity')
-    .flatMap(({ options: { hiddenFieldName = '' } }) => hiddenFieldName.split('|').map((name) => name.trim()))
-  return sent.some(({ options: { name = '' } }) => requestKey(name) === 'amount' && priced.includes(name))
+  const isPriced = (field: OpenField, passed: readonly OpenField[] = []): boolean =>
+    requestKey(field.options.name ?? '') === 'amount' ||
+    convertedAmount(field, sent).amount !== undefined ||
+    sent.some(
+      (target) =>
+        !passed.includes(target) &&
+        targetsOf(field).includes(target.options.name ?? '') &&
+        isPriced(target, [...passed, target]),
+    )
+  return sent.some((field) => field.input_type === 'quantity' && isPriced(field, [field]))
 }
 
-/** What a label says costs nothing more, and a converted amount is paid as what it has come to. */
+/**
+ * Amounts that cost nothing more: what a label says, what is paid as another amount to which it comes, and what else the page
+ * sends of a chosen amount, such as its label.
+ */
 const notAdded = (fields: readonly OpenField[]) =>
   fields
-    .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
-    .map(({ options: { name = '' } }) => requestKey(name))
+    .filter(({ isShown }) => isShown)
+    .flatMap((field) => {
+      const { name = '', hiddenFieldName, convertedValue } = field.options
+      const key = requestKey(name)
+      const isConverted =
+        field.input_type === 'text-conversion' || (hiddenFieldName !== undefined && !isEmpty(convertedValue))
+      if (isLabel(field) || isConverted) return [key]
+      const said = isAmount(key) ? inputTypes[field.input_type].entries?.(field.options, key) : undefined
+      return Object.keys(said ?? {}).filter((one) => one !== key)
+    })
 
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
   fields.filter((field) => field.isShown && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
