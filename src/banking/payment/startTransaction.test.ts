@@ -114,6 +114,13 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
     { toUser: '0955' },
   ],
   [
+    'shows another payee, whom nobody can change',
+    [field('text', 'toUser', { isDisabled: true, defaultValue: '0955' })],
+    { details: { toUserLabel: 'Ma Su' }, request: { data: { toUser: '0911', toUserLabel: 'Ma Su' } } },
+    {},
+    { toUser: '0955' },
+  ],
+  [
     'holds its id in a field of another name',
     [field('hidden', 'reference', { responseBindFrom: 'requestTransactionId', defaultValue: 'mine' })],
     {

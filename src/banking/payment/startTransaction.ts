@@ -93,10 +93,16 @@ const notAdded = (fields: readonly OpenField[]) =>
 const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
   fields.filter((field) => field.isShown && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
 
-/** With a value goes what else was sent of its choice: the name of another payee must not stand for a typed number. */
-const without = (names: readonly string[], data: SavedData = {}): SavedData => {
-  const gone = names.flatMap((name) => [name, `${name}Label`, `${name}Data`])
-  return Object.fromEntries(Object.entries(data).filter(([name]) => !gone.includes(name)))
+const without = (names: readonly string[], data: SavedData = {}): SavedData =>
+  Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)))
+
+/** What else was sent of a choice goes with its value: the name of another payee must not stand for the page's number. */
+const labelsOf = (names: readonly string[]) => names.flatMap((name) => [`${name}Label`, `${name}Data`])
+
+/** What a caller has brought along of all that the form leaves open. */
+function leftOpen(form: FormSubmitPayload, said: SavedData, data: SavedData | undefined) {
+  const asked = namesAsked(form)
+  return without([...asked, ...labelsOf([...asked, ...Object.keys(said)])], data)
 }
 
 /** Names both sides as the bank wants them. */
@@ -135,7 +141,7 @@ function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { reque
 /** What the form sends, and the names of both sides. */
 function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
   const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...without(namesAsked(form), sender.details), ...typed }
+  const known = { ...form.request, ...leftOpen(form, typed, sender.details), ...typed }
   return namePeople(known, form, flow, sender)
 }
 
@@ -144,7 +150,7 @@ export function startTransaction(payload: FormSubmitPayload | undefined, flow: F
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
-  const data = typed ? merge(without(namesAsked(payload), given), typed.request) : { userIdentifier, ...given }
+  const data = typed ? merge(leftOpen(payload, typed.request, given), typed.request) : { userIdentifier, ...given }
   const request = withOwnId(data, payload?.fields ?? [], sender)
   return {
     request,
