@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { field, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
+import { receiptRows } from '../receipt/receiptRows'
 import { paymentPage } from './samples.testing'
 import { sentRequest } from './sentRequest'
 import { startTransaction } from './startTransaction'
@@ -106,6 +107,20 @@ test.each<[string, ReturnType<typeof field>[], Partial<Sender>, Loose, Loose]>([
     { token: 'T1', place: 1 },
   ],
   [
+    'names another payee, who is not called like the first one',
+    [field('text', 'toUser')],
+    { details: { toUser: '0911', toUserLabel: 'Ma Su' }, request: { data: { toUser: '0911', toUserLabel: 'Ma Su' } } },
+    { toUser: '0955' },
+    { toUser: '0955' },
+  ],
+  [
+    'shows another payee, whom nobody can change',
+    [field('text', 'toUser', { isDisabled: true, defaultValue: '0955' })],
+    { details: { toUserLabel: 'Ma Su' }, request: { data: { toUser: '0911', toUserLabel: 'Ma Su' } } },
+    {},
+    { toUser: '0955' },
+  ],
+  [
     'holds its id in a field of another name',
     [field('hidden', 'reference', { responseBindFrom: 'requestTransactionId', defaultValue: 'mine' })],
     {
@@ -146,6 +161,58 @@ test.each<[string, Loose, Loose]>([
     const { request } = startTransaction(payload, page, { userIdentifier: 'me', ...sender })
     expect(request).toEqual({ page_id: 'FLD00', userIdentifier: 'me', ...expected })
   }
+})
+
+/** The lines of a receipt that names all of these, with a total. */
+async function linesOf(
+  fields: readonly ReturnType<typeof field>[],
+  typed: Loose,
+  names: readonly string[],
+  sender = {},
+) {
+  const lines = [...names, 'total'].map((name) => ({ label: name, value: name }))
+  const listed = paymentPage({ receipt_configuration: { transaction: { details: lines } } })
+  const transaction = startTransaction(await submit(fields, typed), listed, { userIdentifier: 'me', ...sender })
+  return Object.fromEntries(receiptRows(lines, transaction).map(({ label, value }) => [label, value]))
+}
+
+test('a payee whom only the caller names has a line, also if the page hides its own field', async () => {
+  const isOff = { isDependent: true, dependency: [{ name: 'who', value: 'other' }] }
+  const rows = [field('text', 'who'), field('text', 'toUser', isOff)]
+  const sender = { details: { toUser: '0911' } }
+  expect(await linesOf(rows, { who: 'me' }, ['toUser'], sender)).toEqual({ toUser: '0911' })
+})
+
+const offer = { label: '1,000 Ks', value: 1000, displayAmount: '1000' }
+const rate = { convertingValue: 2100, hiddenFieldName: 'amount' }
+const tickets = { quantity: 3, amount: { defaultValue: 2 }, responseBindIn: 'dollars' }
+
+test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
+  [
+    'with what else is sent of it',
+    [field('radio', 'amount', { options: [offer], defaultValue: 1000 }), field('text', 'amountTip')],
+    { amountTip: '50' },
+    { amount: '1000', amountLabel: '1,000 Ks', amountDisplayAmount: '1000', amountTip: '50', total: '1050' },
+  ],
+  [
+    'in a text with a rate',
+    [field('text', 'amountUSD', rate), field('hidden', 'amount'), field('text', 'amountTip')],
+    { amountUSD: '10', amountTip: '50' },
+    { amountUSD: '10', amount: '21000.00', amountTip: '50', total: '21050' },
+  ],
+  [
+    'for all tickets, whose price is in dollars',
+    [
+      field('quantity', 'quantity', { ...tickets, defaultValue: 3 }),
+      field('text-conversion', 'dollars', { convertingValue: 1000 }),
+      field('text', 'amountTip'),
+    ],
+    { amountTip: '50' },
+    { quantity: '3', amount: '6000', amountTip: '50', total: '6050' },
+  ],
+])('an amount counts once: %s', async (_, fields, typed, expected) => {
+  const names = Object.keys(expected).filter((name) => name !== 'total')
+  expect(await linesOf(fields, typed, names)).toEqual(expected)
 })
 
 test('an agent pays as the customer, and reads the number that was typed', () => {

@@ -1,18 +1,16 @@
 import { BankTypes } from '@/core/constants'
-import { readText } from '@/core/values/readers'
 import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { sameValue } from '@/forms/page/choices'
-import { isAmount } from '@/forms/page/inputs/text'
-import { inputTypes } from '@/forms/page/inputTypes'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
 import { addedAmounts } from '../receipt/addedAmounts'
-import { readAmount } from '@/store/bindings'
+import { bankIn, broughtBy } from './broughtBy'
+import { isLabel, namesAsked, readWithout } from './formFields'
 import type { Flow } from './getFlowConfiguration'
 import { holdsOwnId, OWN_ID } from './ownId'
+import { isPriceOfAll, notAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
 
 /** Whom the payment is made for, and what the screen adds to the form. */
@@ -36,90 +34,15 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
       ?.externalId) ||
   'EMONEY'
 
-/** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
-const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
-
-/** The names of all that a field says: also of the amount that its value comes to, which may stand in a hidden field. */
-function namesOf({ input_type, options: { name = '', hiddenFieldName = '', updatedValue } }: OpenField) {
-  const amounts = [...hiddenFieldName.split('|'), ...(input_type === 'text-conversion' ? ['amount'] : [])]
-  const names = [name, ...(isEmpty(updatedValue) ? [] : amounts)].map((one) => one.trim())
-  return [...names, ...names.map(requestKey)]
-}
-
-/** What the form sends, without that which only these fields say. */
-function readWithout(isLeftOut: (field: OpenField) => boolean, { request, fields }: FormSubmitPayload): SavedData {
-  const sent = fields.filter(({ isShown }) => isShown)
-  const kept = sent.filter((field) => !isLeftOut(field)).flatMap(namesOf)
-  const leftOut = sent.filter(isLeftOut).flatMap(namesOf)
-  return Object.fromEntries(Object.entries(request).filter(([name]) => kept.includes(name) || !leftOut.includes(name)))
-}
-
-/** Whether a count on the page has put the price of all pieces into the amount. */
-function isPriceOfAll(fields: readonly OpenField[]) {
-  const sent = fields.filter(({ isShown }) => isShown)
-  const priced = sent
-    .filter(({ input_type }) => input_type === 'quantity')
-    .flatMap(({ options: { hiddenFieldName = '' } }) => hiddenFieldName.split('|').map((name) => name.trim()))
-  return sent.some(({ options: { name = '' } }) => requestKey(name) === 'amount' && priced.includes(name))
-}
-
-/** What a label says costs nothing more, and a converted amount is paid as what it has come to. */
-const notAdded = (fields: readonly OpenField[]) =>
-  fields
-    .filter((field) => field.isShown && (isLabel(field) || field.input_type === 'text-conversion'))
-    .map(({ options: { name = '' } }) => requestKey(name))
-
-const holdsAnswer = ({ input_type }: OpenField) => inputTypes[input_type].isTyped || inputTypes[input_type].holds
-
-/** What the user is asked for. Whoever leaves such a field empty means that, too. */
-const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
-  fields
-    .filter((field) => field.isShown && !isHidden(field) && !field.options.isDisabled)
-    .filter(holdsAnswer)
-    .map(({ options }) => requestKey(options.name ?? ''))
-
+/** What stands in the fields in sight. A switch that nobody has touched is off. */
 const heldIn = (fields: readonly OpenField[]): SavedData =>
   Object.fromEntries(
     fields
-      .filter((field) => field.isShown && !isHidden(field) && holdsAnswer(field))
-      .filter(({ options }) => !isEmpty(options.updatedValue))
-      .map(({ options: { name = '', updatedValue } }) => [name, updatedValue]),
+      .filter((field) => field.isShown && !isHidden(field) && !isLabel(field))
+      .map(({ input_type, options: { name = '', updatedValue } }) =>
+        isEmpty(updatedValue) ? [name, input_type === 'switch' ? false : undefined] : [name, updatedValue],
+      ),
   )
-
-/** Endings of what goes along with a value, such as "planLabel". */
-const ABOUT = /(Label|Data|DisplayAmount|Description)$/
-
-/** What a caller brings along, but for what the user is asked for, and for what speaks of another value than theirs. */
-function broughtBy(data: SavedData = {}, form: FormSubmitPayload): SavedData {
-  const asked = namesAsked(form)
-  const isReplaced = (name: string) => asked.includes(name) && !sameValue(data[name], form.request[name])
-  const labelled = form.fields.filter((field) => field.isShown && isLabel(field)).flatMap(namesOf)
-  /** The same amount may be written otherwise. */
-  function isOtherAmount(name: string) {
-    const [brought, shown] = [readAmount(data[name]), readAmount(form.request[name])]
-    return isAmount(name) && labelled.includes(name) && brought && shown && !brought.eq(shown)
-  }
-  return Object.fromEntries(
-    Object.entries(data).filter(
-      ([name]) => !asked.includes(name) && !isReplaced(name.replace(ABOUT, '')) && !isOtherAmount(name),
-    ),
-  )
-}
-
-/**
- * The bank that the caller's form named. If the same choice stands in sight here, under whatever name, the user may have
- * changed it since.
- */
-function bankIn(fields: readonly OpenField[], named: unknown) {
-  const choice = fields.find(
-    (field) =>
-      field.isShown &&
-      !isHidden(field) &&
-      inputTypes[field.input_type].holds === 'choice' &&
-      sameValue(field.options.defaultValue, named),
-  )
-  return readText(choice ? choice.options.updatedValue : named)
-}
 
 /** Names both sides as the bank wants them. */
 function namePeople(
@@ -158,7 +81,7 @@ function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { reque
 /** What the form sends, and the names of both sides. */
 function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
   const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
-  const known = { ...form.request, ...broughtBy(sender.details, form), ...typed }
+  const known = { ...form.request, ...broughtBy(sender.details, form, typed), ...typed }
   return namePeople(known, form, flow, sender)
 }
 
@@ -173,9 +96,11 @@ export function startTransaction(
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
-  const data = typed ? merge(broughtBy(given, payload), typed.request) : { userIdentifier, ...given }
+  const data = typed ? merge(broughtBy(given, payload, typed.request), typed.request) : { userIdentifier, ...given }
   const request = withOwnId(data, fields, sender)
-  const sent = { request, words: readWords(fields), hiddenRequest: payload?.hiddenRequest ?? {} }
+  // What goes out after all, because the screen was opened with it, has its line.
+  const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
+  const sent = { request, words: readWords(fields), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,

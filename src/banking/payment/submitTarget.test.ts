@@ -44,3 +44,32 @@ test('the address goes by the choice itself, also where the bank gets the number
   const urls = await targets([select('mobile', people)], { fieldName: 'mobile', postUrl: urlsFor(people) }, people)
   expect(urls).toEqual(['pay/self', 'pay/other'])
 })
+
+test.each([
+  ['untouched', {}, undefined, 'slow'],
+  ['on', {}, true, 'fast'],
+  ['off again', {}, false, 'slow'],
+  ['out of sight', { isDependent: true, dependency: [{ name: 'to', value: 'bank' }] }, undefined, 'pay'],
+])('where a switch decides, a payment with one that is %s has its own address', async (_, options, value, expected) => {
+  const postUrl = [
+    { key: true, url: 'fast' },
+    { key: false, url: 'slow' },
+  ]
+  const page = paymentPage({
+    page_field_configuration: [{ row: [field('switch', 'quick', options)] }],
+    page_submit_configuration: {
+      page_submit_url: 'pay',
+      isDependentUrl: true,
+      dependentUrl: { fieldName: 'quick', postUrl },
+    },
+  })
+  const urls: unknown[] = []
+  const form = createForm(page, {
+    onSubmit: (payload) =>
+      void urls.push(submitTarget(page, startTransaction(payload, page, { userIdentifier: 'me' })).url),
+  })
+  form.open()
+  if (value !== undefined) form.find('quick')?.set(value)
+  await form.submit()
+  expect(urls).toEqual([expected])
+})

@@ -93,6 +93,21 @@ test('of two fields for a code, that one is checked which the user saw', async (
 })
 
 test.each([
+  [
+    'a dialog in place of the page',
+    { isConfirm: { isDialog: true } },
+    ['Are you sure, you want to submit this record?'],
+  ],
+  ["the page's own question", { confirmDialog: { enabled: true, message: 'Send it?' } }, ['Send it?']],
+])('whoever is only asked hears what the bank charges: %s', async (_, flow_configuration, questions) => {
+  await begin(paymentPage({ page_submit_configuration: submitted, flow_configuration }))()
+  const expected = questions.map((question) => [
+    expect.objectContaining({ description: `${question}\nFees: Ks 20.00` }),
+  ])
+  expect(confirm.mock.calls).toEqual(expected)
+})
+
+test.each([
   [{ amount: '250' }, 'confirm'],
   [{ amount: '250.01' }, 'refused'],
   [{ amount: '100', quantity: '3' }, 'refused'],

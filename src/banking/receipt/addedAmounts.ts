@@ -1,6 +1,7 @@
-import { isRecord } from '@/core/values/objects'
+import { isRecord, readOwn } from '@/core/values/objects'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { SavedData } from '@/forms/page/types'
+import { choiceOf } from '../payment/broughtBy'
 import type { Transaction } from '../payment/types'
 import { isMoney, isTotal } from './receiptRows'
 
@@ -19,9 +20,7 @@ function listedNames(configured: SavedData, sent: Sent) {
 
 /** Whether a chosen item says so of itself, such as its price. */
 const isOfChoice = ({ request }: Sent, name: string) =>
-  Object.entries(request).some(
-    ([key, item]) => /.Data$/.test(key) && isRecord(item) && name.startsWith(key.slice(0, -4)) && `${name}Data` !== key,
-  )
+  choiceOf(name) !== name && isRecord(readOwn(request, `${choiceOf(name)}Data`))
 
 /** The amounts that are paid besides `amount` or in its place, such as a tip: confirmation and receipt add them up. */
 export function addedAmounts(pages: readonly SavedData[], sent: Sent, notAdded: readonly string[]) {

@@ -10,6 +10,7 @@ import type { Answered, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { prefixedValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
+import { speakerOf } from '../page/speakerOf'
 import type { PageConfiguration, SavedData } from '../page/types'
 import type { Sight } from './sight'
 
@@ -147,8 +148,12 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
 
   /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
   const findSent = (name: string) =>
-    fields.findSeen(name) ??
-    fields.all.find(({ isShown, options }) => isShown && requestKey(options.name ?? '') === name)
+    speakerOf([
+      ...fields.findAllSeen(name),
+      ...fields.all.filter(
+        ({ isShown, options }) => isShown && options.name !== name && requestKey(options.name ?? '') === name,
+      ),
+    ])
 
   /** The value in the field of this name, as a submit would say it. */
   function sentValueOf(name: string) {

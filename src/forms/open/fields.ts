@@ -8,6 +8,7 @@ import type { Cause, Field, Given, Giver, Notes } from './field'
 import { indexFields } from './fieldIndex'
 import { heldValue } from './heldValue'
 import { inputTypes } from '../page/inputTypes'
+import { speakerOf } from '../page/speakerOf'
 import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../page/types'
 import { isPath, isVisibleComponent } from '../page/visibility'
 
@@ -65,11 +66,12 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   const { named, watchers } = indexFields(rows)
 
   /**
-   * The field that speaks under this name: of several, the one in sight. In others may stand what belongs to another
-   * choice, so they say nothing. Where rules look at each other in a circle, those that ask already count as in sight.
+   * The fields of this name that are in sight. In others may stand what belongs to another choice, so they say nothing.
+   * Where rules look at each other in a circle, those that ask already count as in sight.
    */
-  const findSeen = (name: string, asking: readonly Field[] = []) =>
-    named.get(name)?.find((field) => asking.includes(field) || isInSight(field, asking))
+  const findAllSeen = (name: string, asking: readonly Field[] = []) =>
+    (named.get(name) ?? []).filter((field) => asking.includes(field) || isInSight(field, asking))
+  const findSeen = (name: string, asking?: readonly Field[]) => speakerOf(findAllSeen(name, asking))
   const isInSight = (field: Field, asking: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
       const seen = findSeen(name, [...asking, field])
@@ -282,6 +284,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   return {
     rows,
     all,
+    findAllSeen,
     findSeen,
     /** The same, or a field out of sight if no other one has the name. */
     find: (name: string) => findSeen(name) ?? named.get(name)?.[0],

@@ -160,6 +160,9 @@ const dependsOn = (name: string, value: string) => ({ isDependent: true, depende
 const own = (name: string, about_: string, value: string) =>
   field('hidden', name, { defaultValue: about('own', { [about_]: value }), ...dependsOn(about_, value) })
 
+/** It has no value yet, or none for this choice. */
+const spare = ({ pick }: Random) => field('hidden', pick(['amount', 'mobile']), { defaultValue: pick([undefined, '']) })
+
 type Part = (random: Random) => ReturnType<typeof field>
 
 /** A page as a bank may write it. Below a first choice stand others, of which two may have the same name. */
@@ -189,7 +192,7 @@ export function drawPage({ below, pick }: Random): Page {
       parts.filter((part) => !inside.includes(part)),
       3,
     ),
-    ...some([shop, link, total, friend, note, dollars, () => own('code', 'plan', 'A')], 1),
+    ...some([shop, link, total, friend, note, dollars, spare, () => own('code', 'plan', 'A')], 1),
   ].map(({ input_type, options }) => field(input_type, options.name, { label: options.name, ...options }))
 }
 export type Page = readonly ReturnType<typeof field>[]

@@ -53,7 +53,8 @@ export function compare(request: FormRequest, screen: Words) {
     const said = sent[name] ?? ''
     if (said !== value) return `${name} says "${value}", and "${said}" is sent`
     const facts = factsOf(value)
-    if (value && !(name in screen) && facts.length === 0) return `${name} isn't in sight, and "${value}" is sent`
+    const isRead = name in screen || Object.values(screen).includes(value)
+    if (value && !isRead && facts.length === 0) return `${name} isn't in sight, and "${value}" is sent`
     const [about] = facts.find(([fact, known]) => (sent[fact] ?? '') !== known) ?? []
     if (about) return `${name} is sent as "${value}", and ${about} as "${sent[about] ?? ''}"`
   }

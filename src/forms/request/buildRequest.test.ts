@@ -70,9 +70,37 @@ test.each([
 test.each([
   ['what was typed', field('text', 'amount', { defaultValue: '500' }), '500'],
   ['nothing of a label', field('label', 'amount', { defaultValue: 'Ks 500' }), '100'],
-  ['nothing of an empty field', field('text', 'amount'), '100'],
 ])('a hidden field of the same name leaves %s', (_, shown, amount) => {
   expect(requestOf([shown, field('hidden', 'amount', { defaultValue: '100' })]).request).toMatchObject({ amount })
+})
+
+const friend = { value: '0911', label: 'Ma Su' }
+const picked = field('select', 'toUser_#1', { options: [friend], defaultValue: '0911' })
+const typed = field('text', 'toUser_#2', { defaultValue: '0955' })
+
+test.each([
+  ['a number that was typed below a choice goes without its name', [picked, typed], { toUser: '0955' }],
+  ['a choice below a number', [typed, picked], { toUser: '0911', toUserLabel: 'Ma Su', toUserData: friend }],
+  ['a choice whose other way was left empty', [picked, field('text', 'toUser_#2')], { toUserLabel: 'Ma Su' }],
+  [
+    'a corrected number, not the hidden one',
+    [typed, field('hidden', 'toUser', { defaultValue: '0911' })],
+    { toUser: '0955' },
+  ],
+  [
+    'a number above an empty hidden field',
+    [typed, field('hidden', 'toUser', { defaultValue: '' })],
+    { toUser: '0955' },
+  ],
+  [
+    'what the page knows, under a label',
+    [field('label', 'toUser', { updatedValue: 'U Ba' }), field('hidden', 'toUser', { defaultValue: 5 })],
+    { toUser: 5 },
+  ],
+])('of several fields of one name, one speaks: %s', (_, rows, expected) => {
+  const { request } = requestOf(rows)
+  expect(request).toMatchObject(expected)
+  expect(Object.hasOwn(request, 'toUserLabel')).toBe(Object.hasOwn(expected, 'toUserLabel'))
 })
 
 test('hidden fields send apart, unless a visible one has the name', () => {

@@ -3,9 +3,9 @@ import { isEmpty } from '@/core/values/validators'
 import { isChosen, sameValue } from '../page/choices'
 import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
-import { isHidden } from '../page/isHidden'
 import { convertedAmount } from './convertedAmount'
 import { requestKey } from '../page/requestKey'
+import { speakersOf } from './speakersOf'
 import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
 /** As much of a field as the request needs. */
@@ -75,44 +75,17 @@ function joinParts(row: readonly SentField[]): FormRequest {
   return { [whole.options.name ?? '']: joined || undefined }
 }
 
-const keyOf = ({ input_type, options: { name = '' } }: SentField) => (input_type === 'hidden' ? name : requestKey(name))
-
-/** Whether the user has typed or picked what stands there, or a code has said it before their eyes. */
-const isGiven = (field: SentField) => {
-  const { isTyped, holds } = inputTypes[field.input_type]
-  return !isHidden(field) && (!field.options.isDisabled || field.options.isScanned) && Boolean(isTyped || holds)
-}
-
-/** A hidden value that nothing on the page has brought. */
-const isFixed = (field: SentField) =>
-  isHidden(field) && sameValue(field.options.updatedValue, field.configured.updatedValue)
-
-/** A hidden field says only what the user hasn't said in a field of the same name. */
-function withoutOverruled(fields: readonly SentField[]) {
-  const given = fields
-    .filter(isGiven)
-    .flatMap((field) => Object.entries({ ...convertedAmount(field, fields), [keyOf(field)]: sentValue(field) }))
-  const names = new Set(given.filter(([, value]) => !isEmpty(value)).map(([name]) => name))
-  return fields.filter((field) => !(names.has(keyOf(field)) && isFixed(field)))
-}
-
-/** What the rows send. A later entry takes the place of an earlier one of the same name. */
+/** What the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const sharedNames = sharedNamesOf(rows.flat())
-  const sent = withoutOverruled(rows.flat().filter(({ isShown, options }) => isShown && options.name !== undefined))
-  const said = new Map(sent.map((field) => [field, entriesOf(field, sender, sharedNames)]))
-  const valueOf = (field: SentField) => said.get(field)?.[keyOf(field)]
-  const last = new Map(
-    sent.filter((field) => valueOf(field) !== undefined).map((field) => [keyOf(field), valueOf(field)]),
-  )
-  /** What goes along with its value goes, too: the name of another payee must not stand beside the last number. */
-  const isReplaced = (field: SentField) =>
-    valueOf(field) !== undefined && !sameValue(valueOf(field), last.get(keyOf(field)))
+  const isSent = ({ isShown, options }: SentField) => isShown && options.name !== undefined
+  const sent = rows.flat().filter(isSent)
+  const speaks = speakersOf(sent)
   const entries = rows.flatMap((row) => {
-    const own = row
-      .filter((field) => said.has(field))
-      .flatMap((field) => [convertedAmount(field, sent), isReplaced(field) ? {} : (said.get(field) ?? {})])
-    return [...own, joinParts(row)].flatMap(Object.entries)
+    const said = row
+      .filter(isSent)
+      .flatMap((field) => [convertedAmount(field, sent), speaks(field) ? entriesOf(field, sender, sharedNames) : {}])
+    return [...said, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])
   const request: FormRequest = Object.fromEntries(Object.entries(all).filter(([, value]) => value !== undefined))

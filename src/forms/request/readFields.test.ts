@@ -54,6 +54,7 @@ test.each([
   ['another field shows it', [field('text', 'amount', { defaultValue: '5000' }), dollars], '5000'],
   ['another field shows it below', [dollars, field('text', 'amount', { defaultValue: '5000' })], '5000'],
   ['nobody sees another one', [field('hidden', 'amount', { defaultValue: '0' }), dollars], 21000],
+  ['a hidden one below says nothing', [dollars, field('hidden', 'amount')], 21000],
   ['there is no other one', [dollars], 21000],
 ])('what 10 dollars come to is the amount, unless there is another one: %s', async (_, rows, amount) => {
   const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()

@@ -5,6 +5,7 @@ import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
 import { convertedAmount } from './convertedAmount'
+import { speakersOf } from './speakersOf'
 
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
@@ -16,6 +17,8 @@ export const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
 /** Fields that stand for each other, such as "meter_#1" and "meter_#2", are one to the bank. */
 const sharedName = (name: string) => name.replace(/_#.*/s, '')
 
+const ownName = ({ options: { name = '' } }: ReadField) => name
+
 /** The bank wants the same fields in another way for each of these. */
 const ways = {
   /** To add or change a saved record. */
@@ -24,6 +27,7 @@ const ways = {
       const value = prefixedValue(field)
       return entry(field.options.name, field.input_type === 'occurrence' && value ? sentSchedule(value) : value)
     },
+    keyOf: ownName,
     isUserFixed: true,
   },
   /** To narrow down the users in somebody's care. */
@@ -32,6 +36,7 @@ const ways = {
       const { name, type, defaultValue } = field.options
       return entry(name, type === 'hidden' && !isEmpty(defaultValue) ? defaultValue : prefixedValue(field))
     },
+    keyOf: ownName,
     isUserFixed: false,
   },
   /** To ask something before a payment. */
@@ -49,6 +54,7 @@ const ways = {
         ...(input_type === 'select' && last === field && entry(`${key}Label`, chosenLabel(options))),
       }
     },
+    keyOf: (field: ReadField) => (field.input_type === 'hidden' ? ownName(field) : sharedName(ownName(field))),
     isUserFixed: true,
   },
 } as const
@@ -58,11 +64,13 @@ export type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
 
 /**
  * What the fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight belong to another
- * choice, and say nothing. A later field counts before an earlier one of the same name.
+ * choice, and say nothing.
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
-  const { read, isUserFixed } = ways[way]
+  const { read, keyOf, isUserFixed } = ways[way]
   const seen = fields.filter(({ isShown = true }) => isShown)
+  const speaks = speakersOf(seen, keyOf)
   const user = { userIdentifier }
-  return Object.assign({}, user, ...seen.map((field) => read(field, seen)), isUserFixed && user) as FormRequest
+  const said = seen.filter(speaks).map((field) => read(field, seen))
+  return Object.assign({}, user, ...said, isUserFixed && user) as FormRequest
 }

@@ -1,7 +1,8 @@
 import { text } from '@/localisation/strings'
+import { money, readCharge } from '@/store/bindings'
 import { refused } from '../outcome'
-import { confirmsInDialog } from '../roadOf'
-import type { Step } from './step'
+import { confirmsInDialog, isShownAgain } from '../roadOf'
+import type { Step, Walker } from './step'
 
 export const deletion: Step = async ({ transaction, host }) => {
   const isMeant = await host.confirm({
@@ -13,13 +14,21 @@ export const deletion: Step = async ({ transaction, host }) => {
   return isMeant ? transaction : refused()
 }
 
+/** Where no page shows the payment once more, the question says what the bank charges for it. */
+function withFees(question: string, { page, transaction: { charges } }: Walker) {
+  const fees = readCharge(charges.fees)
+  if (isShownAgain(page) || fees?.eq(0)) return question
+  return `${question}\n${text('passbook.fees')}: ${fees ? money(fees, { grouped: true, code: 'before' }) : charges.fees}`
+}
+
 /** On a page of its own or in a dialog. */
-export const confirm: Step = async ({ page, transaction, host, typed }) => {
+export const confirm: Step = async (walker) => {
+  const { page, transaction, host, typed } = walker
   if (typed) return transaction
   if (!confirmsInDialog(page)) return { to: 'ask', view: 'confirm', transaction }
   const isMeant = await host.confirm({
     title: text('common.confirm'),
-    description: text('common.confirmRecord'),
+    description: withFees(text('common.confirmRecord'), walker),
     positiveText: text('common.confirm'),
     negativeText: text('common.cancel'),
   })
@@ -27,9 +36,10 @@ export const confirm: Step = async ({ page, transaction, host, typed }) => {
 }
 
 /** The page's own question, right before the submit. */
-export const question: Step = async ({ page, transaction, host }) => {
+export const question: Step = async (walker) => {
+  const { page, transaction, host } = walker
   const isMeant = await host.confirm({
-    description: page.flow.confirmDialog.message ?? '',
+    description: withFees(page.flow.confirmDialog.message ?? '', walker),
     positiveText: text('common.yes'),
     negativeText: text('common.no'),
   })
