@@ -29,6 +29,7 @@ import { isLost } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { createAdmission } from './createAdmission'
 import { createScanning, isGivenCode } from './createScanning'
 import type { Scene } from './createScanning'
@@ -235,6 +236,11 @@ export function createPayment(
       hasStarted = true
       return () => {
         isOpen = false
+        const view = top()
+        // The login has ended behind the page of the card, which may have been charged by then.
+        if (view?.name !== 'gateway' || isInside()) return
+        const { transaction } = view
+        tellOwner({ halt: { to: 'receipt', status: 'pending' }, place: 0, transaction }, pageFor(transaction))
       }
     },
     /** What the user will read of the form before they pay. */
