@@ -11,3 +11,13 @@ test.each(['android', 'ios'] as const)('on %s bus tickets are bought step by ste
   await phone.press('Back to home')
   await phone.see('Pay and send')
 })
+
+test('whoever has put the phone away hears that their tickets are paid, also after the session', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  for (const name of ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next']) await phone.press(name)
+  await phone.type('Transaction PIN', '135790')
+  await phone.pressAndLeave('Pay', 301_000)
+  await phone.see('Session has expired.')
+  await phone.press('OK')
+  await phone.see('Bus tickets Successful')
+})

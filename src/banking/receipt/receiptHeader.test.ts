@@ -21,6 +21,13 @@ test.each([
   ['a type that every record has', { type: 'constructor', title: titles }, 0, {}, 'Successful'],
   ['no title', {}, 2, {}, ''],
   [
+    'a payment in doubt on a page that only tells of a success',
+    { title: { onSuccess: own } },
+    2,
+    {},
+    'Send money Pending',
+  ],
+  [
     'words of the bank',
     { title: { onPending: { default: false, custom: 'Wait for {amount}' } } },
     2,
@@ -75,6 +82,8 @@ test.each([
   [{ default: false }, 0, undefined],
   [undefined, 0, undefined],
   [own, 4, undefined],
+  [own, 2, 'IC_NewPending'],
+  [undefined, 2, undefined],
 ])('the picture %j in state %s', (picture, status, name) => {
   expect(head({ image: { onSuccess: picture, onOTP: picture } }, status).picture).toBe(name)
 })

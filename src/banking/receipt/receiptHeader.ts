@@ -68,12 +68,15 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   const name = readOwn(byType, type) ?? (statusBindFrom === undefined ? known : boundState(known, statusBindFrom, read))
   const { option, header }: State = receiptStates[name]
   const errCode = lastWord(read(errCodeBindFrom))
+  // A page that only tells of a success would let every other payment read as one.
+  const hasNotSucceeded = name === 'pending' || name === 'failed'
 
   function findTitle() {
     const usual = text(header.title, { serviceName })
     if (name === 'success' || name === 'failed') return usual
     const entry = title?.[option]
-    const own = entry ? fillTitle(entry, usual, overlay({ serviceName, errCode }, request)) : ''
+    const missing = hasNotSucceeded && (title?.onSuccess ?? image?.onSuccess) ? usual : ''
+    const own = entry ? fillTitle(entry, usual, overlay({ serviceName, errCode }, request)) : missing
     const { enabled, errorCode, messageBindFrom } = showDirectMessage ?? {}
     if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
     const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
@@ -82,11 +85,12 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
   }
 
   const picture = image?.[option]
+  const hasUsual = picture ? picture.default : hasNotSucceeded && image?.onSuccess !== undefined
   const date = read(displayDateTime?.responseBindFrom)
   return {
     title: findTitle(),
     /** A name for `resolveIcon`. */
-    picture: picture?.url ?? (picture?.default ? header.picture : undefined),
+    picture: picture?.url ?? (hasUsual ? header.picture : undefined),
     ink: header.ink,
     /** The bank's date, as the page wants it. */
     date: isEmpty(date) ? undefined : DateTimeUtils.rewriteDate(asText(date), displayDateTime?.format),

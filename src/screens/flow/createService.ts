@@ -34,6 +34,7 @@ import { text } from '@/localisation/strings'
 import { confirmChange } from '@/navigation/consent'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showAlert } from '@/navigation/overlays/alerts'
+import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { createValue } from '@/navigation/value'
 import { tellVerdict } from '@/navigation/session'
 import { isSuccess, UNWANTED } from '@/network/answer'
@@ -41,6 +42,7 @@ import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { randomBytes } from '@/platform/storage/random'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { lendToken, returnToken } from '@/store/userToken'
 import { deeds, leave, leaveForHome, tellDoubt, tellMisconfigured } from './deeds'
 import { pageOf, positionOf, userOf } from './params'
@@ -73,6 +75,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let notice = params.notificationData
   const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
+  const needsLogin = isInside()
   const orders = createOrders(() => ulid(Date.now(), randomBytes()))
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, accepted: 0 })
@@ -210,9 +213,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
     const ended = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
     const ending = { ...ended, payment }
-    if (isOpen) await follow(ending)
-    // Whoever has logged in since must not hear of it.
-    else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, endsOrder(flow(), layout.steps, ending))
+    const isOver = endsOrder(flow(), layout.steps, ending)
+    const tellOwner = () => {
+      // Whoever has logged in since must not hear of it.
+      if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, isOver)
+    }
+    if (!isOpen) return tellOwner()
+    if (needsLogin) void tellIfUnseen(tellOwner)
+    await follow(ending)
   }
 
   return {

@@ -286,6 +286,26 @@ const byCode = {
 }
 const byCard = { flow_configuration: { isPaymentGateway: { enabled: true, redirectUrlFrom: 'data.url' } } }
 
+test.each([
+  ['is told that it may be charged', false, ['Sample Pending\n500.00 Ks']],
+  ['hears nothing as long as they are inside', true, []],
+])('whose login ends on the page of a card %s', async (_, KEY_IsLogin, told) => {
+  AppCache.set({ LOGINUSERNAME: 'me', KEY_IsLogin: true })
+  onTestFinished(() => AppCache.set({ KEY_IsLogin: false }))
+  bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
+  const { form, close, shown } = open({
+    page_title: 'Sample',
+    ...byCard,
+    page_field_configuration: [{ row: [field('text', 'amount', { defaultValue: '500' })] }],
+  })
+  await form.submit()
+  expect(shown()).toEqual(['form', 'gateway'])
+  AppCache.set({ KEY_IsLogin })
+  close()
+  await new Promise(setImmediate) // alerts wait for those before them
+  expect(alerts()).toEqual(told)
+})
+
 test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], told: unknown[]]>([
   [
     'has sent a code',

@@ -1,4 +1,3 @@
-import { AppState } from 'react-native'
 import { createTurn } from '@/core/values/createTurn'
 import { confirmedLines } from '@/banking/receipt/confirmedLines'
 import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
@@ -23,7 +22,7 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { getCurrentRoute, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
-import { comeBack } from '@/navigation/phone/comeBack'
+import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { tellVerdict } from '@/navigation/session'
 import { createValue } from '@/navigation/value'
 import { isLost } from '@/network/answer'
@@ -118,15 +117,9 @@ export function createPayment(
       const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
       void later?.then((answer) => correct(stop, answer, current))
       if (!isOpen) return tellOwner(stop, current)
-      if (AppState.currentState === 'background') void tellUnseen(stop, current)
+      void tellIfUnseen(() => tellOwner(stop, current))
       await follow(stop)
     })
-
-  /** Nobody was looking. If the login has ended by the time they come back, the receipt has gone with it. */
-  async function tellUnseen(stop: Stop, current: PaymentPage) {
-    await comeBack()
-    if (!isInside()) tellOwner(stop, current)
-  }
 
   /** Whoever has logged in since must not hear of it. */
   const tellOwner = (stop: Stop, current: PaymentPage) => {
@@ -247,6 +240,11 @@ export function createPayment(
       hasStarted = true
       return () => {
         isOpen = false
+        const view = top()
+        // The login has ended behind the page of the card, which may have been charged by then.
+        if (view?.name !== 'gateway' || isInside()) return
+        const { transaction } = view
+        tellOwner({ halt: { to: 'receipt', status: 'pending' }, place: 0, transaction }, pageFor(transaction))
       }
     },
     /** What the user will read of the form before they pay. */

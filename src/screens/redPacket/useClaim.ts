@@ -10,6 +10,7 @@ import { agree } from '@/navigation/consent'
 import { navigate } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { withProgress } from '@/navigation/overlays/progress'
+import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { validateResponse } from '@/navigation/session'
 import { AppCache } from '@/store/preferences'
 import { tellStatus } from '@/widgets/receipt/tellStatus'
@@ -25,10 +26,14 @@ export function useClaim(link: PacketLink) {
     const { answer, status } = await withProgress(claimShare(link, password))
     const { batchId } = link
     const serviceName = text('common.redPacketTitle')
-    if (!screen.isFocused()) {
-      // The login has ended meanwhile. Whoever has logged in since must not hear of it.
+    const tellOwner = () => {
+      // Whoever has logged in since must not hear of it.
       if (AppCache.get('LOGINUSERNAME') === owner) tellStatus(status, serviceName)
-    } else if (status === 'pending') {
+    }
+    // The login has ended meanwhile.
+    if (!screen.isFocused()) return tellOwner()
+    void tellIfUnseen(tellOwner)
+    if (status === 'pending') {
       await showAlert({ description: text('receipt.transactionNotePending', { serviceName }) }, 'waits')
       if (screen.isFocused()) navigate('RedPacketDetailsScreen', { batchId, isClaimed: true })
     } else if (validateResponse(answer)) {
