@@ -21,10 +21,14 @@ const withOwnId = (items: Items = []): Items =>
 const readable = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
 
 /**
- * Asks the bank what a rule says, with what the flow knows. `pays` tells by all texts of a change whether money may move by
- * it. A payment whose amount nobody can read isn't sent.
+ * Asks the bank what a rule says, with what the flow knows. `proofIn` tells by all texts of a change whether money may
+ * move by it. A payment whose amount nobody can read isn't sent.
  */
-export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames, pays: (sent: string) => boolean) {
+export async function callRule<Proof>(
+  { preCheck = {} }: PreCheckRule,
+  names: FlowNames,
+  proofIn: (sent: string) => Proof | undefined,
+) {
   const { url, method = '' } = preCheck
   const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = names.state
   const [requestList, headerList] = [withOwnId(preCheck.request), withOwnId(preCheck.header)]
@@ -41,9 +45,9 @@ export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames
   }
   const changes = isChange({ url, method })
   const plain = mappedCall({ ...context, requestList: readable(requestList), headerList: readable(headerList) })
-  const isPayment = changes && pays(JSON.stringify([plain.request, plain.headers]))
-  const lacksAmount = isPayment && hasNoAmount(readData(readOwn(plain.request, 'data')) ?? {})
+  const proof = changes ? proofIn(JSON.stringify([plain.request, plain.headers])) : undefined
+  const lacksAmount = proof !== undefined && hasNoAmount(readData(readOwn(plain.request, 'data')) ?? {})
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context)
   if (answer !== UNWANTED && changes) moneyMoved()
-  return { answer, isPayment, lacksAmount }
+  return { answer, proof, lacksAmount }
 }

@@ -5,16 +5,37 @@ import { isEmpty } from '@/core/values/validators'
 import { requestKey } from '@/forms/page/requestKey'
 import { isLost, isPending, isSuccess } from '@/network/answer'
 import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import { RESULT_SCREEN } from '../payment/redirection'
 import type { Flow } from './flow'
 import type { FlowLayout } from './layout'
 import { MISCONFIGURED } from './runRules'
 import type { Ending } from './runRules'
 
-/** Whether money may have moved by a call that has sent this: it names the order or, in a service without ids, has a PIN. */
-export function mayHavePaid(sent: string, { requests }: Flow, { steps, namesOrders }: FlowLayout, orderId: string) {
+/**
+ * What may have moved money in a call that has sent this: the id of the order, with a PIN or without or, where the bank
+ * knows no ids, a PIN.
+ */
+export function proofOf(sent: string, { requests }: Flow, { steps, namesOrders }: FlowLayout, orderId: string) {
   const pins = steps.flatMap((step, position) => step.pins.map((name) => requests[position + 1]?.[requestKey(name)]))
-  return namesOrders ? sent.includes(orderId) : pins.some((pin) => !isEmpty(pin) && sent.includes(JSON.stringify(pin)))
+  if (namesOrders && !sent.includes(orderId)) return undefined
+  if (pins.some((pin) => !isEmpty(pin) && sent.includes(JSON.stringify(pin)))) return 'pin'
+  return namesOrders ? 'id' : undefined
+}
+
+/** A call by which money may have moved. */
+export type Payment = Readonly<{ position: number; proof: 'pin' | 'id'; answer: ApiResponse }>
+
+export const isInDoubt = ({ answer }: Payment) => paymentStatusOf(answer) === 'pending'
+
+/**
+ * Which of two calls says how the payment went: usually the last one. But what follows on the one with the PIN, such as a
+ * voucher, says nothing of it, and no refusal says that an earlier call has failed, too.
+ */
+export function tellingCall(before: Payment | undefined, next: Payment) {
+  if (!before || isInDoubt(next)) return next
+  const isLess = next.proof === 'id' && (before.proof === 'pin' || isInDoubt(before))
+  return isLess || (isInDoubt(before) && !isSuccess(next.answer)) ? before : next
 }
 
 const isPaid = ({ payment }: Ending) => payment !== undefined && isSuccess(payment)

@@ -5,7 +5,8 @@ import { ulid } from '@/core/values/ulid'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { doubtOf, endsOrder, mayHavePaid } from '@/banking/flow/ending'
+import { doubtOf, endsOrder, isInDoubt, proofOf, tellingCall } from '@/banking/flow/ending'
+import type { Payment } from '@/banking/flow/ending'
 import {
   beginFlow,
   changeStep,
@@ -82,13 +83,16 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let visits = 0
   /** The forms that were ever sent. One that is left before that starts afresh. */
   const sent = new Set<number | undefined>()
-  /** The answer to the last call by which the shown step may have moved money. */
-  let payment: ApiResponse | undefined
+  /** The call that says how the payment went: one of the shown step's, or one of an earlier step that is still in doubt. */
+  let payment: Payment | undefined
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[shownStep(flow())]
+  /** Whether an earlier step has paid, and nobody knows yet how that went. */
+  const isAwaited = (call: Payment) =>
+    isInDoubt(call) && call.position !== shownStep(flow()) && isOnTrail(flow(), call.position)
   const shownForm = () => state.get().kept[shownStep(flow())]?.form
 
   const context = (): FlowContext => ({
@@ -145,7 +149,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
   }
 
-  function goTo(position: number, ending: Ending = {}) {
+  function goTo(position: number, ending: Ending) {
     if (!layout.steps[position]) return tellMisconfigured()
     const settled = settle(ending)
     show(showStep(settled.flow, position), settled)
@@ -155,12 +159,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // Nobody pays any more once the screen has gone.
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
-    const pays = (texts: string) => mayHavePaid(texts, flow(), layout, orders.present())
-    const { answer, isPayment, lacksAmount } = await callRule(rule, names(), pays)
+    const proofIn = (texts: string) => proofOf(texts, flow(), layout, orders.present())
+    const { answer, proof, lacksAmount } = await callRule(rule, names(), proofIn)
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
-    if (isPayment) {
-      payment = answer
+    if (proof) {
+      payment = tellingCall(payment, { position: shownStep(flow()), proof, answer })
       const status = paymentStatusOf(answer)
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
@@ -192,7 +196,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
-    payment = undefined
+    if (payment && !isAwaited(payment)) payment = undefined
     sent.add(shownForm())
     state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
@@ -204,12 +208,14 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     }
     if (confirmDialog?.enabled && !(await confirmChange(question, readLines(fields)))) return
     if (!enabled || rules.length === 0) {
-      if (layout.steps[shownStep(flow()) + 1]) goTo(shownStep(flow()) + 1)
+      const next = shownStep(flow()) + 1
+      const action = { type: '1', actionStep: String(next + 1) }
+      if (layout.steps[next]) await follow({ action, payment: payment?.answer })
       return
     }
     const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
     const ended = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const ending = { ...ended, payment }
+    const ending = { ...ended, payment: payment?.answer }
     if (isOpen) await follow(ending)
     // Whoever has logged in since must not hear of it.
     else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, endsOrder(flow(), layout.steps, ending))
