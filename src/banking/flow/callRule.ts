@@ -1,4 +1,5 @@
 import { readOwn } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
 import { readData } from '@/core/values/readers'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
 import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request/requestMapper'
@@ -11,10 +12,12 @@ import type { FlowNames } from './runRules'
 
 type Items = readonly RequestMappingItem[]
 
+const isNamed = (name: string, { key = '' }: RequestMappingItem) => key.split('.').at(-1) === name
+
 /** An order has one id, the screen's own: no record and no answer brings another one. */
 const withOwnId = (items: Items = []): Items =>
   items.map((item) =>
-    /(^|\.)requestTransactionId$/.test(item.key ?? '')
+    isNamed('requestTransactionId', item)
       ? { key: item.key, value: 'state.requestTransactionId', encrypt: item.encrypt }
       : item,
   )
@@ -46,7 +49,10 @@ export async function callRule<Proof>(
   const changes = isChange({ url, method })
   const plain = mappedCall({ ...context, requestList: readable(requestList), headerList: readable(headerList) })
   const proof = changes ? proofIn(JSON.stringify([plain.request, plain.headers])) : undefined
-  const lacksAmount = proof !== undefined && hasNoAmount(readData(readOwn(plain.request, 'data')) ?? {})
+  const amounts = requestList.filter((item) => isNamed('amount', item))
+  const isUnreadable = ({ key }: RequestMappingItem) =>
+    hasNoAmount({ amount: getValueUsingKey(key, readOwn(plain.request, 'data')) })
+  const lacksAmount = proof !== undefined && amounts.some(isUnreadable)
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context)
   if (answer !== UNWANTED && changes) moneyMoved()
   return { answer, proof, lacksAmount }

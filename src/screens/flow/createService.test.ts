@@ -372,7 +372,7 @@ test('a check before the order that says no leaves the form, and the order its i
   expect([form === before[0], id === before[1]]).toEqual([false, false])
 })
 
-test.each(['amount'])('an order whose %s nobody can read is not sent', async (key) => {
+test.each(['amount', 'payment.amount'])('an order whose %s nobody can read is not sent', async (key) => {
   const request = [
     { key, value: 'amount' },
     { key: 'id', value: 'state.requestTransactionId' },
