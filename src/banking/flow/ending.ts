@@ -7,9 +7,11 @@ import { isLost, isPending, isSuccess } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { RESULT_SCREEN } from '../payment/redirection'
+import { isOnTrail } from './flow'
 import type { Flow } from './flow'
 import type { FlowLayout } from './layout'
 import { MISCONFIGURED } from './runRules'
+import type { RuleAction } from './rules'
 import type { Ending } from './runRules'
 
 /**
@@ -64,12 +66,20 @@ export function statusOf(ending: Ending): PaymentStatus | undefined {
   return doubtOf(ending) ? 'pending' : answer && paymentStatusOf(answer)
 }
 
+const opensResult = ({ type, redirection }: RuleAction) =>
+  type === '3' && getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
+
+/** Whether the user may read there how it went. Home, a list, or a page that they have filled in before don't say it. */
+export const leadsToNews = (flow: Flow, action: RuleAction = {}) =>
+  action.type === '1' ? !isOnTrail(flow, Number(action.actionStep) - 1) : opensResult(action)
+
 /**
  * Whether the service shows by this that the order is over. A check that leads on to another step ends nothing, however
  * much it was told.
  */
 export function endsOrder({ requests, trail }: Flow, steps: FlowLayout['steps'], ending: Ending) {
-  const { type, actionStep, redirection } = ending.action ?? {}
+  const { action = {} } = ending
+  const { type, actionStep } = action
   const status = statusOf(ending)
   if (status !== undefined && status !== 'success') return false
   if (type === '1') {
@@ -77,6 +87,5 @@ export function endsOrder({ requests, trail }: Flow, steps: FlowLayout['steps'],
     const beginning = trail.find((visit) => requests[visit.position + 1])?.position
     return steps[position]?.isReceipt === true || (isPaid(ending) && position === beginning)
   }
-  const isResult = getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
-  return (type === '3' && isResult) || (isPaid(ending) && ['2', '3', '6'].includes(type ?? ''))
+  return opensResult(action) || (isPaid(ending) && ['2', '3', '6'].includes(type ?? ''))
 }

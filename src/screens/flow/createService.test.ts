@@ -428,6 +428,21 @@ test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&m
   },
 )
 
+test.each([
+  ['the same page', { type: '1', actionStep: '1' }],
+  ['home', { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }],
+])('whoever is led to %s by a pending payment hears of it', async (_, action) => {
+  const named = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const service = createService(readFlow({ stepData: [leadingOn(action, named)] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 2 })
+  await service.submit({ request: {} })
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
+})
+
 test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
   const layout = readFlow({ stepData: [leadingOn({ type: '1', actionStep: '2' }), { step_data: {} }] })
   const service = createService(layout, {}, '0 0')

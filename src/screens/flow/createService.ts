@@ -5,7 +5,7 @@ import { ulid } from '@/core/values/ulid'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { doubtOf, endsOrder, isInDoubt, proofOf, tellingCall } from '@/banking/flow/ending'
+import { doubtOf, endsOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
 import type { Payment } from '@/banking/flow/ending'
 import {
   beginFlow,
@@ -183,6 +183,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { type = '' } = action ?? {}
     const doubt = doubtOf(ending)
     const leadsOn = type === '1' || type === '3'
+    const isSilent = doubt === 'unknown' || (ending.payment && !leadsToNews(flow(), action))
     if (action && type === '1') goTo(Number(action.actionStep) - 1, ending)
     else if (action && Object.hasOwn(deeds, type) && (leadsOn || !doubt)) {
       const settled = settle(ending)
@@ -192,7 +193,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     } else if (answer && (!doubt || judge(answer).endsLogin)) tellVerdict(judge(answer))
     // What the rules lead to may speak as if all were done.
     if (doubt && !leadsOn) await tellDoubt()
-    else if (doubt === 'unknown') void tellDoubt()
+    else if (doubt && isSilent) void tellDoubt()
   }
 
   async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
