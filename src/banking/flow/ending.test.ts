@@ -93,6 +93,7 @@ test.each<[string, Name, 'pin' | 'id', Name, 'pin' | 'id', Name]>([
   ['a payment without a PIN that got lost, and a voucher', 'lost', 'id', 'done', 'id', 'lost'],
   ['a PIN that is checked, and a payment that gets lost', 'done', 'pin', 'lost', 'id', 'lost'],
   ['a lost payment, and another one that is refused', 'lost', 'pin', 'refused', 'pin', 'lost'],
+  ['a lost payment, and a voucher that gets lost, too', 'lost', 'pin', 'pending', 'id', 'lost'],
   ['a lost check, and the payment', 'lost', 'id', 'done', 'pin', 'done'],
 ])('of %s: which answer says how it went', (_, before, first, next, second, expected) => {
   const call = (name: Name, proof: 'pin' | 'id') => ({ position: 0, proof, answer: answers[name] })

@@ -35,9 +35,9 @@ export const isInDoubt = ({ answer }: Payment) => paymentStatusOf(answer) === 'p
  * voucher, says nothing of it, and no refusal says that an earlier call has failed, too.
  */
 export function tellingCall(before: Payment | undefined, next: Payment) {
-  if (!before || isInDoubt(next)) return next
-  const isLess = next.proof === 'id' && (before.proof === 'pin' || isInDoubt(before))
-  return isLess || (isInDoubt(before) && !isSuccess(next.answer)) ? before : next
+  const hasPin = next.proof === 'pin'
+  if (before && isInDoubt(before)) return hasPin && isSuccess(next.answer) ? next : before
+  return hasPin || before?.proof !== 'pin' || isInDoubt(next) ? next : before
 }
 
 const isPaid = ({ payment }: Ending) => payment !== undefined && isSuccess(payment)
