@@ -19,7 +19,7 @@ type Next =
   | Readonly<{ condition: number }>
 
 /** Where a chain stands. It may begin with a rule, with an answer that is there already, or with what a button does. */
-type Scene = Readonly<{
+export type Scene = Readonly<{
   next: Next
   rule?: PreCheckRule
   answer?: ApiResponse

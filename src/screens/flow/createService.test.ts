@@ -443,6 +443,22 @@ test.each([
   )
 })
 
+test('whoever has paid as a service opened is told to check if the next call is refused', async () => {
+  const named = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const rules = [find('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }), find('2', 'voucher', [], {})]
+  const stepData = [{ step_data: { preCheckValidate: { enabled: true, rules } } }]
+  const conditions = find('', '', [], { type: '4', validateRule: { ruleIndex: '1' } }).conditions
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const service = createService(readFlow({ onLoadAPICall, stepData }), {}, '0 0')
+  service.open()
+  bank.ask.mockReset()
+  for (const responseCode of [0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
+  void service.begin({ statusCode: 200, responseCode: 0 })
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
+})
+
 test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
   const layout = readFlow({ stepData: [leadingOn({ type: '1', actionStep: '2' }), { step_data: {} }] })
   const service = createService(layout, {}, '0 0')

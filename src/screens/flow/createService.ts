@@ -26,7 +26,7 @@ import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
 import { runRules } from '@/banking/flow/runRules'
-import type { Ending } from '@/banking/flow/runRules'
+import type { Ending, Scene } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
@@ -176,6 +176,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return answer
   }
 
+  /** Goes through the rules, and adds what the bank has said of the payment. */
+  async function run(rules: readonly PreCheckRule[], start: Scene): Promise<Ending> {
+    const ending = await runRules(rules, start, names, call)
+    return { ...ending, payment: payment?.answer }
+  }
+
   /** Does what the rules have left to do. */
   async function follow(ending: Ending) {
     if (!isOpen) return
@@ -214,9 +220,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (layout.steps[next]) await follow({ action, payment: payment?.answer })
       return
     }
-    const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
-    const ended = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const ending = { ...ended, payment: payment?.answer }
+    const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
+    const ending = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
     if (isOpen) await follow(ending)
     // Whoever has logged in since must not hear of it.
     else if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, endsOrder(flow(), layout.steps, ending))
@@ -261,7 +266,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         // Somebody else has opened what a message leads to: no rule runs there before the user has sent something.
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
         const start = { next: { condition: 0 }, conditions, answer }
-        const ending = conditions.length > 0 ? await runRules(rules, start, names, call) : undefined
+        const ending = conditions.length > 0 ? await run(rules, start) : undefined
         show(flow())
         if (ending) await follow(ending)
       }),
