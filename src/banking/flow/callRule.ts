@@ -1,4 +1,5 @@
 import { readOwn } from '@/core/values/objects'
+import { getValueUsingKey } from '@/core/values/paths'
 import { readData } from '@/core/values/readers'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
 import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request/requestMapper'
@@ -11,20 +12,26 @@ import type { FlowNames } from './runRules'
 
 type Items = readonly RequestMappingItem[]
 
+const isNamed = (name: string, { key = '' }: RequestMappingItem) => key.split('.').at(-1) === name
+
 /** An order has one id, the screen's own: no record and no answer brings another one. */
 const withOwnId = (items: Items = []): Items =>
   items.map((item) =>
-    /(^|\.)requestTransactionId$/.test(item.key ?? '')
+    isNamed('requestTransactionId', item)
       ? { key: item.key, value: 'state.requestTransactionId', encrypt: item.encrypt }
       : item,
   )
 const readable = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
 
 /**
- * Asks the bank what a rule says, with what the flow knows. `pays` tells by all texts of a change whether money may move by
- * it. A payment whose amount nobody can read isn't sent.
+ * Asks the bank what a rule says, with what the flow knows. `proofIn` tells by all texts of a change whether money may
+ * move by it. A payment whose amount nobody can read isn't sent.
  */
-export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames, pays: (sent: string) => boolean) {
+export async function callRule<Proof>(
+  { preCheck = {} }: PreCheckRule,
+  names: FlowNames,
+  proofIn: (sent: string) => Proof | undefined,
+) {
   const { url, method = '' } = preCheck
   const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = names.state
   const [requestList, headerList] = [withOwnId(preCheck.request), withOwnId(preCheck.header)]
@@ -41,9 +48,12 @@ export async function callRule({ preCheck = {} }: PreCheckRule, names: FlowNames
   }
   const changes = isChange({ url, method })
   const plain = mappedCall({ ...context, requestList: readable(requestList), headerList: readable(headerList) })
-  const isPayment = changes && pays(JSON.stringify([plain.request, plain.headers]))
-  const lacksAmount = isPayment && hasNoAmount(readData(readOwn(plain.request, 'data')) ?? {})
+  const proof = changes ? proofIn(JSON.stringify([plain.request, plain.headers])) : undefined
+  const amounts = requestList.filter((item) => isNamed('amount', item))
+  const isUnreadable = ({ key }: RequestMappingItem) =>
+    hasNoAmount({ amount: getValueUsingKey(key, readOwn(plain.request, 'data')) })
+  const lacksAmount = proof !== undefined && amounts.some(isUnreadable)
   const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context)
   if (answer !== UNWANTED && changes) moneyMoved()
-  return { answer, isPayment, lacksAmount }
+  return { answer, proof, lacksAmount }
 }

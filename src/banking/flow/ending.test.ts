@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ApiResponse } from '@/network/types'
-import { doubtOf, endsOrder, mayHavePaid, statusOf } from './ending'
+import { doubtOf, endsOrder, proofOf, statusOf, tellingCall } from './ending'
 import { beginFlow, showStep, submitStep } from './flow'
 import { readFlow } from './layout'
 import { MISCONFIGURED } from './runRules'
@@ -75,10 +75,27 @@ test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boole
 })
 
 test.each([
-  [true, '[{"data":{"id":"ID1"}}]', true],
-  [true, '[{"data":{"pin":"1234"}}]', false],
-  [false, '[{"data":{"pin":"1234"}}]', true],
-  [false, '[{"data":{"amount":"12345"}}]', false],
+  [true, '[{"data":{"id":"ID1"}}]', 'id'],
+  [true, '[{"data":{"id":"ID1","pin":"1234"}}]', 'pin'],
+  [true, '[{"data":{"pin":"1234"}}]', undefined],
+  [false, '[{"data":{"pin":"1234"}}]', 'pin'],
+  [false, '[{"data":{"amount":"12345"}}]', undefined],
 ])('if the bank knows orders by ids: %s, money may have moved by %s: %s', (namesOrders, texts, expected) => {
-  expect(mayHavePaid(texts, flow, { ...layout, namesOrders }, 'ID1')).toBe(expected)
+  expect(proofOf(texts, flow, { ...layout, namesOrders }, 'ID1')).toBe(expected)
+})
+
+test.each<[string, Name, 'pin' | 'id', Name, 'pin' | 'id', Name]>([
+  ['a check, and the payment', 'done', 'id', 'refused', 'id', 'refused'],
+  ['a check, and the payment with a PIN', 'done', 'id', 'refused', 'pin', 'refused'],
+  ['the payment, and a voucher that is refused', 'done', 'pin', 'refused', 'id', 'done'],
+  ['a refused payment, and what was reserved is freed', 'refused', 'pin', 'done', 'id', 'refused'],
+  ['a lost payment, and a voucher', 'lost', 'pin', 'done', 'id', 'lost'],
+  ['a payment without a PIN that got lost, and a voucher', 'lost', 'id', 'done', 'id', 'lost'],
+  ['a PIN that is checked, and a payment that gets lost', 'done', 'pin', 'lost', 'id', 'lost'],
+  ['a lost payment, and another one that is refused', 'lost', 'pin', 'refused', 'pin', 'lost'],
+  ['a lost payment, and a voucher that gets lost, too', 'lost', 'pin', 'pending', 'id', 'lost'],
+  ['a lost check, and the payment', 'lost', 'id', 'done', 'pin', 'done'],
+])('of %s: which answer says how it went', (_, before, first, next, second, expected) => {
+  const call = (name: Name, proof: 'pin' | 'id') => ({ position: 0, proof, answer: answers[name] })
+  expect(tellingCall(call(before, first), call(next, second)).answer).toBe(answers[expected])
 })

@@ -5,16 +5,39 @@ import { isEmpty } from '@/core/values/validators'
 import { requestKey } from '@/forms/page/requestKey'
 import { isLost, isPending, isSuccess } from '@/network/answer'
 import { judge } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
 import { RESULT_SCREEN } from '../payment/redirection'
+import { isOnTrail } from './flow'
 import type { Flow } from './flow'
 import type { FlowLayout } from './layout'
 import { MISCONFIGURED } from './runRules'
+import type { RuleAction } from './rules'
 import type { Ending } from './runRules'
 
-/** Whether money may have moved by a call that has sent this: it names the order or, in a service without ids, has a PIN. */
-export function mayHavePaid(sent: string, { requests }: Flow, { steps, namesOrders }: FlowLayout, orderId: string) {
+/**
+ * What may have moved money in a call that has sent this: the id of the order, with a PIN or without or, where the bank
+ * knows no ids, a PIN.
+ */
+export function proofOf(sent: string, { requests }: Flow, { steps, namesOrders }: FlowLayout, orderId: string) {
   const pins = steps.flatMap((step, position) => step.pins.map((name) => requests[position + 1]?.[requestKey(name)]))
-  return namesOrders ? sent.includes(orderId) : pins.some((pin) => !isEmpty(pin) && sent.includes(JSON.stringify(pin)))
+  if (namesOrders && !sent.includes(orderId)) return undefined
+  if (pins.some((pin) => !isEmpty(pin) && sent.includes(JSON.stringify(pin)))) return 'pin'
+  return namesOrders ? 'id' : undefined
+}
+
+/** A call by which money may have moved. */
+export type Payment = Readonly<{ position: number; proof: 'pin' | 'id'; answer: ApiResponse }>
+
+export const isInDoubt = ({ answer }: Payment) => paymentStatusOf(answer) === 'pending'
+
+/**
+ * Which of two calls says how the payment went: usually the last one. But what follows on the one with the PIN, such as a
+ * voucher, says nothing of it, and no refusal says that an earlier call has failed, too.
+ */
+export function tellingCall(before: Payment | undefined, next: Payment) {
+  const hasPin = next.proof === 'pin'
+  if (before && isInDoubt(before)) return hasPin && isSuccess(next.answer) ? next : before
+  return hasPin || before?.proof !== 'pin' || isInDoubt(next) ? next : before
 }
 
 const isPaid = ({ payment }: Ending) => payment !== undefined && isSuccess(payment)
@@ -43,12 +66,20 @@ export function statusOf(ending: Ending): PaymentStatus | undefined {
   return doubtOf(ending) ? 'pending' : answer && paymentStatusOf(answer)
 }
 
+const opensResult = ({ type, redirection }: RuleAction) =>
+  type === '3' && getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
+
+/** Whether the user may read there how it went. Home, a list, or a page that they have filled in before don't say it. */
+export const leadsToNews = (flow: Flow, action: RuleAction = {}) =>
+  action.type === '1' ? !isOnTrail(flow, Number(action.actionStep) - 1) : opensResult(action)
+
 /**
  * Whether the service shows by this that the order is over. A check that leads on to another step ends nothing, however
  * much it was told.
  */
 export function endsOrder({ requests, trail }: Flow, steps: FlowLayout['steps'], ending: Ending) {
-  const { type, actionStep, redirection } = ending.action ?? {}
+  const { action = {} } = ending
+  const { type, actionStep } = action
   const status = statusOf(ending)
   if (status !== undefined && status !== 'success') return false
   if (type === '1') {
@@ -56,6 +87,5 @@ export function endsOrder({ requests, trail }: Flow, steps: FlowLayout['steps'],
     const beginning = trail.find((visit) => requests[visit.position + 1])?.position
     return steps[position]?.isReceipt === true || (isPaid(ending) && position === beginning)
   }
-  const isResult = getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
-  return (type === '3' && isResult) || (isPaid(ending) && ['2', '3', '6'].includes(type ?? ''))
+  return opensResult(action) || (isPaid(ending) && ['2', '3', '6'].includes(type ?? ''))
 }

@@ -87,7 +87,7 @@ test.each<[string, Flow | string, string, number]>([
     101,
   ],
   ['edits an earlier step', edited, '1 2', 100],
-  ['edits an earlier step, and is led straight on', showStep(edited, 5), '1 2', 101],
+  ['edits an earlier step, and is led past the next one', showStep(edited, 5), '1', 100],
   ['edits an earlier step, and then takes another way', showStep(edited, 3), '1', 100],
   ['edits an earlier step, and goes back in the middle of that', stepBack(showStep(edited, 1), layout), '1', 100],
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {

@@ -90,18 +90,18 @@ export function showStep(flow: Flow, position: number): Flow {
   const { closed, edited, trail } = flow
   if (closed.includes(position)) return beginAnew(flow, position)
   if (position === trail.at(-1)?.position) return flow
-  const next = placeIn(edited, position) + 1
-  if (next > 0) {
-    const back = { ...flow, trail: [...trail, ...edited.slice(0, next)], edited: edited.slice(next) }
+  const [next, ...others] = edited
+  if (position === next?.position) {
     // Its old answers may be about what has been edited since.
-    return forgetAnswers(back, position)
+    return forgetAnswers({ ...flow, trail: [...trail, next], edited: others }, position)
   }
   const way = [...wayOf(flow).filter((one) => one !== position), position]
   const before = isOnTrail(flow, position) ? trail.slice(0, placeIn(trail, position)) : trail
-  // Whoever comes to a new step takes another way than before the edit.
+  // Whoever comes to another step than before the edit, or past some of them, takes another way.
   const isKnown = wayOf(flow).includes(position)
   const visit = { position, way, isRepeated: isKnown && !isOnTrail(flow, position) }
-  return tidy({ ...flow, trail: [...before, visit], edited: isKnown ? edited : [] })
+  const shown = tidy({ ...flow, trail: [...before, visit], edited: isKnown ? edited : [] })
+  return isKnown ? shown : forget(shown, position)
 }
 
 /**

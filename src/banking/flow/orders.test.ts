@@ -83,6 +83,15 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     ],
     '11 22 11',
   ],
+  [
+    'changed to what its check refuses, and back again',
+    [
+      { ...bought, check: 'accepted', end: 'lost' },
+      { seats: 2, end: 'refused' },
+      { ...bought, check: 'accepted' },
+    ],
+    '11 2 11',
+  ],
   ['made once more after its receipt', [bought, 'receipt', bought], '1 2'],
   [
     'made once more after its receipt, though an answer got lost',

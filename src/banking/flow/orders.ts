@@ -19,32 +19,31 @@ type Order = Readonly<{
   draft: Words
 }>
 
-/** Whether the user has said something in a step that the others lack. */
-const saysMore = (words: Words, others: Words) =>
-  words.some(
-    ({ position, request, own }) =>
-      !others.some((other) => other.position === position) && own.some((name) => request[name] !== undefined),
-  )
-
 const isSame = (one: unknown, other: unknown) => sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
 
-/** Whether no step says something else. Only what the user has typed or chosen counts: neither times nor ids of the bank's. */
-const agrees = (words: Words, others: Words) =>
-  words.every(({ position, request, own }) => {
-    const other = others.find((one) => one.position === position)
-    return !other || [...own, ...other.own].every((name) => isSame(request[name], other.request[name]))
-  })
+/** How much somebody says who has said something else before. Only what the user has typed or chosen counts. */
+function compare(words: Words, before: Words): 'the same' | 'more' | 'less' | 'something else' {
+  const lacks = (some: Words, { position, request, own }: Words[number]) =>
+    !some.some((one) => one.position === position) && own.some((name) => request[name] !== undefined)
+  const contradicts = ({ position, request, own }: Words[number]) => {
+    const other = before.find((one) => one.position === position)
+    return other && [...own, ...other.own].some((name) => !isSame(request[name], other.request[name]))
+  }
+  const [hasMore, hasLess] = [words.some((step) => lacks(before, step)), before.some((step) => lacks(words, step))]
+  if (words.some(contradicts) || (hasMore && hasLess)) return 'something else'
+  return hasMore ? 'more' : hasLess ? 'less' : 'the same'
+}
 
 /** Whether this can go out from the step as that order: the same once more, or as far as the user has come with it. */
 const isAlike = ({ calls, draft }: Order, words: Words, step: number) =>
-  (calls.length > 0 ? calls : [{ position: undefined, words: draft }]).every((call) => {
-    const [hasMore, hasLess] = [saysMore(words, call.words), saysMore(call.words, words)]
-    return agrees(call.words, words) && !(call.position === step ? hasMore || hasLess : hasMore && hasLess)
+  (calls.length > 0 ? calls : [{ words: draft, position: undefined }]).every((call) => {
+    const said = compare(words, call.words)
+    return said === 'the same' || (said !== 'something else' && call.position !== step)
   })
 
 /** Whether that order has gone out from there already, and has said no more anywhere. */
 const isWhole = ({ calls }: Order, words: Words, step: number) =>
-  calls.some(({ position }) => position === step) && !calls.some((call) => saysMore(call.words, words))
+  calls.some(({ position }) => position === step) && !calls.some((call) => compare(words, call.words) === 'less')
 
 const ID = 'requestTransactionId'
 

@@ -39,6 +39,7 @@ const answers = {
 const names = () => ({
   state: {
     activeStep: 1,
+    stepLength: 9,
     requestObjStepWise: { 1: { trip: 'BAGAN' }, 2: { seats: 3 } },
     responseObjStepWise: { 1: { 7: answers.yes } },
     userIdentifier: '09',
@@ -64,6 +65,10 @@ test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [stri
   ['no condition', [rule('1')], 'yes', ['1', undefined]],
   ['a condition that tests nothing', [rule('1', {})], 'no', ['1', undefined]],
   ['a number for a type', [rule('1', accepted({ type: undefined }))], 'yes', ['1', undefined]],
+  ['a word that means nothing', [rule('1', accepted({ type: '7' }))], 'yes', ['1', undefined]],
+  ['no screen to open', [rule('1', accepted({ type: '3' }))], 'yes', ['1', undefined]],
+  ['a question without an answer', [rule('1', accepted({ type: '6' }))], 'yes', ['1', MISCONFIGURED]],
+  ['a step that is missing', [rule('1', accepted(go('10')))], 'yes', ['1', MISCONFIGURED]],
   ['a rule that names itself', [rule('1', accepted(toRule('1')))], 'yes', ['1', MISCONFIGURED]],
   ['a rule that asks nothing', [{ ruleIndex: '1' }], 'yes', ['', MISCONFIGURED]],
   ['a rule that is missing', [rule('1', accepted(toRule('2')))], 'yes', ['1', MISCONFIGURED]],

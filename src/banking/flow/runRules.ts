@@ -19,7 +19,7 @@ type Next =
   | Readonly<{ condition: number }>
 
 /** Where a chain stands. It may begin with a rule, with an answer that is there already, or with what a button does. */
-type Scene = Readonly<{
+export type Scene = Readonly<{
   next: Next
   rule?: PreCheckRule
   answer?: ApiResponse
@@ -42,6 +42,16 @@ export const MISCONFIGURED = 'misconfigured'
 
 const nothing: Next = { action: undefined }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
+
+/** What the user sees of an action. One that says nothing counts as none, so that nobody takes it for the end of a payment. */
+function seenOf(action: RuleAction | undefined, { state }: FlowNames) {
+  const { type = '', actionStep, redirection, validateDialog } = action ?? {}
+  if (type === '1')
+    return Number(actionStep) > 0 && Number(actionStep) <= Number(state.stepLength) ? action : error.action
+  if (type === '3') return redirection?.redirectScreen === undefined ? undefined : action
+  if (type === '6') return validateDialog?.buttonConfiguration?.enabled ? action : error.action
+  return ['2', MISCONFIGURED].includes(type) ? action : undefined
+}
 
 /** A chain that has come to so many rules is going round in circles. */
 const MOST_RULES = 20
@@ -104,7 +114,7 @@ export async function runRules(
   let scene = start
   for (let count = 0; ;) {
     const { next } = scene
-    if ('action' in next) return { action: next.action, rule: scene.rule, answer: scene.answer }
+    if ('action' in next) return { action: seenOf(next.action, names()), rule: scene.rule, answer: scene.answer }
     if ('condition' in next) {
       scene = testCondition(scene, next.condition, rules)
       continue

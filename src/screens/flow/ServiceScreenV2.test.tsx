@@ -149,23 +149,30 @@ test.each([
   expect(new Set(calls.map(([, data]) => data.once)).size).toBe(orders)
 })
 
-test('if only the voucher of what was paid is refused, the user is told to check first, and no mere press pays again', async () => {
-  const stepData = [paying([amount, pin], { pay: ['amount', 'pin'], voucher: [] }, 2), thanks]
-  const calls = openService(stepData, (path) => ({ responseCode: path === 'pay' ? 0 : 1 }))
-  await screen.findByLabelText('Amount')
-  fillIn()
-  await press('Next')
-  await vi.waitFor(() =>
-    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
-  )
-  expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
-  act(closeOverlays)
-  // Only then does another press count.
-  await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
-  await press('Next')
-  await screen.findByText('This field is required')
-  expect(calls.map(([path]) => path)).toEqual(['pay', 'voucher'])
-})
+test.each([
+  ['', []],
+  [', also if it names the order', ['once']],
+])(
+  'if only the voucher of what was paid is refused%s, the user is told to check first, and no mere press pays again',
+  async (_, names) => {
+    const fields = [amount, pin, ...names.map(() => once)]
+    const stepData = [paying(fields, { pay: ['amount', 'pin', ...names], voucher: names }, 2), thanks]
+    const calls = openService(stepData, (path) => ({ responseCode: path === 'pay' ? 0 : 1 }))
+    await screen.findByLabelText('Amount')
+    fillIn()
+    await press('Next')
+    await vi.waitFor(() =>
+      expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+    )
+    expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
+    act(closeOverlays)
+    // Only then does another press count.
+    await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
+    await press('Next')
+    await screen.findByText('This field is required')
+    expect(calls.map(([path]) => path)).toEqual(['pay', 'voucher'])
+  },
+)
 
 test('an order in doubt that the user sends again unchanged has its old id, whatever the bank fills in anew', async () => {
   const bound = (input_type: string, name: string) => ({

@@ -372,8 +372,11 @@ test('a check before the order that says no leaves the form, and the order its i
   expect([form === before[0], id === before[1]]).toEqual([false, false])
 })
 
-test('an order whose amount nobody can read is not sent', async () => {
-  const request = ['amount', 'state.requestTransactionId'].map((value) => ({ key: value.split('.').at(-1), value }))
+test.each(['amount', 'payment.amount'])('an order whose %s nobody can read is not sent', async (key) => {
+  const request = [
+    { key, value: 'amount' },
+    { key: 'id', value: 'state.requestTransactionId' },
+  ]
   const rules = [{ ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request } }]
   const stepData = [{ step_data: { page_field_configuration: [], preCheckValidate: { enabled: true, rules } } }]
   const service = createService(readFlow({ stepData }), {}, '0 0')
@@ -386,10 +389,10 @@ test('an order whose amount nobody can read is not sent', async () => {
 })
 
 /** A step whose rule leads on whatever the bank answers, and if it hasn't yet. */
-const leadingOn = (action: object) => {
+const leadingOn = (action: object, request: readonly object[] = []) => {
   const actions = { OnSuccessAction: action, OnFailedAction: action }
   const condition = { responseParam: 'responseCode', operator: 'ne', conditionValue: '1', ...actions }
-  const rule = { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST' }, conditions: [condition] }
+  const rule = { ruleIndex: '1', preCheck: { url: 'ask', method: 'POST', request }, conditions: [condition] }
   return { step_data: { preCheckValidate: { enabled: true, rules: [rule] } } }
 }
 
@@ -425,6 +428,37 @@ test.each(['DashboardScreen', 'PassbookScreen', 'SuccessFailureScreen?status=0&m
   },
 )
 
+test.each([
+  ['the same page', { type: '1', actionStep: '1' }],
+  ['home', { type: '3', redirection: { redirectScreen: 'DashboardScreen' } }],
+])('whoever is led to %s by a pending payment hears of it', async (_, action) => {
+  const named = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const service = createService(readFlow({ stepData: [leadingOn(action, named)] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 2 })
+  await service.submit({ request: {} })
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
+})
+
+test('whoever has paid as a service opened is told to check if the next call is refused', async () => {
+  const named = [{ key: 'id', value: 'state.requestTransactionId' }]
+  const rules = [find('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }), find('2', 'voucher', [], {})]
+  const stepData = [{ step_data: { preCheckValidate: { enabled: true, rules } } }]
+  const conditions = find('', '', [], { type: '4', validateRule: { ruleIndex: '1' } }).conditions
+  const onLoadAPICall = { enabled: true, config: { url: 'ask', conditions } }
+  const service = createService(readFlow({ onLoadAPICall, stepData }), {}, '0 0')
+  service.open()
+  bank.ask.mockReset()
+  for (const responseCode of [0, 1]) bank.ask.mockResolvedValueOnce(Response.json({ responseCode }))
+  void service.begin({ statusCode: 200, responseCode: 0 })
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
+  )
+})
+
 test('whoever is led on by an answer that got lost hears that nobody knows yet', async () => {
   const layout = readFlow({ stepData: [leadingOn({ type: '1', actionStep: '2' }), { step_data: {} }] })
   const service = createService(layout, {}, '0 0')
@@ -436,6 +470,35 @@ test('whoever is led on by an answer that got lost hears that nobody knows yet',
   await vi.waitFor(() =>
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
   )
+})
+
+test.each([504, 200])('a later step does not call a payment done that is still pending: %i', async (status) => {
+  const redirectScreen = 'SuccessFailureScreen?status=0&message=You have paid'
+  const rating = leadingOn({ type: '3', redirection: { redirectScreen } })
+  const layout = readFlow({
+    stepData: [leadingOn({ type: '1', actionStep: '2' }, [{ key: 'id', value: 'state.requestTransactionId' }]), rating],
+  })
+  const service = createService(layout, {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 2 }, { status })
+  await service.submit({ request: {} })
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { stars: '5' } })
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'pending' }))
+})
+
+test('an order is over at its receipt, also if another page comes before that', async () => {
+  const receipt = { step_data: { page_field_configuration: [{ input_type: 'header', options: { type: '2' } }] } }
+  const service = createService(readFlow({ stepData: [leadingTo(2), {}, receipt] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  const id = service.names().state.requestTransactionId
+  bank.answer({ responseCode: 0 })
+  await service.submit({ request: { amount: '500' } })
+  expect(service.names().state.requestTransactionId).toBe(id)
+  await service.submit({ request: {} })
+  expect(service.names().state.requestTransactionId).not.toBe(id)
 })
 
 test('whoever is led out between the calls of one step hears that nobody knows yet how it went', async () => {

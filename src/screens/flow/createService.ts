@@ -5,7 +5,8 @@ import { ulid } from '@/core/values/ulid'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { doubtOf, endsOrder, mayHavePaid } from '@/banking/flow/ending'
+import { doubtOf, endsOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
+import type { Payment } from '@/banking/flow/ending'
 import {
   beginFlow,
   changeStep,
@@ -25,7 +26,7 @@ import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
 import { runRules } from '@/banking/flow/runRules'
-import type { Ending } from '@/banking/flow/runRules'
+import type { Ending, Scene } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
@@ -85,13 +86,16 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let visits = 0
   /** The forms that were ever sent. One that is left before that starts afresh. */
   const sent = new Set<number | undefined>()
-  /** The answer to the last call by which the shown step may have moved money. */
-  let payment: ApiResponse | undefined
+  /** The call that says how the payment went: one of the shown step's, or one of an earlier step that is still in doubt. */
+  let payment: Payment | undefined
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[shownStep(flow())]
+  /** Whether an earlier step has paid, and nobody knows yet how that went. */
+  const isAwaited = (call: Payment) =>
+    isInDoubt(call) && call.position !== shownStep(flow()) && isOnTrail(flow(), call.position)
   const shownForm = () => state.get().kept[shownStep(flow())]?.form
 
   const context = (): FlowContext => ({
@@ -148,7 +152,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
   }
 
-  function goTo(position: number, ending: Ending = {}) {
+  function goTo(position: number, ending: Ending) {
     if (!layout.steps[position]) return tellMisconfigured()
     const settled = settle(ending)
     show(showStep(settled.flow, position), settled)
@@ -158,12 +162,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     // Nobody pays any more once the screen has gone.
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
-    const pays = (texts: string) => mayHavePaid(texts, flow(), layout, orders.present())
-    const { answer, isPayment, lacksAmount } = await callRule(rule, names(), pays)
+    const proofIn = (texts: string) => proofOf(texts, flow(), layout, orders.present())
+    const { answer, proof, lacksAmount } = await callRule(rule, names(), proofIn)
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
-    if (isPayment) {
-      payment = answer
+    if (proof) {
+      payment = tellingCall(payment, { position: shownStep(flow()), proof, answer })
       const status = paymentStatusOf(answer)
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
@@ -175,6 +179,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return answer
   }
 
+  /** Goes through the rules, and adds what the bank has said of the payment. */
+  async function run(rules: readonly PreCheckRule[], start: Scene): Promise<Ending> {
+    const ending = await runRules(rules, start, names, call)
+    return { ...ending, payment: payment?.answer }
+  }
+
   /** Does what the rules have left to do. */
   async function follow(ending: Ending) {
     if (!isOpen) return
@@ -182,6 +192,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { type = '' } = action ?? {}
     const doubt = doubtOf(ending)
     const leadsOn = type === '1' || type === '3'
+    const isSilent = doubt === 'unknown' || (ending.payment && !leadsToNews(flow(), action))
     if (action && type === '1') goTo(Number(action.actionStep) - 1, ending)
     else if (action && Object.hasOwn(deeds, type) && (leadsOn || !doubt)) {
       const settled = settle(ending)
@@ -191,11 +202,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     } else if (answer && (!doubt || judge(answer).endsLogin)) tellVerdict(judge(answer))
     // What the rules lead to may speak as if all were done.
     if (doubt && !leadsOn) await tellDoubt()
-    else if (doubt === 'unknown') void tellDoubt()
+    else if (doubt && isSilent) void tellDoubt()
   }
 
   async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {
-    payment = undefined
+    if (payment && !isAwaited(payment)) payment = undefined
     sent.add(shownForm())
     state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
@@ -207,12 +218,13 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     }
     if (confirmDialog?.enabled && !(await confirmChange(question, readLines(fields)))) return
     if (!enabled || rules.length === 0) {
-      if (layout.steps[shownStep(flow()) + 1]) goTo(shownStep(flow()) + 1)
+      const next = shownStep(flow()) + 1
+      const action = { type: '1', actionStep: String(next + 1) }
+      if (layout.steps[next]) await follow({ action, payment: payment?.answer })
       return
     }
-    const chain = runRules(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } }, names, call)
-    const ended = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const ending = { ...ended, payment }
+    const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
+    const ending = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
     const isOver = endsOrder(flow(), layout.steps, ending)
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
@@ -262,7 +274,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
         // Somebody else has opened what a message leads to: no rule runs there before the user has sent something.
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
         const start = { next: { condition: 0 }, conditions, answer }
-        const ending = conditions.length > 0 ? await runRules(rules, start, names, call) : undefined
+        const ending = conditions.length > 0 ? await run(rules, start) : undefined
         show(flow())
         if (ending) await follow(ending)
       }),

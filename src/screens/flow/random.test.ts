@@ -129,9 +129,10 @@ async function play(drawn: Drawn, choose: Choose) {
     })
   }
   function arrive(position: number) {
-    const next = edited.findIndex(([one]) => one === position)
-    way = next < 0 ? [...way, [position, '']] : [...way, ...edited.slice(0, next + 1)]
-    edited = next < 0 ? [] : edited.slice(next + 1)
+    const [next, ...others] = edited
+    const isSameWay = next?.[0] === position
+    way = [...way, isSameWay ? next : [position, '']]
+    edited = isSameWay ? others : []
   }
   async function send(words: Data, isLost: boolean) {
     answer(isLost)
