@@ -15,7 +15,7 @@ const senders: readonly Partial<Sender>[] = [
   {},
   { request: { data: { mobile: '09740123456', note: 'rent' } } },
   { details: { mobile: '09740123456', amount: '7' } },
-  { bankType: 0, extraParam: 'KBZ' },
+  { bankType: 0, extraParam: 'GOLDEN' },
 ]
 
 /** Looks at payments from this page, where each plan has an address of its own. */

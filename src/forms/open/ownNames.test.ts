@@ -18,7 +18,7 @@ test('a page says which of its values the user has given, and not the page or th
       field('radio', 'wallet', wallets),
       field('select', 'pack', { options: packs, ...brings }),
       field('hidden', 'price'),
-      field('select', 'bank', { options: [{ value: 'KBZ' }], ...quoted }),
+      field('select', 'bank', { options: [{ value: 'GOLDEN' }], ...quoted }),
       field('text', 'quote'),
       field('text', 'reason', { isDependent: true, dependency: [{ name: 'wallet', value: 'SAVINGS' }] }),
     ],
