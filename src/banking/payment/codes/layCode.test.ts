@@ -195,3 +195,16 @@ test('with the next code goes all that the last one had filled in, even if the f
   form.replace(shops)
   expect(values('name')).toEqual([undefined])
 })
+
+test('a shop can be paid whose code lacks what the page has rules for', async () => {
+  const rows = [field('text', 'name'), field('text', 'city', { required: true, regex: '^[A-Z]+$' })]
+  const small = { page_field_configuration: [row(field('hidden', 'name'), field('hidden', 'city'))] }
+  const shops = paymentPage({ page_field_configuration: [row(...rows)], qr_code_configuration: small })
+  const onSubmit = vi.fn<() => void>()
+  const { form } = openForm(
+    layCode(shops, readContent(shops, 'Noodles'), layForMerchant).page_field_configuration.flatMap((one) => one.row),
+    { onSubmit },
+  )
+  await form.submit()
+  expect(onSubmit).toHaveBeenCalledOnce()
+})

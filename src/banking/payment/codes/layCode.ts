@@ -86,7 +86,9 @@ function layField(field: FieldDescriptor, told: Laid, value: unknown): FieldDesc
   // What the form would send of it, so that nothing else shows.
   const given = laid === 'empty' ? '' : sentValue({ input_type: type, options: { updatedValue: value ?? '' } })
   const held = { ...assignValue(type, laidOptions, given), isScanned: isDisabled }
-  return { input_type: type, indexAt, options: { ...laidOptions, ...held } }
+  // A shop whose code lacks what the page asks for can be paid all the same: nobody could fill it in.
+  const rules = laid === 'hidden' && isEmpty(given) && { required: false, regex: undefined }
+  return { input_type: type, indexAt, options: { ...laidOptions, ...held, ...rules } }
 }
 
 /** The page with a code over it. Of several fields with one name, the first is meant. */
