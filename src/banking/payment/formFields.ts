@@ -1,6 +1,7 @@
 import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
+import { sentNames } from '@/forms/page/sentNames'
 import { isAsked } from '@/forms/page/speakerOf'
 import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
 
@@ -13,9 +14,8 @@ export const targetsOf = ({ options: { hiddenFieldName = '' } }: OpenField) =>
 
 /** The names of all that a field says: also of the amount that its value comes to, which may stand in a hidden field. */
 export function namesOf(field: OpenField) {
-  const { name = '', updatedValue } = field.options
   const amounts = [...targetsOf(field), ...(field.input_type === 'text-conversion' ? ['amount'] : [])]
-  const names = [name.trim(), ...(isEmpty(updatedValue) ? [] : amounts)]
+  const names = [...sentNames(field), ...(isEmpty(field.options.updatedValue) ? [] : amounts)]
   return [...names, ...names.map(requestKey)]
 }
 

@@ -17,7 +17,7 @@ export const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
 /** Fields that stand for each other, such as "meter_#1" and "meter_#2", are one to the bank. */
 const sharedName = (name: string) => name.replace(/_#.*/s, '')
 
-const ownName = ({ options: { name = '' } }: ReadField) => name
+const ownName = (name: string) => name
 
 /** The bank wants the same fields in another way for each of these. */
 const ways = {
@@ -54,7 +54,7 @@ const ways = {
         ...(input_type === 'select' && last === field && entry(`${key}Label`, chosenLabel(options))),
       }
     },
-    keyOf: (field: ReadField) => (field.input_type === 'hidden' ? ownName(field) : sharedName(ownName(field))),
+    keyOf: (name: string, { input_type }: ReadField) => (input_type === 'hidden' ? name : sharedName(name)),
     isUserFixed: true,
   },
 } as const
