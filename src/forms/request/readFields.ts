@@ -46,12 +46,10 @@ const ways = {
       const { name = '', defaultValue = '' } = options
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
-      // A later field takes its place, but has no name for what it holds.
-      const last = shown.findLast((one) => sharedName(one.options.name ?? '') === key && !isEmpty(prefixedValue(one)))
       return {
         ...entry('amount', convertedAmount(field, shown).amount),
         ...entry(key, prefixedValue(field)),
-        ...(input_type === 'select' && last === field && entry(`${key}Label`, chosenLabel(options))),
+        ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
     },
     keyOf: (name: string, { input_type }: ReadField) => (input_type === 'hidden' ? name : sharedName(name)),
