@@ -210,6 +210,12 @@ test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
     { amountTip: '50' },
     { quantity: '3', amount: '6000', amountTip: '50', total: '6050' },
   ],
+  [
+    'which a label of the same name proposes',
+    [field('text', 'amount'), field('label', 'amountTip', { defaultValue: '100' }), field('text', 'amountTip')],
+    { amount: '1000', amountTip: '50' },
+    { amount: '1000', amountTip: '50', total: '1050' },
+  ],
 ])('an amount counts once: %s', async (_, fields, typed, expected) => {
   const names = Object.keys(expected).filter((name) => name !== 'total')
   expect(await linesOf(fields, typed, names)).toEqual(expected)

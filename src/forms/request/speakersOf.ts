@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/values/validators'
 import { requestKey } from '../page/requestKey'
 import { sentNames } from '../page/sentNames'
 import { speakerOf } from '../page/speakerOf'
-import type { ReadField } from '../page/types'
+import type { OpenField, ReadField } from '../page/types'
 import { convertedAmount } from './convertedAmount'
 
 type KeyOf = (name: string, field: ReadField) => string
@@ -20,4 +20,10 @@ export function speakersOf(shown: readonly ReadField[], keyOf: KeyOf = sentKey) 
   }
   const speakers = new Set(Array.from(byKey.values(), speakerOf))
   return (field: ReadField) => field.input_type === 'button' || speakers.has(field)
+}
+
+/** What an open page says: of several fields of one name in sight, only the one that speaks. */
+export function saidBy(fields: readonly OpenField[]): readonly OpenField[] {
+  const shown = fields.filter(({ isShown }) => isShown)
+  return shown.filter(speakersOf(shown))
 }
