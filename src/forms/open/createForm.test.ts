@@ -27,6 +27,23 @@ const card = (language: 'en' | 'mm') => [
   }),
 ]
 
+test("an amount of one's own stays in sight while it is typed, also if it is called like the choice that brings it up", () => {
+  const options = ['1000', 'other'].map((value) => ({ value, label: value }))
+  const isOther = { isDependent: true, dependency: [{ name: 'amount', value: 'other' }] }
+  const { form } = openForm([
+    field('radio', 'amount', { options }),
+    field('text', 'amount', isOther),
+    field('text', 'reason', isOther),
+  ])
+  const fields = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  fields[0]?.choose(options[1])
+  for (const amount of ['7', '75']) {
+    fields[1]?.set(amount)
+    expect(fields.map((one) => one.getState().isShown)).toEqual([true, true, true])
+    expect(form.getSubmitRequest()).toMatchObject({ amount })
+  }
+})
+
 test('another language changes the words and keeps what was typed; a reset forgets it', () => {
   const { form, at, optionsOf, values } = openForm(card('en'))
   at('name').set('Min')
