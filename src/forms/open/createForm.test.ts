@@ -44,6 +44,20 @@ test("an amount of one's own stays in sight while it is typed, also if it is cal
   }
 })
 
+test('a number that is typed twice under one name is compared with the first one', async () => {
+  const onSubmit = vi.fn<() => void>()
+  const again = { isCompare: true, isMatch: true, compareWith: 'toUser' }
+  const { form } = openForm([field('text', 'toUser'), field('text', 'toUser', again)], { onSubmit })
+  const [first, second] = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  first?.set('1111')
+  second?.set('1112')
+  await form.submit()
+  expect(onSubmit).not.toHaveBeenCalled()
+  second?.set('1111')
+  await form.submit()
+  expect(onSubmit).toHaveBeenCalledOnce()
+})
+
 test('another language changes the words and keeps what was typed; a reset forgets it', () => {
   const { form, at, optionsOf, values } = openForm(card('en'))
   at('name').set('Min')

@@ -290,7 +290,6 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     rows,
     all,
     findAllSeen,
-    findSeen,
     /** The same, or a field out of sight if no other one has the name. */
     find: (name: string) => findSeen(name) ?? named.get(name)?.[0],
     findAll,
