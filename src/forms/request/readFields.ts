@@ -1,6 +1,7 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText } from '../page/choices'
+import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
@@ -69,6 +70,10 @@ export function readFields(way: keyof typeof ways, fields: readonly AnyField[], 
   const seen = fields.filter(({ isShown = true }) => isShown)
   const speaks = speakersOf(seen, keyOf)
   const user = { userIdentifier }
-  const said = seen.filter(speaks).map((field) => read(field, seen))
+  const said = seen
+    .filter(speaks)
+    .map((field) =>
+      field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, seen),
+    )
   return Object.assign({}, user, ...said, isUserFixed && user) as FormRequest
 }
