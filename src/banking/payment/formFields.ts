@@ -1,21 +1,21 @@
 import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
+import { sentNames } from '@/forms/page/sentNames'
 import { isAsked } from '@/forms/page/speakerOf'
-import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
+import type { FormSubmitPayload, OpenField, ReadField, SavedData } from '@/forms/page/types'
 
 /** It sends what it says, and as it says it: "Ks 1,000.00", or a number behind stars. */
-export const isLabel = ({ input_type }: OpenField) => inputTypes[input_type].show !== undefined
+export const isLabel = ({ input_type }: ReadField) => inputTypes[input_type].show !== undefined
 
 /** The fields that get the amount to which a value comes. */
-export const targetsOf = ({ options: { hiddenFieldName = '' } }: OpenField) =>
+export const targetsOf = ({ options: { hiddenFieldName = '' } }: ReadField) =>
   hiddenFieldName.split('|').map((name) => name.trim())
 
 /** The names of all that a field says: also of the amount that its value comes to, which may stand in a hidden field. */
 export function namesOf(field: OpenField) {
-  const { name = '', updatedValue } = field.options
   const amounts = [...targetsOf(field), ...(field.input_type === 'text-conversion' ? ['amount'] : [])]
-  const names = [name.trim(), ...(isEmpty(updatedValue) ? [] : amounts)]
+  const names = [...sentNames(field), ...(isEmpty(field.options.updatedValue) ? [] : amounts)]
   return [...names, ...names.map(requestKey)]
 }
 

@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
-import { field, pageOf } from '@/forms/open/samples.testing'
+import { field, openForm, pageOf } from '@/forms/open/samples.testing'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { receiptRows } from '../receipt/receiptRows'
 import { paymentPage } from './samples.testing'
@@ -210,9 +210,34 @@ test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
     { amountTip: '50' },
     { quantity: '3', amount: '6000', amountTip: '50', total: '6050' },
   ],
+  [
+    'which a label of the same name proposes',
+    [field('text', 'amount'), field('label', 'amountTip', { defaultValue: '100' }), field('text', 'amountTip')],
+    { amount: '1000', amountTip: '50' },
+    { amount: '1000', amountTip: '50', total: '1050' },
+  ],
 ])('an amount counts once: %s', async (_, fields, typed, expected) => {
   const names = Object.keys(expected).filter((name) => name !== 'total')
   expect(await linesOf(fields, typed, names)).toEqual(expected)
+})
+
+test.each([
+  ['above', ['hidden', 'wallet-widget']],
+  ['below', ['wallet-widget', 'hidden']],
+])('a picked wallet pays, not the one that a hidden field %s names', async (_, types) => {
+  const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+  const options = { hidden: { defaultValue: 'EMONEY' }, 'wallet-widget': { from: { type: '1', name: 'wallet' } } }
+  const { at, form } = openForm(
+    types.map((type) => field(type, type === 'hidden' ? 'wallet' : 'wallets', options[type as keyof typeof options])),
+    { onSubmit },
+  )
+  const points = { value: 'POINTS', label: 'Points' }
+  at('wallets').offer([points], 'from')
+  at('wallets').choose(points, 'from')
+  await form.submit()
+  const sender = { userIdentifier: 'me', details: { wallet: 'EMONEY' } }
+  const { request, words } = startTransaction(onSubmit.mock.lastCall?.[0], page, sender)
+  expect([request.wallet, words?.wallet]).toEqual(['POINTS', 'Points'])
 })
 
 test('an agent pays as the customer, and reads the number that was typed', () => {

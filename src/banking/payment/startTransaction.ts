@@ -3,8 +3,9 @@ import { isRecord, merge, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { isHidden } from '@/forms/page/isHidden'
 import { requestKey } from '@/forms/page/requestKey'
-import type { FormSubmitPayload, OpenField, SavedData } from '@/forms/page/types'
+import type { FormSubmitPayload, ReadField, SavedData } from '@/forms/page/types'
 import { readWords } from '@/forms/request/readWords'
+import { saidBy } from '@/forms/request/speakersOf'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { bankIn, broughtBy } from './broughtBy'
 import { isLabel, namesAsked, readWithout } from './formFields'
@@ -35,10 +36,10 @@ const walletOf = ({ wallets }: Flow, request: SavedData) =>
   'EMONEY'
 
 /** What stands in the fields in sight. A switch that nobody has touched is off. */
-const heldIn = (fields: readonly OpenField[]): SavedData =>
+const heldIn = (said: readonly ReadField[]): SavedData =>
   Object.fromEntries(
-    fields
-      .filter((field) => field.isShown && !isHidden(field) && !isLabel(field))
+    said
+      .filter((field) => !isHidden(field) && !isLabel(field))
       .map(({ input_type, options: { name = '', updatedValue } }) =>
         isEmpty(updatedValue) ? [name, input_type === 'switch' ? false : undefined] : [name, updatedValue],
       ),
@@ -93,6 +94,7 @@ export function startTransaction(
 ): Transaction {
   const { flow, confirm_configuration, receipt_configuration } = page
   const fields = payload?.fields ?? []
+  const said = saidBy(fields)
   const { userIdentifier, request: opened } = sender
   const given = isRecord(opened?.data) ? opened.data : {}
   const typed = payload && readForm(payload, flow, sender)
@@ -100,13 +102,13 @@ export function startTransaction(
   const request = withOwnId(data, fields, sender)
   // What goes out after all, because the screen was opened with it, has its line.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, words: readWords(fields), hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, words: readWords(said), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,
-    held: heldIn(fields),
-    isPriceOfAll: isPriceOfAll(fields),
-    added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(fields)),
+    held: heldIn(said),
+    isPriceOfAll: isPriceOfAll(said),
+    added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(said)),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,
     startsWithCode: payload?.customCall,

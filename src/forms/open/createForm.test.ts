@@ -27,6 +27,37 @@ const card = (language: 'en' | 'mm') => [
   }),
 ]
 
+test("an amount of one's own stays in sight while it is typed, also if it is called like the choice that brings it up", () => {
+  const options = ['1000', 'other'].map((value) => ({ value, label: value }))
+  const isOther = { isDependent: true, dependency: [{ name: 'amount', value: 'other' }] }
+  const { form } = openForm([
+    field('radio', 'amount', { options }),
+    field('text', 'amount', isOther),
+    field('text', 'reason', isOther),
+  ])
+  const fields = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  fields[0]?.choose(options[1])
+  for (const amount of ['7', '75']) {
+    fields[1]?.set(amount)
+    expect(fields.map((one) => one.getState().isShown)).toEqual([true, true, true])
+    expect(form.getSubmitRequest()).toMatchObject({ amount })
+  }
+})
+
+test('a number that is typed twice under one name is compared with the first one', async () => {
+  const onSubmit = vi.fn<() => void>()
+  const again = { isCompare: true, isMatch: true, compareWith: 'toUser' }
+  const { form } = openForm([field('text', 'toUser'), field('text', 'toUser', again)], { onSubmit })
+  const [first, second] = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  first?.set('1111')
+  second?.set('1112')
+  await form.submit()
+  expect(onSubmit).not.toHaveBeenCalled()
+  second?.set('1111')
+  await form.submit()
+  expect(onSubmit).toHaveBeenCalledOnce()
+})
+
 test('another language changes the words and keeps what was typed; a reset forgets it', () => {
   const { form, at, optionsOf, values } = openForm(card('en'))
   at('name').set('Min')

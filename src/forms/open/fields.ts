@@ -46,6 +46,10 @@ const untouched = {
 const without = (source: Field | undefined, { brought }: Field) =>
   brought.filter(({ cause: { fields } }) => fields.at(-1) !== source)
 
+/** Such as an amount of one's own, below a choice of the same name. It says nothing of that choice. */
+const isBroughtUpBy = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
+  isDependent === true && dependency.some((rule) => rule.name === name)
+
 type Hook = (field: Field) => unknown
 
 /** The fields of a page, who looks at whom, and who must be told of a change. */
@@ -74,7 +78,8 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   const findSeen = (name: string, asking?: readonly Field[]) => speakerOf(findAllSeen(name, asking))
   const isInSight = (field: Field, asking: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
-      const seen = findSeen(name, [...asking, field])
+      const alike = findAllSeen(name, [...asking, field])
+      const seen = speakerOf(alike.filter((one) => !isBroughtUpBy(name, one))) ?? speakerOf(alike)
       const value = seen?.options.updatedValue
       return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
     }
@@ -285,7 +290,6 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     rows,
     all,
     findAllSeen,
-    findSeen,
     /** The same, or a field out of sight if no other one has the name. */
     find: (name: string) => findSeen(name) ?? named.get(name)?.[0],
     findAll,

@@ -1,6 +1,7 @@
 import { isOn } from '../page/inputs/others'
 import { inputTypes } from '../page/inputTypes'
 import { requestKey } from '../page/requestKey'
+import { sentNames } from '../page/sentNames'
 import { changeCallsOf } from '../request/listCalls'
 import { sentValue } from '../request/buildRequest'
 import { standing } from './field'
@@ -33,8 +34,6 @@ function isOwn(field: Field) {
 export const ownNames = (fields: readonly Field[]): readonly string[] =>
   fields
     .filter(({ isShown }) => isShown)
-    .flatMap((field) => {
-      const { name, from, to } = field.options
-      return field.input_type === 'wallet-widget' ? [from?.name, to?.name] : isOwn(field) ? [name] : []
-    })
-    .flatMap((name) => (name === undefined ? [] : requestKey(name)))
+    .filter((field) => field.input_type === 'wallet-widget' || isOwn(field))
+    .flatMap(sentNames)
+    .map(requestKey)

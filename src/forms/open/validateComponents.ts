@@ -3,17 +3,17 @@ import type { Engine } from './engine'
 import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { isHidden } from '../page/isHidden'
+import { speakerOf } from '../page/speakerOf'
 import { validateField } from '../page/validateField'
 
 /** What is wrong with the field, if anything is. */
-export const mistakeIn = ({ fields }: Engine, { input_type, options, given }: Field) =>
-  lacksRate(options)
-    ? text('validation.rateNotLoaded')
-    : validateField(
-        input_type,
-        { ...options, isEntered: given.user !== undefined },
-        (name) => fields.findSeen(name)?.options,
-      )
+export function mistakeIn({ fields }: Engine, field: Field) {
+  const { input_type, options, given } = field
+  if (lacksRate(options)) return text('validation.rateNotLoaded')
+  // A number that is typed twice may have one name, and is never compared with itself.
+  const findOther = (name: string) => speakerOf(fields.findAllSeen(name).filter((one) => one !== field))?.options
+  return validateField(input_type, { ...options, isEntered: given.user !== undefined }, findOther)
+}
 
 /** Checks a field again if it is marked as wrong: the mistake may have gone, or be another one by now. */
 export function judgeAnew(engine: Engine, field: Field) {

@@ -1,6 +1,7 @@
 import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from './inputTypes'
 import { isHidden } from './isHidden'
+import { sentNames } from './sentNames'
 import type { ReadField } from './types'
 
 /** What the user is asked for. Whoever leaves such a field empty means that, too. */
@@ -9,11 +10,16 @@ export const isAsked = (field: ReadField) => {
   return !isHidden(field) && !field.options.isDisabled && (isTyped === true || holds !== undefined)
 }
 
+/** Chosen wallets stand on the sides of their field. */
+const isBlank = (field: ReadField) =>
+  field.input_type === 'wallet-widget'
+    ? sentNames(field).length === 0
+    : isEmpty(field.input_type === 'hidden' ? field.options.defaultValue : field.options.updatedValue)
+
 /** Hidden fields and labels only say what the page knows. */
 function weightOf(field: ReadField) {
-  const { input_type, options } = field
-  const isOfPage = isHidden(field) || inputTypes[input_type].show !== undefined
-  if (isEmpty(input_type === 'hidden' ? options.defaultValue : options.updatedValue)) return isAsked(field) ? 2 : 0
+  const isOfPage = isHidden(field) || inputTypes[field.input_type].show !== undefined
+  if (isBlank(field)) return isAsked(field) ? 2 : 0
   return isOfPage ? 1 : 3
 }
 

@@ -103,6 +103,12 @@ test.each([
   expect(Object.hasOwn(request, 'toUserLabel')).toBe(Object.hasOwn(expected, 'toUserLabel'))
 })
 
+test('a picked wallet is sent, also if only its side has a name', () => {
+  const options = { from: { type: '1', name: 'wallet', selectedValue: { value: 'POINTS' } } }
+  const widget = { input_type: 'wallet-widget', options, configured: options, isShown: true } as const
+  expect(buildRequest([[widget]], { pageId: '', userIdentifier: '' }).request).toEqual({ wallet: 'POINTS' })
+})
+
 test('hidden fields send apart, unless a visible one has the name', () => {
   const rows = [
     field('text', 'a', { defaultValue: '1', ...isOff }),

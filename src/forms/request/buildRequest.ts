@@ -5,6 +5,7 @@ import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
 import { convertedAmount } from './convertedAmount'
 import { requestKey } from '../page/requestKey'
+import { sentNames } from '../page/sentNames'
 import { speakersOf } from './speakersOf'
 import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
@@ -78,7 +79,7 @@ function joinParts(row: readonly SentField[]): FormRequest {
 /** What the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const sharedNames = sharedNamesOf(rows.flat())
-  const isSent = ({ isShown, options }: SentField) => isShown && options.name !== undefined
+  const isSent = (field: SentField) => field.isShown && sentNames(field).length > 0
   const sent = rows.flat().filter(isSent)
   const speaks = speakersOf(sent)
   const entries = rows.flatMap((row) => {

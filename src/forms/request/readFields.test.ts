@@ -48,6 +48,20 @@ test.each<[string, Parameters<typeof openForm>[0], Record<Parameters<typeof read
   }
 })
 
+test('a picked wallet is sent in each way', async () => {
+  const onSubmit = vi.fn<(payload: FormSubmitPayload) => void>()
+  const { at, form } = openForm([field('wallet-widget', 'wallets', { from: { type: '1', name: 'wallet' } })], {
+    onSubmit,
+  })
+  const points = { value: 'POINTS', label: 'Points' }
+  at('wallets').offer([points], 'from')
+  at('wallets').choose(points, 'from')
+  await form.submit()
+  for (const way of ['record', 'filter', 'check'] as const) {
+    expect(readFields(way, onSubmit.mock.lastCall![0].fields, '0925')).toEqual({ ...user, wallet: 'POINTS' })
+  }
+})
+
 const dollars = field('text-conversion', 'dollars', { convertingValue: '2100', defaultValue: '10' })
 
 test.each([

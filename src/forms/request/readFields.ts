@@ -1,6 +1,7 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
 import { choiceText } from '../page/choices'
+import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
@@ -17,7 +18,7 @@ export const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
 /** Fields that stand for each other, such as "meter_#1" and "meter_#2", are one to the bank. */
 const sharedName = (name: string) => name.replace(/_#.*/s, '')
 
-const ownName = ({ options: { name = '' } }: ReadField) => name
+const ownName = (name: string) => name
 
 /** The bank wants the same fields in another way for each of these. */
 const ways = {
@@ -46,15 +47,13 @@ const ways = {
       const { name = '', defaultValue = '' } = options
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
-      // A later field takes its place, but has no name for what it holds.
-      const last = shown.findLast((one) => sharedName(one.options.name ?? '') === key && !isEmpty(prefixedValue(one)))
       return {
         ...entry('amount', convertedAmount(field, shown).amount),
         ...entry(key, prefixedValue(field)),
-        ...(input_type === 'select' && last === field && entry(`${key}Label`, chosenLabel(options))),
+        ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
     },
-    keyOf: (field: ReadField) => (field.input_type === 'hidden' ? ownName(field) : sharedName(ownName(field))),
+    keyOf: (name: string, { input_type }: ReadField) => (input_type === 'hidden' ? name : sharedName(name)),
     isUserFixed: true,
   },
 } as const
@@ -71,6 +70,10 @@ export function readFields(way: keyof typeof ways, fields: readonly AnyField[], 
   const seen = fields.filter(({ isShown = true }) => isShown)
   const speaks = speakersOf(seen, keyOf)
   const user = { userIdentifier }
-  const said = seen.filter(speaks).map((field) => read(field, seen))
+  const said = seen
+    .filter(speaks)
+    .map((field) =>
+      field.input_type === 'wallet-widget' ? walletInput.entries?.(field.options, '') : read(field, seen),
+    )
   return Object.assign({}, user, ...said, isUserFixed && user) as FormRequest
 }
