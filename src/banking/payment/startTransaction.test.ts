@@ -211,6 +211,12 @@ test.each<[string, ReturnType<typeof field>[], Loose, Loose]>([
     { quantity: '3', amount: '6000', amountTip: '50', total: '6050' },
   ],
   [
+    'as what it comes to, where it is typed in dollars itself',
+    [field('text-conversion', 'amount', { convertingValue: 2100 }), field('text', 'amountTip')],
+    { amount: '10', amountTip: '50' },
+    { amount: '21000', amountTip: '50', total: '21050' },
+  ],
+  [
     'which a label of the same name proposes',
     [field('text', 'amount'), field('label', 'amountTip', { defaultValue: '100' }), field('text', 'amountTip')],
     { amount: '1000', amountTip: '50' },

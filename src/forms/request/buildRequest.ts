@@ -85,7 +85,7 @@ export function buildRequest(rows: readonly (readonly SentField[])[], sender: Se
   const entries = rows.flatMap((row) => {
     const said = row
       .filter(isSent)
-      .flatMap((field) => [convertedAmount(field, sent), speaks(field) ? entriesOf(field, sender, sharedNames) : {}])
+      .flatMap((field) => [speaks(field) ? entriesOf(field, sender, sharedNames) : {}, convertedAmount(field, sent)])
     return [...said, joinParts(row)].flatMap(Object.entries)
   })
   const all: FormRequest = Object.fromEntries([...(sender.pageId ? [['page_id', sender.pageId]] : []), ...entries])

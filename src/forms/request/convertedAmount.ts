@@ -8,8 +8,11 @@ import type { FormRequest, ReadField } from '../page/types'
 const showsAmount = (field: ReadField) =>
   requestKey(field.options.name ?? '') === 'amount' && !isHidden(field) && !inputTypes[field.input_type].show
 
-/** What a converted value comes to is the amount, unless another field among those in sight says that. */
-export const convertedAmount = ({ input_type, options }: ReadField, shown: readonly ReadField[]): FormRequest =>
-  input_type !== 'text-conversion' || shown.some(showsAmount)
+/**
+ * What a converted value comes to is the amount, unless another field among those in sight says that. So 10 dollars in a field
+ * called "amount" are paid as 21,000 Ks, which stand beside them.
+ */
+export const convertedAmount = (field: ReadField, shown: readonly ReadField[]): FormRequest =>
+  field.input_type !== 'text-conversion' || shown.some((other) => other !== field && showsAmount(other))
     ? {}
-    : { amount: readAmount(options.convertedValue)?.toNumber() ?? null }
+    : { amount: readAmount(field.options.convertedValue)?.toNumber() ?? null }

@@ -48,8 +48,8 @@ const ways = {
       if (input_type === 'hidden') return { [name]: defaultValue }
       const key = sharedName(name)
       return {
-        ...entry('amount', convertedAmount(field, shown).amount),
         ...entry(key, prefixedValue(field)),
+        ...entry('amount', convertedAmount(field, shown).amount),
         ...(input_type === 'select' && entry(`${key}Label`, chosenLabel(options))),
       }
     },
