@@ -26,13 +26,15 @@ function isInLastRow({ fields }: Engine, field: Field) {
   return !next || next.input_type === 'button'
 }
 
-/** The Return key does no more than a finger could: a button that is hidden or disabled isn't pressed by it either. */
+/**
+ * The Return key does no more than a finger could: it presses no button that is hidden or disabled. Of several, such as
+ * "Approve" and "Reject", only the user can say which one they mean.
+ */
 function pressBelow(engine: Engine) {
-  const buttons = engine.fields.all.filter(({ input_type }) => input_type === 'button')
-  const usable = buttons.filter(({ isShown, options }) => isShown && !options.isDisabled)
-  if (buttons.length > 0 && usable.length === 0) return
-  const [only] = usable
-  void (only && usable.length === 1 && !only.options.isRedirect ? pressButton(engine, only) : pressSubmit(engine))
+  const buttons = engine.fields.all.filter(({ input_type, options }) => input_type === 'button' && !options.isRedirect)
+  const [button, ...others] = buttons.filter(({ isShown, options }) => isShown && !options.isDisabled)
+  if (others.length > 0 || (buttons.length > 0 && !button)) return
+  void (button ? pressButton(engine, button) : pressSubmit(engine))
 }
 
 /** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */

@@ -239,6 +239,21 @@ test.each([
   expect([sent.mock.calls.length, confirm.mock.calls.length]).toEqual([requests, questions])
 })
 
+test.each([
+  ['pays without its question', [{ showConfirm: { enabled: true, message: 'Sure?' } }, { isRedirect: true }], 0, 1],
+  ['pays before its button has come up', [{ isDisabled: true }, { isRedirect: true }], 0, 0],
+  ['decides nothing', [{ defaultValue: 'reject' }, { defaultValue: 'approve' }], 0, 0],
+  ['finds no other way on', [{ isRedirect: true }], 1, 0],
+])('the Return key above buttons side by side: else it %s', async (_, buttons, requests, questions) => {
+  const confirm = vi.fn<() => Promise<boolean>>(async () => false)
+  const row = buttons.map((options) => field('button', 'decision', options))
+  const { at } = openForm([note, row], { onSubmit: sent, confirm })
+  at('note').set('a')
+  at('note').pressReturn()
+  await new Promise((done) => setTimeout(done))
+  expect([sent.mock.calls.length, confirm.mock.calls.length]).toEqual([requests, questions])
+})
+
 test('a button with a question opens its page only after "yes"', async () => {
   const openRoute = vi.fn<() => void>()
   const confirm = vi.fn<() => Promise<boolean>>(async () => false)
