@@ -93,3 +93,27 @@ test('lists are asked for again only after a change', async () => {
   form.renewLists()
   expect(calls).toEqual([])
 })
+
+test('what is due for a number is asked for again once something was paid, and never paid by what the bank said before', async () => {
+  const sent = vi.fn<(payload: FormSubmitPayload) => void>()
+  const meter = { onBlurURL: 'bills', blurBindIn: 'amount', blurResponseField: 'due' }
+  const { at, calls, form, values } = openForm([field('text', 'meter', meter), field('text', 'amount')], {
+    onSubmit: sent,
+    readAgain: undefined,
+  })
+  at('meter').set('123')
+  at('meter').leave()
+  await calls[0]?.answer({ data: { due: '900' } })
+  expect(values('amount')).toEqual(['900'])
+
+  recordsChanged()
+  form.renewLists()
+  await calls[1]?.answer(offline)
+  const next = form.submit()
+  await calls[2]?.answer({ data: { due: '400' } })
+  await next
+  // The new sum has to be seen first.
+  expect([sent.mock.calls.length, ...values('amount')]).toEqual([0, '400'])
+  await form.submit()
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ meter: '123', amount: '400' })
+})
