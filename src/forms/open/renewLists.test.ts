@@ -88,6 +88,23 @@ test('nobody is paid by an old list: "Next" waits for the new one, and asks agai
   expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
 })
 
+test('the account that a list has chosen by itself is never left out because the new list could not be had', async () => {
+  const sent = vi.fn<(payload: FormSubmitPayload) => void>()
+  const account = field('select', 'account', { externalURL: saved, defaultFirstSelected: true })
+  const { calls, form, values } = openForm([account], { onSubmit: sent, readAgain: undefined })
+  await calls[0]?.answer({ data: corrected })
+  recordsChanged()
+  form.renewLists()
+  await calls[1]?.answer(offline)
+  const next = form.submit()
+  await calls[2]?.answer({ data: corrected })
+  await next
+  // It had gone from sight, and has to be seen first.
+  expect([sent.mock.calls.length, ...values('account')]).toEqual([0, '1'])
+  await form.submit()
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
+})
+
 test('lists are asked for again only after a change', async () => {
   const { calls, form } = await choosePayee(fromItem)
   form.renewLists()

@@ -18,9 +18,9 @@ async function askAgain(engine: Engine) {
   const askForList = (holder: Holder) => {
     const source = sources.get(keyOf(holder))
     if (!source) return []
-    // Without the list, nobody knows whether the chosen record is still the same.
-    const isNeeded = () => !isEmpty(holder.field.options.updatedValue)
-    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
+    // Without the list, nobody knows whether the chosen record is still the same. A default goes with its list.
+    const isNeeded = source.isNeeded?.() === true || !isEmpty(holder.field.options.updatedValue)
+    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded: () => isNeeded })
   }
   const answers = fields.change(() => [
     ...fields.all.flatMap(holdersOf).flatMap(askForList),
