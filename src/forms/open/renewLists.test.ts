@@ -88,19 +88,27 @@ test('nobody is paid by an old list: "Next" waits for the new one, and asks agai
   expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
 })
 
-test('the account that a list has chosen by itself is never left out because the new list could not be had', async () => {
+test.each([
+  ['a list has chosen by itself', field('select', 'account', { externalURL: saved, defaultFirstSelected: true })],
+  [
+    'the user has chosen',
+    field('wallet-widget', 'wallets', { from: { type: '1', name: 'account', externalURL: saved } }),
+  ],
+])('the account that %s is paid from, also if the new list could not be had at first', async (_, accounts) => {
   const sent = vi.fn<(payload: FormSubmitPayload) => void>()
-  const account = field('select', 'account', { externalURL: saved, defaultFirstSelected: true })
-  const { calls, form, values } = openForm([account], { onSubmit: sent, readAgain: undefined })
-  await calls[0]?.answer({ data: corrected })
+  const { calls, form } = openForm([accounts], { onSubmit: sent, readAgain: undefined })
+  const hear = (answer: Loose) => Promise.all(calls.splice(0).map((call) => call.answer(answer)))
+  await hear({ data: corrected })
+  const wallets = form.find('wallets')
+  wallets?.choose(wallets.getItems('from')[0], 'from')
   recordsChanged()
   form.renewLists()
-  await calls[1]?.answer(offline)
+  await hear(offline)
   const next = form.submit()
-  await calls[2]?.answer({ data: corrected })
+  await hear({ data: corrected })
   await next
   // It had gone from sight, and has to be seen first.
-  expect([sent.mock.calls.length, ...values('account')]).toEqual([0, '1'])
+  expect(sent).not.toHaveBeenCalled()
   await form.submit()
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
 })
