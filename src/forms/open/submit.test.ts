@@ -192,6 +192,19 @@ test('once logged in, a finger stands for the password alone, and all else is ch
   AppCache.set({ KEY_IsLogin: false })
 })
 
+test('a finger pays no sooner than the button does', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
+  const pay = field('button', 'pay', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] })
+  const { at } = openForm([terms, field('text', 'password'), pay], { onSubmit: sent })
+  await at('password').logIn('secret')
+  expect(sent).not.toHaveBeenCalled()
+  at('terms').choose(at('terms').getItems()[0])
+  await at('password').logIn('secret')
+  expect(requests()).toMatchObject([{ terms: 'read', password: 'secret' }])
+  AppCache.set({ KEY_IsLogin: false })
+})
+
 test('the blank that a keyboard puts behind a text brings nothing over what was typed since', async () => {
   const { at, form } = openForm([field('text', 'name', { changeBindIn: 'payee' }), field('text', 'payee')], {
     onSubmit: sent,
