@@ -87,9 +87,9 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
 
 /**
  * Asks the bank about the field's value, and counts the answer only while that value stands there. Without a value,
- * what the bank said of the last one goes.
+ * what the bank said of the last one goes. `isOld`: it may say something else of the same value by now.
  */
-export function checkAtBank(engine: Engine, field: Field): Promise<void> {
+export function checkAtBank(engine: Engine, field: Field, isOld = false): Promise<void> {
   const { fields, checks } = engine
   const value = typedIn(field)
   const last = checks.get(field)
@@ -111,7 +111,7 @@ export function checkAtBank(engine: Engine, field: Field): Promise<void> {
     const isLost = !isFine(answer?.statusCode)
     const isStanding = checks.get(field) === check && typedIn(field) === value
     // What the bank has accepted stays so, whatever the network does.
-    const isKnown = isLost && value === field.options.validateSuccessValue
+    const isKnown = isLost && !isOld && value === field.options.validateSuccessValue
     check.state = !isStanding ? 'outdated' : isLost && !isKnown ? 'lost' : 'answered'
     if (!isStanding) return
     if (isKnown) return fields.write(field, { status: 'ready' })

@@ -2,8 +2,7 @@ import { plainWords } from '@/core/text/markup'
 import type { CursorPlace, Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
-import { pressButton } from './pressButton'
-import { pressSubmit } from './submit'
+import { pressBelow } from './pressButton'
 
 const takesKeys = ({ input_type, isShown, options }: Field) =>
   isShown && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
@@ -26,15 +25,6 @@ function isInLastRow({ fields }: Engine, field: Field) {
   return !next || next.input_type === 'button'
 }
 
-/** The Return key does no more than a finger could: a button that is hidden or disabled isn't pressed by it either. */
-function pressBelow(engine: Engine) {
-  const buttons = engine.fields.all.filter(({ input_type }) => input_type === 'button')
-  const usable = buttons.filter(({ isShown, options }) => isShown && !options.isDisabled)
-  if (buttons.length > 0 && usable.length === 0) return
-  const [only] = usable
-  void (only && usable.length === 1 && !only.options.isRedirect ? pressButton(engine, only) : pressSubmit(engine))
-}
-
 /** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */
 export function createKeyboard(engine: Engine) {
   const { fields, inputs } = engine
@@ -51,7 +41,7 @@ export function createKeyboard(engine: Engine) {
       const next = textBeside(engine, field, 1)
       if (next) return inputs.get(next)?.focus()
       const { isSubmitApiCall, showDeleteButton } = engine.given()
-      if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) pressBelow(engine)
+      if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressBelow(engine)
     },
     /** For a keyboard without that key. */
     neighbours: (field: Field) => ({

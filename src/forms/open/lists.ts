@@ -112,9 +112,14 @@ export const isIncomplete = ({ sources }: Engine, field: Field) =>
   (field.options.bindStatus === 'failed' ||
     (field.options.status === 'failed' && sources.get(keyOf({ field }))?.isNeeded?.() === true))
 
-/** Asks again for what a choice or an amount would be sent without. */
+/** Asks again for what a choice or an amount would be sent without, and for the wallets to choose from. */
 export function reloadIncomplete(engine: Engine) {
   const shown = engine.fields.all.filter(({ isShown }) => isShown)
-  shown.filter((field) => isIncomplete(engine, field)).forEach((field) => reload(engine, { field }))
+  const lacksList = (holder: Holder) =>
+    holder.side ? listOf(holder).status === 'failed' : isIncomplete(engine, holder.field)
+  shown
+    .flatMap(holdersOf)
+    .filter(lacksList)
+    .forEach((holder) => reload(engine, holder))
   shown.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
 }

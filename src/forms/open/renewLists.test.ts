@@ -88,8 +88,57 @@ test('nobody is paid by an old list: "Next" waits for the new one, and asks agai
   expect([sent.mock.calls.length, ...values('mobile')]).toEqual([0, '0933'])
 })
 
+test.each([
+  ['a list has chosen by itself', field('select', 'account', { externalURL: saved, defaultFirstSelected: true })],
+  [
+    'the user has chosen',
+    field('wallet-widget', 'wallets', { from: { type: '1', name: 'account', externalURL: saved } }),
+  ],
+])('the account that %s is paid from, also if the new list could not be had at first', async (_, accounts) => {
+  const sent = vi.fn<(payload: FormSubmitPayload) => void>()
+  const { calls, form } = openForm([accounts], { onSubmit: sent, readAgain: undefined })
+  const hear = (answer: Loose) => Promise.all(calls.splice(0).map((call) => call.answer(answer)))
+  await hear({ data: corrected })
+  const wallets = form.find('wallets')
+  wallets?.choose(wallets.getItems('from')[0], 'from')
+  recordsChanged()
+  form.renewLists()
+  await hear(offline)
+  const next = form.submit()
+  await hear({ data: corrected })
+  await next
+  // It had gone from sight, and has to be seen first.
+  expect(sent).not.toHaveBeenCalled()
+  await form.submit()
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
+})
+
 test('lists are asked for again only after a change', async () => {
   const { calls, form } = await choosePayee(fromItem)
   form.renewLists()
   expect(calls).toEqual([])
+})
+
+test('what is due for a number is asked for again once something was paid, and never paid by what the bank said before', async () => {
+  const sent = vi.fn<(payload: FormSubmitPayload) => void>()
+  const meter = { onBlurURL: 'bills', blurBindIn: 'amount', blurResponseField: 'due' }
+  const { at, calls, form, values } = openForm([field('text', 'meter', meter), field('text', 'amount')], {
+    onSubmit: sent,
+    readAgain: undefined,
+  })
+  at('meter').set('123')
+  at('meter').leave()
+  await calls[0]?.answer({ data: { due: '900' } })
+  expect(values('amount')).toEqual(['900'])
+
+  recordsChanged()
+  form.renewLists()
+  await calls[1]?.answer(offline)
+  const next = form.submit()
+  await calls[2]?.answer({ data: { due: '400' } })
+  await next
+  // The new sum has to be seen first.
+  expect([sent.mock.calls.length, ...values('amount')]).toEqual([0, '400'])
+  await form.submit()
+  expect(sent.mock.lastCall?.[0].request).toMatchObject({ meter: '123', amount: '400' })
 })

@@ -1,6 +1,5 @@
 import { AppCache } from '@/store/preferences'
 import { isEmpty } from '@/core/values/validators'
-import { inputTypes } from '../page/inputTypes'
 import { checkAtBank } from './bankCheck'
 import type { Engine } from './engine'
 import type { Field } from './field'
@@ -14,18 +13,18 @@ import { ask, keyOf, load } from './lists'
  */
 async function askAgain(engine: Engine) {
   const { checks, errands, fields, isOpen, sources } = engine
-  const bringsList = ({ options }: Field) =>
-    fields.findAll(options.blurBindIn).some(({ input_type }) => inputTypes[input_type].holds)
+  /** Such as a list of bills, or what is due. */
+  const bringsValues = ({ options }: Field) => fields.findAll(options.blurBindIn).length > 0
   const askForList = (holder: Holder) => {
     const source = sources.get(keyOf(holder))
     if (!source) return []
-    // Without the list, nobody knows whether the chosen record is still the same.
-    const isNeeded = () => !isEmpty(holder.field.options.updatedValue)
-    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
+    // Without the list, nobody knows whether the chosen record is still the same. A default goes with its list.
+    const isNeeded = source.isNeeded?.() === true || !isEmpty(holder.field.options.updatedValue)
+    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded: () => isNeeded })
   }
   const answers = fields.change(() => [
     ...fields.all.flatMap(holdersOf).flatMap(askForList),
-    ...[...checks.keys()].filter(bringsList).map((field) => checkAtBank(engine, field)),
+    ...[...checks.keys()].filter(bringsValues).map((field) => checkAtBank(engine, field, true)),
   ])
   await Promise.all(answers)
   // They may be told what the new list says of the choice.

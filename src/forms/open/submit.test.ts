@@ -192,6 +192,19 @@ test('once logged in, a finger stands for the password alone, and all else is ch
   AppCache.set({ KEY_IsLogin: false })
 })
 
+test('a finger pays no sooner than the button does', async () => {
+  AppCache.set({ KEY_IsLogin: true })
+  const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
+  const pay = field('button', 'pay', { isDependent: true, dependency: [{ name: 'terms', value: 'read' }] })
+  const { at } = openForm([terms, field('text', 'password'), pay], { onSubmit: sent })
+  await at('password').logIn('secret')
+  expect(sent).not.toHaveBeenCalled()
+  at('terms').choose(at('terms').getItems()[0])
+  await at('password').logIn('secret')
+  expect(requests()).toMatchObject([{ terms: 'read', password: 'secret' }])
+  AppCache.set({ KEY_IsLogin: false })
+})
+
 test('the blank that a keyboard puts behind a text brings nothing over what was typed since', async () => {
   const { at, form } = openForm([field('text', 'name', { changeBindIn: 'payee' }), field('text', 'payee')], {
     onSubmit: sent,
@@ -233,6 +246,21 @@ test.each([
   const confirm = vi.fn<() => Promise<boolean>>(async () => false)
   const terms = field('radio', 'terms', { options: [{ label: 'Read', value: 'read' }] })
   const { at } = openForm([terms, note, field('button', 'pay', options)], { onSubmit: sent, confirm })
+  at('note').set('a')
+  at('note').pressReturn()
+  await new Promise((done) => setTimeout(done))
+  expect([sent.mock.calls.length, confirm.mock.calls.length]).toEqual([requests, questions])
+})
+
+test.each([
+  ['pays without its question', [{ showConfirm: { enabled: true, message: 'Sure?' } }, { isRedirect: true }], 0, 1],
+  ['pays before its button has come up', [{ isDisabled: true }, { isRedirect: true }], 0, 0],
+  ['decides nothing', [{ defaultValue: 'reject' }, { defaultValue: 'approve' }], 0, 0],
+  ['finds no other way on', [{ isRedirect: true }], 1, 0],
+])('the Return key above buttons side by side: else it %s', async (_, buttons, requests, questions) => {
+  const confirm = vi.fn<() => Promise<boolean>>(async () => false)
+  const row = buttons.map((options) => field('button', 'decision', options))
+  const { at } = openForm([note, row], { onSubmit: sent, confirm })
   at('note').set('a')
   at('note').pressReturn()
   await new Promise((done) => setTimeout(done))

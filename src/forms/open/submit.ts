@@ -5,7 +5,6 @@ import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
 import { sayWhatIsNew } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
-import { isInside } from '@/store/session'
 import { settleChecks, uncheckedFields } from './bankCheck'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
@@ -281,16 +280,4 @@ export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
   if (!takesPress(engine)) return
   engine.given().agree?.()
   await submit(engine, options)
-}
-
-/**
- * Submits with the password of the user whose finger or face the phone has recognised. At the login that says all, and
- * nothing stays in the page. Later it only saves typing: all else on the page is checked as usual.
- */
-export async function submitRecognised(engine: Engine, password: string) {
-  if (!isInside()) return submit(engine, { isBiometric: true, password })
-  const { fields } = engine
-  const field = fields.find('password')
-  if (field) fields.change(() => fields.enter(field, 'user', { value: password }))
-  await pressSubmit(engine, { password })
 }
