@@ -25,7 +25,7 @@ export function proofOf(sent: string, { requests }: Flow, { steps, namesOrders }
   return namesOrders ? 'id' : undefined
 }
 
-/** A call by which money may have moved. */
+/** A call by which money may have moved, and whether a PIN has gone out by then. */
 export type Payment = Readonly<{ position: number; proof: 'pin' | 'id'; answer: ApiResponse }>
 
 export const isInDoubt = ({ answer }: Payment) => paymentStatusOf(answer) === 'pending'
@@ -34,10 +34,11 @@ export const isInDoubt = ({ answer }: Payment) => paymentStatusOf(answer) === 'p
  * Which of two calls says how the payment went: usually the last one. But what follows on the one with the PIN, such as a
  * voucher, says nothing of it, and no refusal says that an earlier call has failed, too.
  */
-export function tellingCall(before: Payment | undefined, next: Payment) {
+export function tellingCall(before: Payment | undefined, next: Payment): Payment {
   const hasPin = next.proof === 'pin'
-  if (before && isInDoubt(before)) return hasPin && isSuccess(next.answer) ? next : before
-  return hasPin || before?.proof !== 'pin' || isInDoubt(next) ? next : before
+  if (before && isInDoubt(before)) return hasPin && paymentStatusOf(next.answer) !== 'failed' ? next : before
+  if (hasPin || before?.proof !== 'pin') return next
+  return isInDoubt(next) ? { ...next, proof: 'pin' } : before
 }
 
 const isPaid = ({ payment }: Ending) => payment !== undefined && isSuccess(payment)

@@ -17,6 +17,7 @@ type Payment = Readonly<{
   seats: number
   tip?: number
   extras?: readonly string[]
+  amount?: string
   pin?: string
   code?: string
   letters?: string
@@ -67,6 +68,14 @@ test.each<[string, readonly (Payment | 'receipt')[], string]>([
     [
       { ...bought, extras: ['food', 'bed'] },
       { ...bought, extras: ['bed', 'food'] },
+    ],
+    '1 1',
+  ],
+  [
+    'sent again with the same amount, typed in another way',
+    [
+      { ...bought, amount: '5000' },
+      { ...bought, amount: '5000.00' },
     ],
     '1 1',
   ],

@@ -1,5 +1,7 @@
 import { sameValue } from '@/forms/page/choices'
+import { isAmount } from '@/forms/page/inputs/text'
 import type { FormRequest } from '@/forms/page/types'
+import { readAmount } from '@/store/bindings'
 import { shownStep, submitStep, wayOf, withoutProofs } from './flow'
 import type { Flow, Sent } from './flow'
 import type { FlowLayout } from './layout'
@@ -47,10 +49,13 @@ const isWhole = ({ calls }: Order, words: Words, step: number) =>
 
 const ID = 'requestTransactionId'
 
-/** Of several ticks, it doesn't matter which was made first. */
-function withSortedTicks(request: FormRequest): FormRequest {
-  const sort = (value: unknown) => (Array.isArray(value) ? value.map((one) => JSON.stringify(one)).sort() : value)
-  return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, sort(value)]))
+/** Of several ticks, it doesn't matter which was made first. "5000.00" is the same money as "5000". */
+function inOneForm(request: FormRequest): FormRequest {
+  const write = (name: string, value: unknown) =>
+    Array.isArray(value)
+      ? value.map((one) => JSON.stringify(one)).sort()
+      : (isAmount(name) && readAmount(value)?.toFixed()) || value
+  return Object.fromEntries(Object.entries(request).map(([name, value]) => [name, write(name, value)]))
 }
 
 /**
@@ -85,7 +90,7 @@ export function createOrders(create: () => string) {
       const request = requests[position + 1]
       const own = flow.own[position + 1] ?? []
       return request
-        ? [{ position, request: withSortedTicks(request), own: own.filter((key) => !given.has(request[key])) }]
+        ? [{ position, request: inOneForm(request), own: own.filter((key) => !given.has(request[key])) }]
         : []
     })
   }

@@ -35,6 +35,8 @@ export type Ending = Readonly<{
   answer?: ApiResponse
   /** The answer to the last call by which money may have moved. */
   payment?: ApiResponse
+  /** The order had gone out from this step before, and nobody knows how that went. */
+  isRetry?: boolean
 }>
 
 /** The bank's configuration leads nowhere. */

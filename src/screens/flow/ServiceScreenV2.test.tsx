@@ -208,6 +208,26 @@ test('an order in doubt that the user sends again unchanged has its old id, what
   expect(paid[1]!.once).toBe(paid[0]!.once)
 })
 
+test('whoever changes an order whose answer got lost agrees to the new one by another PIN', async () => {
+  const stepData = [
+    step('Order', 'text', { name: 'amount', label: 'Amount' }),
+    paying([pin, once], { pay: ['request.1.amount', 'pin', 'once'] }, 3),
+    thanks,
+  ]
+  openService(stepData, () => undefined)
+  const choose = async (value: string) => {
+    fireEvent.change(await screen.findByLabelText('Amount'), { target: { value } })
+    await press('Next')
+    return screen.findByLabelText<HTMLInputElement>('PIN')
+  }
+  fireEvent.change(await choose('500'), { target: { value: '1357' } })
+  await press('Next')
+  await vi.waitFor(() => expect(overlays.get()).not.toEqual([]))
+  act(closeOverlays)
+  await press('back')
+  expect((await choose('700')).value).toBe('')
+})
+
 test('a service that has logged in for itself gives the user’s token back before it has slid away', async () => {
   const login = {
     page_field_configuration: [{ row: [next] }],

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
@@ -23,17 +23,14 @@ type Props = {
 /** A step that fills the screen, or lies over the one below. */
 export function StepView({ form, title, step, service, accepted }: Props) {
   const { inks } = useTheme()
-  const [acceptedBefore] = useState(accepted)
   const forgetPins = useEffectEvent(() => {
     const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isOwn())
     form.reset(step.pins)
     // The bank may not call them required, and one press would pay again.
     typed.forEach((pin) => pin.patch({ required: true }))
   })
-  useEffect(() => {
-    // Whoever comes back to it agrees anew.
-    if (accepted !== acceptedBefore) forgetPins()
-  }, [accepted, acceptedBefore])
+  // Whoever comes to the step once more agrees anew, also after an accepted call.
+  useEffect(() => forgetPins(), [accepted])
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (

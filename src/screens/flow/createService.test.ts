@@ -443,6 +443,41 @@ test.each([
   )
 })
 
+test.each([
+  ['sent again at once', 0],
+  ['sent again after a look at the step before', 1],
+])('a refusal says nothing of a payment in doubt that is %s', async (_, stepsBack) => {
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const toResult = { type: '3', redirection: { redirectScreen: 'SuccessFailureScreen?serviceName=Bus tickets' } }
+  const always = { operator: 'ne', conditionValue: '1', OnFailedAction: toResult }
+  const rules = [find('1', 'pay', [{ key: 'pin', value: 'pin' }], toResult, always)]
+  const payment = { step_data: { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } } }
+  const service = createService(readFlow({ stepData: [{ step_data: {} }, payment] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  await service.submit({ request: { seats: '2' } })
+  bank.answer('', { status: 504 })
+  await service.submit({ request: { pin: '1357' } })
+  closeOverlays()
+  for (let count = 0; count < stepsBack; count++) {
+    service.back()
+    await service.submit({ request: { seats: '2' } })
+  }
+  bank.answer({ responseCode: 1, errCode: '17' })
+  await service.submit({ request: { pin: '1357' } })
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'pending' }))
+  await vi.waitFor(() =>
+    expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('Your first try') } }]),
+  )
+  closeOverlays()
+
+  // Another order was never sent before.
+  service.back()
+  await service.submit({ request: { seats: '3' } })
+  await service.submit({ request: { pin: '1357' } })
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'failed' }))
+})
+
 test('whoever has paid as a service opened is told to check if the next call is refused', async () => {
   const named = [{ key: 'id', value: 'state.requestTransactionId' }]
   const rules = [find('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }), find('2', 'voucher', [], {})]
@@ -475,17 +510,23 @@ test('whoever is led on by an answer that got lost hears that nobody knows yet',
 test.each([504, 200])('a later step does not call a payment done that is still pending: %i', async (status) => {
   const redirectScreen = 'SuccessFailureScreen?status=0&message=You have paid'
   const rating = leadingOn({ type: '3', redirection: { redirectScreen } })
-  const layout = readFlow({
-    stepData: [leadingOn({ type: '1', actionStep: '2' }, [{ key: 'id', value: 'state.requestTransactionId' }]), rating],
-  })
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const { step_data } = leadingOn({ type: '1', actionStep: '2' }, [{ key: 'pin', value: 'pin' }])
+  const layout = readFlow({ stepData: [{ step_data: { ...step_data, page_field_configuration: [pin] } }, rating] })
   const service = createService(layout, {}, '0 0')
   service.open()
   await service.begin()
   bank.answer({ responseCode: 2 }, { status })
-  await service.submit({ request: {} })
+  await service.submit({ request: { pin: '1357' } })
   bank.answer({ responseCode: 0 })
   await service.submit({ request: { stars: '5' } })
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'pending' }))
+
+  // The second try settles it.
+  service.back()
+  await service.submit({ request: { pin: '1357' } })
+  await service.submit({ request: { stars: '5' } })
+  expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: '0' }))
 })
 
 test('an order is over at its receipt, also if another page comes before that', async () => {

@@ -88,11 +88,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const sent = new Set<number | undefined>()
   /** The call that says how the payment went: one of the shown step's, or one of an earlier step that is still in doubt. */
   let payment: Payment | undefined
+  /** Payments of which nobody knows how they went, by the order and the step. The user may try again there. */
+  const doubts = new Map<string, Payment>()
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
   const step = () => layout.steps[shownStep(flow())]
+  /** Whether the shown step has paid by it. Without a PIN, it may have been a check. */
+  const isOrdering = (call?: Payment): call is Payment => call?.proof === 'pin' && call.position === shownStep(flow())
   /** Whether an earlier step has paid, and nobody knows yet how that went. */
   const isAwaited = (call: Payment) =>
     isInDoubt(call) && call.position !== shownStep(flow()) && isOnTrail(flow(), call.position)
@@ -181,8 +185,17 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
 
   /** Goes through the rules, and adds what the bank has said of the payment. */
   async function run(rules: readonly PreCheckRule[], start: Scene): Promise<Ending> {
-    const ending = await runRules(rules, start, names, call)
-    return { ...ending, payment: payment?.answer }
+    const place = `${orders.present()} ${shownStep(flow())}`
+    const firstTry = doubts.get(place)
+    const ended = await runRules(rules, start, names, call)
+    if (!ended.answer) return { ...ended, payment: payment?.answer }
+    const isRetry = firstTry !== undefined && !(isOrdering(payment) && isSuccess(payment.answer))
+    // The bank may refuse it because it has done it at the first try.
+    if (isRetry) payment = firstTry
+    const ending = { ...ended, payment: payment?.answer, isRetry }
+    if (isOrdering(payment) && doubtOf(ending)) doubts.set(place, payment)
+    else doubts.delete(place)
+    return ending
   }
 
   /** Does what the rules have left to do. */
@@ -201,8 +214,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       await deeds[type]!(action, ending, savedDataOf(settled.flow, context()))
     } else if (answer && (!doubt || judge(answer).endsLogin)) tellVerdict(judge(answer))
     // What the rules lead to may speak as if all were done.
-    if (doubt && !leadsOn) await tellDoubt()
-    else if (doubt && isSilent) void tellDoubt()
+    if (doubt && !leadsOn) await tellDoubt(ending)
+    else if (doubt && isSilent) void tellDoubt(ending)
   }
 
   async function send({ request, fields = [], own = Object.keys(request) }: Submitted) {

@@ -12,7 +12,8 @@ import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import type { LooseParams } from '@/navigation/routes'
 import { leaveSession, tellVerdict } from '@/navigation/session'
-import { codeText, judge } from '@/network/judge'
+import { codeText, isRefused, judge } from '@/network/judge'
+import { tellFirstTry } from '@/widgets/steps/tellOutcome'
 
 /** Where nothing stands below, such as while an account is activated, the way out leads to the login page. */
 export const leave = () => (isFirstScreen() ? void leaveSession() : goBack())
@@ -29,7 +30,10 @@ export const tellMisconfigured = () =>
   void showAlert({ dialogType: DialogTypes.Failure, description: configurationError() })
 
 /** Whoever tries again may pay twice. */
-export const tellDoubt = () => showAlert({ description: text('common.noAnswerYet') }, 'waits')
+export const tellDoubt = ({ answer, isRetry }: Ending) =>
+  isRetry && answer && isRefused(answer)
+    ? tellFirstTry(answer)
+    : showAlert({ description: text('common.noAnswerYet') }, 'waits')
 
 /** The bank's words for this action, else what its answer says. */
 function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, ending: Ending) {

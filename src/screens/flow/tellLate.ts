@@ -14,7 +14,7 @@ export function tellLate(ending: Ending, { page_title: serviceName }: FlowLayout
   if (!payment) return
   const { accepted, endsLogin, alert } = judge(payment)
   // More was to be sent after an answer that leads nowhere. Whether money has moved before, the app can't tell.
-  if (doubtOf(ending) || (accepted && !action)) return void tellDoubt()
+  if (doubtOf(ending) || (accepted && !action)) return void tellDoubt(ending)
   // That a step was accepted is worth telling only if it was the last one.
   const success = isOver ? text(paymentStates.success.result.title, { serviceName }) : undefined
   const [dialogType, description] = accepted

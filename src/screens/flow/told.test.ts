@@ -93,9 +93,10 @@ const answers: Readonly<Record<string, ApiResponse>> = {
 /** What the user has heard since: that it is done, that it isn't, that nobody knows, or only another page. */
 function heard() {
   const alerts = overlays.get().flatMap(({ kind, shows }) => (kind === 'alert' ? [shows] : []))
-  const words = alerts.map(({ description, dialogType }) =>
-    String(description).includes('No answer yet') ? 'pending' : dialogType === DialogTypes.Success ? 'done' : 'refused',
-  )
+  const words = alerts.map(({ description, dialogType }) => {
+    if (/No answer yet|first try got no answer/.test(String(description))) return 'pending'
+    return dialogType === DialogTypes.Success ? 'done' : 'refused'
+  })
   const pages = vi.mocked(openRoute).mock.calls.map(([route, params]) => {
     if (route !== 'SuccessFailureScreen') return 'page'
     const status = String(params?.status)
@@ -109,18 +110,21 @@ async function play(drawn: Drawn, choose: Choose) {
   const close = service.open()
   await service.begin()
   const shown = () => shownStep(service.state.get().flow)
+  /** How it stands with the money. A refusal says nothing of an earlier try. */
   let paid: string | undefined
+  let isOpen = false
   let fault: string | undefined
 
   const submit = (ends: readonly string[]) => async () => {
     const before = shown()
+    if (before === 0 && !isOpen) paid = undefined
     const calls: string[] = []
     vi.mocked(openRoute).mockClear()
     vi.mocked(goHome).mockClear()
     vi.mocked(callAPI).mockImplementation(async ({ url }) => {
       const end = ends[calls.length] ?? 'done'
       calls.push(`${url} ${end}`)
-      if (url === 'pay') paid = end
+      if (url === 'pay' && (end !== 'refused' || !paid) && paid !== 'done') paid = end
       return answers[end]!
     })
     const told = new Set<string>()
@@ -132,6 +136,7 @@ async function play(drawn: Drawn, choose: Choose) {
       closeOverlays()
     }
     if (shown() !== before) told.add('page')
+    isOpen = told.has('pending')
     const all = `"${[...told].join(' ')}" was told after "${calls.join(', ')}"`
     const hasPaid = before === 0 && calls.some((call) => call.startsWith('pay'))
     if (hasPaid && told.size === 0) fault = `Nothing ${all}`
@@ -151,7 +156,6 @@ async function play(drawn: Drawn, choose: Choose) {
   while (!fault) {
     const act = choose([acts])
     if (!act) break
-    if (shown() === 0) paid = undefined
     await act()
   }
   close()

@@ -102,7 +102,7 @@ export function useOnboarding({ opening, details, steps, hidden }: Onboarding) {
       if (!(await tellDoubt())) return
       if (flow.isOwn) goBack()
       else leadToProof({ seenAt: customerList })
-    } else if (inDoubt.current && isRefused(answer)) tellFirstTry(answer)
+    } else if (inDoubt.current && isRefused(answer)) void tellFirstTry(answer)
     else if (validateResponse(answer)) await end(answer)
   }
 

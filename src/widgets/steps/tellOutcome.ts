@@ -20,7 +20,7 @@ export const tellDoubt = () =>
 /** The bank refuses what was sent once before without an answer: most likely because it has done it. */
 export function tellFirstTry(answer: ApiResponse) {
   const description = text('common.firstTryInDoubt', { reason: judge(answer).alert?.message ?? '' })
-  void showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
+  return showAlert({ dialogType: DialogTypes.Info, description }, 'waits')
 }
 
 /** A code counts once, and the bank may have taken this one. */

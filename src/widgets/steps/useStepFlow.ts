@@ -106,7 +106,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const isEnd = isLast && after.to !== 'open'
     const hasCode = fields.some(({ input_type, isShown }) => input_type === 'otp' && isShown)
     if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
-    else if (inDoubt.current === place && isRefused(answer)) tellFirstTry(answer)
+    else if (inDoubt.current === place && isRefused(answer)) void tellFirstTry(answer)
     else if (validateResponse(answer)) {
       inDoubt.current = undefined
       await lead(after, passed)
