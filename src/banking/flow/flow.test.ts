@@ -7,10 +7,15 @@ import { savedDataOf } from './savedData'
 
 const header = (type: string) => [{ input_type: 'header', options: { name: 'head', type } }]
 
-/** A PIN, buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
+/** A PIN and a choice, buying, a detour that Back passes over, the way home, a receipt, and a step that is forgotten once it is left. */
 const layout = readFlow({
   stepData: [
-    { page_field_configuration: [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] },
+    {
+      page_field_configuration: [
+        { input_type: 'text', options: { name: 'pin', type: 'password' } },
+        { input_type: 'radio', options: { name: 'whom' } },
+      ],
+    },
     {},
     { ignoreOnBack: true },
     { backToRoot: true },
@@ -67,7 +72,7 @@ const sentThrough = (...steps: readonly number[]) =>
 const bought = sentThrough(0, 1, 5)
 const edited = changeStep(bought, 0)
 
-test.each<[string, Flow | string, string, number]>([
+test.each<[string, Flow | string, string, number | undefined]>([
   ['goes on', bought, '1 2 6', 105],
   ['goes back', stepBack(sentThrough(0, 1, 2), layout), '1 2', 101],
   ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6), layout), '1 2', 101],
@@ -87,7 +92,8 @@ test.each<[string, Flow | string, string, number]>([
     101,
   ],
   ['edits an earlier step', edited, '1 2', 100],
-  ['edits an earlier step, and is led past the next one', showStep(edited, 5), '1', 100],
+  ['corrects an earlier step, and is led past the next one', showStep(send(edited, { at: 9 }), 5), '1 2', 101],
+  ['chooses otherwise there, and is led past the next one', showStep(send(edited, { whom: 'me' }), 5), '1', undefined],
   ['edits an earlier step, and then takes another way', showStep(edited, 3), '1', 100],
   ['edits an earlier step, and goes back in the middle of that', stepBack(showStep(edited, 1), layout), '1', 100],
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {

@@ -1,6 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { readId } from '@/core/values/readers'
 import type { Id } from '@/core/values/readers'
+import { sameValue } from '@/forms/page/choices'
 import type { FormRequest } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
 import type { FlowLayout } from './layout'
@@ -25,6 +26,8 @@ export type Flow = Readonly<{
   trail: readonly Visit[]
   /** Where the trail led before the user went back for an edit. It counts again once they come to one of these steps. */
   edited: readonly Visit[]
+  /** The edit has changed a choice, so whoever is led past a step by it has taken another way. */
+  isRechosen: boolean
   /** Those of an order that is over. Whoever comes to one of them begins another order there. */
   closed: readonly number[]
   /** What each step has sent last, by its number. */
@@ -40,6 +43,7 @@ export type Flow = Readonly<{
 export const beginFlow = (position: number): Flow => ({
   trail: [{ position, way: [position] }],
   edited: [],
+  isRechosen: false,
   closed: [],
   requests: {},
   own: {},
@@ -90,14 +94,15 @@ export function showStep(flow: Flow, position: number): Flow {
   const { closed, edited, trail } = flow
   if (closed.includes(position)) return beginAnew(flow, position)
   if (position === trail.at(-1)?.position) return flow
-  const [next, ...others] = edited
-  if (position === next?.position) {
+  const next = placeIn(edited, position) + 1
+  if (next === 1 || (next > 1 && !flow.isRechosen)) {
+    const back = { ...flow, trail: [...trail, ...edited.slice(0, next)], edited: edited.slice(next) }
     // Its old answers may be about what has been edited since.
-    return forgetAnswers({ ...flow, trail: [...trail, next], edited: others }, position)
+    return forgetAnswers(back, position)
   }
   const way = [...wayOf(flow).filter((one) => one !== position), position]
   const before = isOnTrail(flow, position) ? trail.slice(0, placeIn(trail, position)) : trail
-  // Whoever comes to another step than before the edit, or past some of them, takes another way.
+  // Whoever comes to another step than before the edit takes another way.
   const isKnown = wayOf(flow).includes(position)
   const visit = { position, way, isRepeated: isKnown && !isOnTrail(flow, position) }
   const shown = tidy({ ...flow, trail: [...before, visit], edited: isKnown ? edited : [] })
@@ -116,7 +121,7 @@ export function changeStep(flow: Flow, position: number): Flow {
     ? trail.slice(0, placeIn(trail, position) + 1)
     : showStep({ ...flow, trail: trail.filter((visit) => visit.position < position) }, position).trail
   const edited = isEdit ? [...trail.filter((visit) => !next.includes(visit)), ...flow.edited] : []
-  const changed = tidy({ ...flow, trail: next, edited })
+  const changed = tidy({ ...flow, trail: next, edited, isRechosen: false })
   // The step that shows isn't sent, so what it has sent at an earlier visit may be wrong by now.
   const shown = shownStep(flow)
   return isEdit && wayOf(changed).includes(shown) ? changed : forget(changed, shown)
@@ -139,9 +144,12 @@ export function submitStep(flow: Flow, { request, own }: Sent, steps: Steps): Fl
   const position = shownStep(flow)
   const number = position + 1
   const words = (sent: FormRequest = {}) => JSON.stringify(withoutProofs({ [number]: sent }, steps))
-  const isSame = !flow.trail.at(-1)?.isRepeated && words(flow.requests[number]) === words(request)
+  const last = flow.requests[number]
+  const isSame = !flow.trail.at(-1)?.isRepeated && words(last) === words(request)
+  const hasChosen = steps[position]?.choices.some((name) => !sameValue(last?.[name], request[name])) ?? false
   return {
     ...(isSame ? flow : forgetAnswers(flow, position)),
+    isRechosen: flow.isRechosen || hasChosen,
     trail: [...flow.trail.slice(0, -1), { position, way: wayOf(flow) }],
     requests: { ...flow.requests, [number]: request },
     own: { ...flow.own, [number]: own },

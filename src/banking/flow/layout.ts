@@ -2,6 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readOwn } from '@/core/values/objects'
 import { readFlag, readList, readMembers, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
+import { inputTypes } from '@/forms/page/inputTypes'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
@@ -46,6 +47,8 @@ export type FlowStep = Read<typeof stepOptions> &
     proofs: ReadonlySet<string>
     /** The names of the fields that hold its PINs. A code goes by itself when it is sent. */
     pins: readonly string[]
+    /** The names of its choices in its request. They decide where the service leads. */
+    choices: readonly string[]
   }>
 
 const isCode = ({ input_type }: FieldDescriptor) => input_type === 'otp' || input_type === 'captcha'
@@ -65,6 +68,9 @@ function readStep(step: unknown): FlowStep {
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     proofs: new Set(fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field)))),
     pins: fields.filter(isPin).map(nameOf),
+    choices: fields
+      .filter(({ input_type }) => !inputTypes[input_type].isTyped)
+      .map((field) => requestKey(nameOf(field))),
   }
 }
 

@@ -57,6 +57,7 @@ function layoutOf({ steps, isPinFirst, hasNamedChecks }: Drawn) {
         })
     const asksPin = isPinFirst ? position === 0 : isOrder
     const page_field_configuration = [
+      { input_type: 'select', options: { name: 'way' } },
       { input_type: 'captcha', options: { name: 'letters' } },
       ...(asksPin ? [{ input_type: 'text', options: { name: 'pin', type: 'password' } }] : []),
     ]
