@@ -1,3 +1,4 @@
+import { AppState } from 'react-native'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { createForm } from '@/forms/open/createForm'
 import { merchantCode, object } from '@/banking/payment/codes/samples.testing'
@@ -6,6 +7,7 @@ import { field, pageOf } from '@/forms/open/samples.testing'
 import { strings } from '@/localisation/strings'
 import { closeScreens, getCurrentRoute, navigate, navigateReset } from '@/navigation/navigator'
 import { closeOverlay, closeOverlays, findOverlay, overlays } from '@/navigation/overlays/overlayStack'
+import { comeBack } from '@/navigation/phone/comeBack'
 import { stubBank } from '@/network/stubBank.testing'
 import { AppCache } from '@/store/preferences'
 import { createPayment } from './createPayment'
@@ -19,6 +21,8 @@ vi.mock(import('@/navigation/navigator'), async (original) => ({
   closeScreens: vi.fn<typeof closeScreens>(),
   getCurrentRoute: vi.fn<typeof getCurrentRoute>(),
 }))
+
+vi.mock(import('@/navigation/phone/comeBack'), () => ({ comeBack: vi.fn<() => Promise<void>>() }))
 
 type Loose = Readonly<Record<string, unknown>>
 
@@ -304,6 +308,63 @@ test.each([
   close()
   await new Promise(setImmediate) // alerts wait for those before them
   expect(alerts()).toEqual(told)
+})
+
+/** Gives the function that comes back once the login has ended, and tells what the user hears then. */
+function putPhoneAway() {
+  const state = vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background')
+  const back = Promise.withResolvers<void>()
+  vi.mocked(comeBack).mockReturnValue(back.promise)
+  AppCache.set({ LOGINUSERNAME: 'me', KEY_IsLogin: true })
+  onTestFinished(() => {
+    state.mockRestore()
+    AppCache.set({ KEY_IsLogin: false })
+  })
+  return async (close: () => void) => {
+    await new Promise(setImmediate) // the next view comes up
+    AppCache.set({ KEY_IsLogin: false })
+    close()
+    back.resolve()
+    const heard: unknown[] = []
+    do {
+      heard.push(...alerts())
+      closeOverlays()
+      await new Promise((resolve) => setTimeout(resolve, 5)) // alerts wait for those before them
+    } while (alerts().length > 0)
+    return heard
+  }
+}
+
+const hearOf = (code: number) => (payment: ReturnType<typeof open>['payment']) =>
+  payment.hear(JSON.stringify({ action: 'PGUpdate', responseCode: code }), 'https://card.test')
+
+test.each([
+  ['the page of a card has opened', () => {}, 'Pending'],
+  ['that page says that it has paid', hearOf(0), 'Successful'],
+  ['that page says that it has failed', hearOf(1), 'Failed'],
+])('whoever has put the phone away until the login has ended hears once that %s', async (_, happen, end) => {
+  const returnLate = putPhoneAway()
+  bank.answer({ responseCode: 0, data: { url: 'https://card.test' } })
+  const { payment, form, close } = open({ page_title: 'Sample', ...byCard })
+  await form.submit()
+  happen(payment)
+  expect(await returnLate(close)).toEqual([`Sample ${end}`])
+})
+
+test('so they do if a merchant is paid after the countdown', async () => {
+  const returnLate = putPhoneAway()
+  const answer = Promise.withResolvers<Response>()
+  bank.ask.mockReturnValue(answer.promise)
+  vi.mocked(getCurrentRoute).mockReturnValue('FormScreenNewMMQR')
+  const toShop = { page_title: 'Sample', page_submit_configuration: { page_submit_url: 'adapter/v1/c2mtransfermmqr' } }
+  const { form, close, shown } = open(toShop, {}, merchantPayment)
+  const submitted = form.submit()
+  await vi.waitFor(() => expect(findOverlay('countdown')).toBeDefined())
+  closeOverlay(findOverlay('countdown')!.id, 'over')
+  await submitted
+  answer.resolve(Response.json({ responseCode: 0, data: {} }))
+  await vi.waitFor(() => expect(shown()).toEqual(['success']))
+  expect(await returnLate(close)).toEqual(['Sample Successful'])
 })
 
 test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], told: unknown[]]>([

@@ -64,6 +64,7 @@ export function createPayment(
   const { alone, isBusy } = createTurn()
   let hasStarted = false
   let isSent = false
+  let news: Stop | undefined
 
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
@@ -117,13 +118,19 @@ export function createPayment(
       const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
       void later?.then((answer) => correct(stop, answer, current))
       if (!isOpen) return tellOwner(stop, current)
-      void tellIfUnseen(() => tellOwner(stop, current))
+      tellAway(stop, current)
       await follow(stop)
     })
 
   /** Whoever has logged in since must not hear of it. */
   const tellOwner = (stop: Stop, current: PaymentPage) => {
     if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
+  }
+
+  /** Who has put the phone away hears the last news of the payment. For the page of a card, see `open`. */
+  function tellAway(stop: Stop, current: PaymentPage) {
+    news = stop
+    void tellIfUnseen(() => news === stop && stop.halt.to !== 'gateway' && tellOwner(stop, current))
   }
 
   /** The bank has answered after the countdown, when the user had something else before them. */
@@ -144,10 +151,12 @@ export function createPayment(
     }
     const status = statusAfter(outcome)
     if (view) replace({ name: 'receipt', status, transaction })
+    if (status === 'pending') return
+    const end: Stop = { ...stop, halt: { to: 'receipt', status }, transaction }
     // Another screen may lie over the receipt.
-    if (status !== 'pending' && !(view && getCurrentRoute() === kind.route)) {
-      tellOwner({ ...stop, halt: { to: 'receipt', status }, transaction }, current)
-    }
+    if (!view || getCurrentRoute() !== kind.route) tellOwner(end, current)
+    // The end of the login takes away what nobody has read yet.
+    if (isInside()) tellAway(end, current)
   }
 
   async function follow({ halt, place, transaction }: Stop) {
@@ -276,8 +285,10 @@ export function createPayment(
       const message = readGatewayMessage(said)
       if (view?.name !== 'gateway' || !message) return
       moneyMoved()
-      const outcome = decideGateway({ message, origin, address: view.address }, scene.page, view.transaction)
-      void finish(outcome, view.transaction)
+      const { address, transaction } = view
+      const outcome = decideGateway({ message, origin, address }, scene.page, transaction)
+      tellAway({ halt: outcome, place: 0, transaction }, scene.page)
+      void finish(outcome, transaction)
     },
     tryAgain() {
       forgetPins()

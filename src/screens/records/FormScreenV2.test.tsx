@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { goHome, returnTo } from '@/navigation/navigator'
@@ -38,12 +38,18 @@ const fields = [
 const asked: string[] = []
 
 /** The form, and the paths that were asked for a change. */
-async function openForm(params: RouteParams['FormScreenV2'], answer: object = {}, submit: object = {}) {
+async function openForm(
+  params: RouteParams['FormScreenV2'],
+  answer: object = {},
+  submit: object = {},
+  asking?: Promise<void>,
+) {
   const changes: string[] = []
   asked.length = 0
   vi.stubGlobal('fetch', async (url: string, { method }: RequestInit) => {
     if (method !== 'GET') {
       changes.push(url.split('/').at(-1)!)
+      await asking
       return Response.json(answer)
     }
     asked.push(url.split('/').at(-1)!)
@@ -109,6 +115,20 @@ test.each([
   await screen.findByText('Saved')
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
   expect(changes).toEqual(['save'])
+})
+
+test.each([
+  ['has saved it', { responseCode: 0, message: 'Saved' }, 'Saved'],
+  ['may have saved it', { responseCode: 2 }, expect.stringMatching(/may have been made/)],
+])('whoever finds the login ended after a schedule hears that the bank %s', async (_, answer, description) => {
+  const asking = Promise.withResolvers<void>()
+  const changes = await openForm({}, answer, {}, asking.promise)
+  await press('Save')
+  await vi.waitFor(() => expect(changes).toEqual(['save']))
+  cleanup()
+  asking.resolve()
+  await vi.waitFor(() => expect(showAlert).toHaveBeenCalled())
+  expect(vi.mocked(showAlert).mock.calls).toEqual([[expect.objectContaining({ description }), 'waits']])
 })
 
 test('lists are loaded anew also after an answer that leads on by itself', async () => {

@@ -2,9 +2,11 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { BankTypes } from '@/core/constants'
 import { getScreenAndParams } from '@/core/records/configured'
+import { createTurn } from '@/core/values/createTurn'
 import { isEmpty } from '@/core/values/validators'
 import type { kindOf } from '@/banking/records/kinds'
 import { recordRequest } from '@/banking/records/recordRequest'
+import { saveRecord } from '@/banking/records/saveRecord'
 import { successText } from '@/banking/records/successText'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
@@ -14,6 +16,7 @@ import { closeScreens, goBack, goHome, returnTo } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
+import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import type { RouteParams } from '@/navigation/routes'
 import { validateResponse } from '@/navigation/session'
 import { isPending, isSuccess } from '@/network/answer'
@@ -22,6 +25,7 @@ import type { ApiResponse } from '@/network/types'
 import { recordsChanged } from '@/store/moneyMoved'
 import { AppCache } from '@/store/preferences'
 import { useRun } from '@/store/run'
+import { tellLate } from '@/widgets/steps/tellOutcome'
 
 /** Pages name some lists as the bank's website does. */
 function listOf({ page_submit_on_success_url: route = '' }: PageConfiguration['page_submit_configuration']) {
@@ -49,7 +53,8 @@ type Saved = Readonly<{ message: string; list: string; ms: number }>
 export function useSaving({ page, params, kind, record, edit }: Options) {
   const { page_id, page_title, page_submit_configuration: configuration } = page
   const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
-  const { run, callAPI } = useRun()
+  const { callAPI, isOpen } = useRun()
+  const [{ alone }] = useState(createTurn)
   const [saved, setSaved] = useState<Saved>()
   const isFromReceipt = fromScreen === 'FormScreenNew' && !params.isViewComponent && !params.isEditComponent
 
@@ -102,9 +107,17 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
     const { page_submit_url: method, isDialog = true } = configuration
     if (!method) return tellLater()
     const list = listOf(configuration)
-    const answer = await withProgress(run('POST_FORM_CONFIGURATION', data, { method }))
-    if (!answer || !(await isDone(answer, list))) return
+    const owner = AppCache.get('LOGINUSERNAME')
+    const answer = await withProgress(saveRecord(data, method))
     const message = successText(page_id, answer)
+    const tellOwner = () => {
+      // Whoever has logged in since must not hear of it.
+      if (AppCache.get('LOGINUSERNAME') === owner) tellLate(answer, message)
+    }
+    // The login has ended meanwhile.
+    if (!isOpen()) return tellOwner()
+    void tellIfUnseen(tellOwner)
+    if (!(await isDone(answer, list))) return
     if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: message }, 'waits')
     // Whatever follows, the form is closed with its PIN: one more press would save the same again.
     setSaved({ message, list, ms: isDialog ? 2000 : 5000 })
@@ -136,7 +149,7 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
       if (edit && !isDelete) return edit()
       const userIdentifier = AppCache.get('LOGINUSERNAME')
       const data = recordRequest(fields, { page_id, bankType, extraParam, schedule: record, userIdentifier })
-      await (isDelete ? remove(data) : save(data))
+      await alone(() => (isDelete ? remove(data) : save(data)))
     },
     leave,
   }

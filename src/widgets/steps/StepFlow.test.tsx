@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { listenForSms } from '@/platform/device/smsCode'
@@ -251,6 +252,24 @@ test.each([
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
   expect(await SecureStore.get(SecureStore.keys.PASSWORD)).toBe(secret)
   expect(AppCache.get('KEY_Fingerprint')).toBe(secret !== '')
+})
+
+test('whoever has put the phone away until the login has ended hears that their secret has changed', async () => {
+  const state = vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background')
+  AppCache.set({ KEY_IsLogin: true })
+  const { unmount } = open()
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  const told = { kind: 'alert', shows: { description: 'Password has been changed successfully' } }
+  await waitFor(() => expect(overlays.get()).toMatchObject([told]))
+
+  AppCache.set({ KEY_IsLogin: false })
+  await act(async () => closeOverlays())
+  unmount()
+  state.mockReturnValue('active')
+  await act(async () => document.dispatchEvent(new Event('visibilitychange')))
+  await waitFor(() => expect(overlays.get()).toMatchObject([told]))
+  state.mockRestore()
 })
 
 test.each([

@@ -9,11 +9,13 @@ import { leaveTo } from '@/navigation/leaveTo'
 import { goBack, goHome, navigate, openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
 import { showFailure } from '@/navigation/overlays/showFailure'
+import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { validateResponse } from '@/navigation/session'
 import { isPending } from '@/network/answer'
 import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { leadToProof } from './leadToProof'
 import type { Flow, StepRow } from './stepRow'
 import { tellDoubt, tellFirstTry, tellLate, tellStop, tellSuccess, tellUsedCode } from './tellOutcome'
@@ -97,12 +99,15 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const answer = await withProgress(sendStep(row, step, { ...call, accessToken }))
     const passed = { request, data: answer.data }
     const after = next(answer, passed)
-    if (!isOpen.current) {
-      forgetAnswers(row)
+    const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
       if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
-      return
     }
+    if (!isOpen.current) {
+      forgetAnswers(row)
+      return tellOwner()
+    }
+    if (isInside()) void tellIfUnseen(tellOwner)
     const isEnd = isLast && after.to !== 'open'
     const hasCode = fields.some(({ input_type, isShown }) => input_type === 'otp' && isShown)
     if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)

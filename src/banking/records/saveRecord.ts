@@ -1,0 +1,5 @@
+import type { SavedData } from '@/forms/page/types'
+import { run } from '@/store/run'
+
+/** Saves a record at the path that its page names. Always gives an answer, even if the screen has gone. */
+export const saveRecord = (data: SavedData, method: string) => run('POST_FORM_CONFIGURATION', data, { method })
