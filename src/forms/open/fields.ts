@@ -148,9 +148,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    *
    * What the form itself gives, such as the answer to a check, follows from something that the user did, by way of one
    * or more fields. The field refuses it if it is one of those, or if the user has changed the field since then.
+   *
+   * `since` is for a value that has stood there before in another form, and so is no newer than that.
    */
-  function enter(field: Field, by: Giver, given: Given): boolean {
-    const why = by === 'user' ? { act: (acts += 1), fields: [] } : presentCause()
+  function enter(field: Field, by: Giver, given: Given, since?: Cause): boolean {
+    const why = since ?? (by === 'user' ? { act: (acts += 1), fields: [] } : presentCause())
     const entry = { ...given, cause: why }
     if (by === 'form') {
       const { user } = field.given

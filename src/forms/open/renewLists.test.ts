@@ -113,6 +113,32 @@ test.each([
   expect(sent.mock.lastCall?.[0].request).toMatchObject({ account: '1' })
 })
 
+test('whoever has taken back a saved payee can pay without the list', async () => {
+  const { answerAll, at, calls, change, errorOf, form, sent } = await choosePayee(fromItem)
+  change(corrected)
+  await answerAll()
+  at('payee').choose()
+  at('mobile').set('0955')
+  change(corrected)
+  await calls.shift()?.answer(offline)
+  await form.submit()
+  expect([errorOf('payee'), sent.mock.lastCall?.[0].request]).toMatchObject([undefined, { mobile: '0955' }])
+})
+
+test("the user's own amount stays when the bank says once more what is due, also for a number typed with a blank", async () => {
+  const due = { onBlurURL: 'due/1', blurBindIn: 'amount', blurResponseField: 'due' }
+  const { at, calls, form, values } = openForm([field('text', 'mobile', due), field('text', 'amount')])
+  at('mobile').set('0911 ')
+  at('mobile').leave()
+  await calls.shift()?.answer({ data: { due: '500' } })
+  at('amount').set('300')
+  await form.submit()
+  recordsChanged()
+  form.renewLists()
+  await calls.shift()?.answer({ data: { due: '500' } })
+  expect(values('mobile', 'amount')).toEqual(['0911', '300'])
+})
+
 test('lists are asked for again only after a change', async () => {
   const { calls, form } = await choosePayee(fromItem)
   form.renewLists()

@@ -7,6 +7,9 @@ import { holdersOf } from './listHolder'
 import type { Holder } from './listHolder'
 import { ask, keyOf, load } from './lists'
 
+/** Whoever has taken back their choice, such as a saved payee, needs no list for it. */
+const isCleared = ({ given: { user } }: Field) => user !== undefined && isEmpty(user.value)
+
 /**
  * Records of the bank have changed, such as a saved payee's number, so all that the page was told of them is asked for
  * again. What the user has typed over it since stays.
@@ -19,8 +22,9 @@ async function askAgain(engine: Engine) {
     const source = sources.get(keyOf(holder))
     if (!source) return []
     // Without the list, nobody knows whether the chosen record is still the same. A default goes with its list.
-    const isNeeded = source.isNeeded?.() === true || !isEmpty(holder.field.options.updatedValue)
-    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded: () => isNeeded })
+    const wasChosen = source.isNeeded?.() === true || !isEmpty(holder.field.options.updatedValue)
+    const isNeeded = () => wasChosen && !isCleared(holder.field)
+    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
   }
   const answers = fields.change(() => [
     ...fields.all.flatMap(holdersOf).flatMap(askForList),

@@ -10,7 +10,7 @@ import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine, Submission } from './engine'
 import { sendFiles } from './files'
-import { isOffered } from './field'
+import { isOffered, standing } from './field'
 import type { Field } from './field'
 import { openRows } from './openRows'
 import { ownNames } from './ownNames'
@@ -53,7 +53,7 @@ const trim = ({ fields }: Engine) =>
   fields.change(() => {
     for (const field of fields.all) {
       const value = sentValue(field)
-      if (value !== field.options.updatedValue) fields.enter(field, 'user', { value })
+      if (value !== field.options.updatedValue) fields.enter(field, 'user', { value }, (standing(field) ?? field).cause)
     }
   })
 
