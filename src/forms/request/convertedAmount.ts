@@ -12,7 +12,8 @@ const showsAmount = (field: ReadField) =>
  * What a converted value comes to is the amount, unless another field among those in sight says that. So 10 dollars in a field
  * called "amount" are paid as 21,000 Ks, which stand beside them.
  */
-export const convertedAmount = (field: ReadField, shown: readonly ReadField[]): FormRequest =>
-  field.input_type !== 'text-conversion' || shown.some((other) => other !== field && showsAmount(other))
-    ? {}
-    : { amount: readAmount(field.options.convertedValue)?.toNumber() ?? null }
+export function convertedAmount(field: ReadField, shown: readonly ReadField[]): FormRequest {
+  if (field.input_type !== 'text-conversion' || shown.some((one) => one !== field && showsAmount(one))) return {}
+  const amount = readAmount(field.options.convertedValue)?.toNumber()
+  return amount === undefined && showsAmount(field) ? {} : { amount: amount ?? null }
+}
