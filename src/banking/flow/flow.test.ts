@@ -14,6 +14,10 @@ const layout = readFlow({
       page_field_configuration: [
         { input_type: 'text', options: { name: 'pin', type: 'password' } },
         { input_type: 'radio', options: { name: 'whom' } },
+        { input_type: 'wallet-widget', options: { from: { name: 'wallet' } } },
+        { input_type: 'label', options: { name: 'total' } },
+        { input_type: 'hidden', options: { name: 'kyats' } },
+        { input_type: 'occurrence', options: { name: 'when' } },
       ],
     },
     {},
@@ -71,6 +75,8 @@ const sentThrough = (...steps: readonly number[]) =>
 
 const bought = sentThrough(0, 1, 5)
 const edited = changeStep(bought, 0)
+const scheduled = showStep(showStep(send(edited, { at: 1, total: 1, when: { day: 1 } }), 1), 5)
+const rechosen = showStep(send(changeStep(sentThrough(0, 1, 2, 5), 0), { whom: 'me' }), 1)
 
 test.each<[string, Flow | string, string, number | undefined]>([
   ['goes on', bought, '1 2 6', 105],
@@ -94,6 +100,24 @@ test.each<[string, Flow | string, string, number | undefined]>([
   ['edits an earlier step', edited, '1 2', 100],
   ['corrects an earlier step, and is led past the next one', showStep(send(edited, { at: 9 }), 5), '1 2', 101],
   ['chooses otherwise there, and is led past the next one', showStep(send(edited, { whom: 'me' }), 5), '1', undefined],
+  [
+    'corrects an earlier step, whose total follows, and is led past the next one',
+    showStep(send(changeStep(scheduled, 0), { at: 9, total: 9, kyats: 9, when: { day: 1 } }), 5),
+    '1 2',
+    undefined,
+  ],
+  [
+    'picks another wallet there, and is led past the next one',
+    showStep(send(edited, { wallet: 7 }), 5),
+    '1',
+    undefined,
+  ],
+  [
+    'chooses otherwise there, then corrects it from the next one, and is led past the others',
+    showStep(send(changeStep(rechosen, 0), { whom: 'me', at: 9 }), 5),
+    '1',
+    undefined,
+  ],
   ['edits an earlier step, and then takes another way', showStep(edited, 3), '1', 100],
   ['edits an earlier step, and goes back in the middle of that', stepBack(showStep(edited, 1), layout), '1', 100],
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {

@@ -121,11 +121,17 @@ export function changeStep(flow: Flow, position: number): Flow {
     ? trail.slice(0, placeIn(trail, position) + 1)
     : showStep({ ...flow, trail: trail.filter((visit) => visit.position < position) }, position).trail
   const edited = isEdit ? [...trail.filter((visit) => !next.includes(visit)), ...flow.edited] : []
-  const changed = tidy({ ...flow, trail: next, edited, isRechosen: false })
+  // An edit in the middle of another one belongs to it.
+  const isRechosen = flow.edited.length > 0 && flow.isRechosen
+  const changed = tidy({ ...flow, trail: next, edited, isRechosen })
   // The step that shows isn't sent, so what it has sent at an earlier visit may be wrong by now.
   const shown = shownStep(flow)
   return isEdit && wayOf(changed).includes(shown) ? changed : forget(changed, shown)
 }
+
+/** Records are alike if they say the same. */
+export const sameContent = (one: unknown, other: unknown) =>
+  sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
 
 /** What a step sends, and the names of what the user has typed or chosen there. */
 export type Sent = Readonly<{ request: FormRequest; own: readonly string[] }>
@@ -146,7 +152,7 @@ export function submitStep(flow: Flow, { request, own }: Sent, steps: Steps): Fl
   const words = (sent: FormRequest = {}) => JSON.stringify(withoutProofs({ [number]: sent }, steps))
   const last = flow.requests[number]
   const isSame = !flow.trail.at(-1)?.isRepeated && words(last) === words(request)
-  const hasChosen = steps[position]?.choices.some((name) => !sameValue(last?.[name], request[name])) ?? false
+  const hasChosen = steps[position]?.choices.some((name) => !sameContent(last?.[name], request[name])) ?? false
   return {
     ...(isSame ? flow : forgetAnswers(flow, position)),
     isRechosen: flow.isRechosen || hasChosen,

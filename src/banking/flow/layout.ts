@@ -3,6 +3,7 @@ import { readOwn } from '@/core/values/objects'
 import { readFlag, readList, readMembers, readNumber, readRecord, readText, readTrue } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 import { inputTypes } from '@/forms/page/inputTypes'
+import { isHidden } from '@/forms/page/isHidden'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
@@ -57,6 +58,12 @@ const nameOf = ({ options: { name = '' } }: FieldDescriptor) => name
 const isPin = (field: FieldDescriptor) =>
   field.options.type === 'password' || requestKey(nameOf(field)) === 'transactionPin'
 
+/** Totals, labels and hidden fields follow what is typed. */
+const mayChoose = (field: FieldDescriptor) => {
+  const { isTyped, show } = inputTypes[field.input_type]
+  return !isTyped && !show && !isHidden(field)
+}
+
 function readStep(step: unknown): FlowStep {
   const page = parseResponse(readOwn(step, 'step_data'))
   const fields = page.page_field_configuration.flatMap(({ row }) => row)
@@ -69,8 +76,10 @@ function readStep(step: unknown): FlowStep {
     proofs: new Set(fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field)))),
     pins: fields.filter(isPin).map(nameOf),
     choices: fields
-      .filter(({ input_type }) => !inputTypes[input_type].isTyped)
-      .map((field) => requestKey(nameOf(field))),
+      .filter(mayChoose)
+      .flatMap(({ options: { name, from, to } }) => [name, from?.name, to?.name])
+      .filter((name) => name !== undefined)
+      .map(requestKey),
   }
 }
 

@@ -1,8 +1,7 @@
-import { sameValue } from '@/forms/page/choices'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { FormRequest } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
-import { shownStep, submitStep, wayOf, withoutProofs } from './flow'
+import { sameContent, shownStep, submitStep, wayOf, withoutProofs } from './flow'
 import type { Flow, Sent } from './flow'
 import type { FlowLayout } from './layout'
 
@@ -21,15 +20,13 @@ type Order = Readonly<{
   draft: Words
 }>
 
-const isSame = (one: unknown, other: unknown) => sameValue(one, other) || JSON.stringify(one) === JSON.stringify(other)
-
 /** How much somebody says who has said something else before. Only what the user has typed or chosen counts. */
 function compare(words: Words, before: Words): 'the same' | 'more' | 'less' | 'something else' {
   const lacks = (some: Words, { position, request, own }: Words[number]) =>
     !some.some((one) => one.position === position) && own.some((name) => request[name] !== undefined)
   const contradicts = ({ position, request, own }: Words[number]) => {
     const other = before.find((one) => one.position === position)
-    return other && [...own, ...other.own].some((name) => !isSame(request[name], other.request[name]))
+    return other && [...own, ...other.own].some((name) => !sameContent(request[name], other.request[name]))
   }
   const [hasMore, hasLess] = [words.some((step) => lacks(before, step)), before.some((step) => lacks(words, step))]
   if (words.some(contradicts) || (hasMore && hasLess)) return 'something else'

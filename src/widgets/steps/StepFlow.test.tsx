@@ -254,6 +254,28 @@ test.each([
   expect(AppCache.get('KEY_Fingerprint')).toBe(secret !== '')
 })
 
+test('a refusal that comes once the screen has gone says nothing of a first try without an answer', async () => {
+  const send = async (answer: object | Promise<object>, count: number) => {
+    answers.change = answer
+    fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+    fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+    await waitFor(() => expect(asked.filter((path) => path === 'change')).toHaveLength(count))
+  }
+  const { unmount } = open()
+  await send({ responseCode: 2 }, 1)
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  await act(async () => closeOverlays())
+
+  // Only then does another press count.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2600)))
+  const { promise, resolve } = Promise.withResolvers<object>()
+  await send(promise, 2)
+  unmount()
+  await act(async () => resolve({ responseCode: 1, errCode: '-120082' }))
+  const description = expect.stringContaining('Your first try got no answer')
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
+})
+
 test('whoever has put the phone away until the login has ended hears that their secret has changed', async () => {
   const state = vi.spyOn(AppState, 'currentState', 'get').mockReturnValue('background')
   AppCache.set({ KEY_IsLogin: true })

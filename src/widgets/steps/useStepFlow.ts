@@ -99,9 +99,12 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const answer = await withProgress(sendStep(row, step, { ...call, accessToken }))
     const passed = { request, data: answer.data }
     const after = next(answer, passed)
+    const isRefusedAgain = inDoubt.current === place && isRefused(answer)
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
-      if (isLast && AppCache.get('LOGINUSERNAME') === user) tellLate(answer, after.message)
+      if (!isLast || AppCache.get('LOGINUSERNAME') !== user) return
+      if (isRefusedAgain) void tellFirstTry(answer)
+      else tellLate(answer, after.message)
     }
     if (!isOpen.current) {
       forgetAnswers(row)
@@ -111,7 +114,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const isEnd = isLast && after.to !== 'open'
     const hasCode = fields.some(({ input_type, isShown }) => input_type === 'otp' && isShown)
     if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
-    else if (inDoubt.current === place && isRefused(answer)) void tellFirstTry(answer)
+    else if (isRefusedAgain) void tellFirstTry(answer)
     else if (validateResponse(answer)) {
       inDoubt.current = undefined
       await lead(after, passed)
