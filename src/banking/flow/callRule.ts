@@ -7,6 +7,7 @@ import { UNWANTED } from '@/network/answer'
 import { isChange } from '@/network/callAPI'
 import { moneyMoved } from '@/store/moneyMoved'
 import { hasNoAmount } from '../payment/amounts'
+import { OWN_ID } from '../payment/ownId'
 import type { PreCheckRule } from './rules'
 import type { FlowNames } from './runRules'
 
@@ -17,9 +18,7 @@ const isNamed = (name: string, { key = '' }: RequestMappingItem) => key.split('.
 /** An order has one id, the screen's own: no record and no answer brings another one. */
 const withOwnId = (items: Items = []): Items =>
   items.map((item) =>
-    isNamed('requestTransactionId', item)
-      ? { key: item.key, value: 'state.requestTransactionId', encrypt: item.encrypt }
-      : item,
+    isNamed(OWN_ID, item) ? { key: item.key, value: `state.${OWN_ID}`, encrypt: item.encrypt } : item,
   )
 const readable = (items: Items): Items => items.map((item) => ({ ...item, encrypt: false }))
 

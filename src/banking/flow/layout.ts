@@ -9,6 +9,7 @@ import { requestKey } from '@/forms/page/requestKey'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
 import { getTitle, parseLocale } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
+import { OWN_ID } from '../payment/ownId'
 import { readConditions, readPreCheck, ruleAction } from './rules'
 
 const toolbarButton = {
@@ -91,7 +92,7 @@ export function readFlow(layout: unknown) {
     page_title: getTitle(readOwn(layout, 'page_title')),
     steps: Array.isArray(steps) ? steps.map(readStep) : [],
     /** Whether the bank knows its orders by their ids. */
-    namesOrders: JSON.stringify(steps ?? []).includes('requestTransactionId'),
+    namesOrders: JSON.stringify(steps ?? []).includes(OWN_ID),
     onLoadAPICall: readOnLoadAPICall(call),
     /** What the answer to that call leads to. */
     onLoadConditions: readConditions(getValueUsingKey('config.conditions', call)) ?? [],

@@ -1,6 +1,7 @@
 import { isAmount } from '@/forms/page/inputs/text'
 import type { FormRequest } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
+import { OWN_ID } from '../payment/ownId'
 import { sameContent, shownStep, submitStep, wayOf, withoutProofs } from './flow'
 import type { Flow, Sent } from './flow'
 import type { FlowLayout } from './layout'
@@ -44,8 +45,6 @@ const isAlike = ({ calls, draft }: Order, words: Words, step: number) =>
 const isWhole = ({ calls }: Order, words: Words, step: number) =>
   calls.some(({ position }) => position === step) && !calls.some((call) => compare(words, call.words) === 'less')
 
-const ID = 'requestTransactionId'
-
 /** Of several ticks, it doesn't matter which was made first. "5000.00" is the same money as "5000". */
 function inOneForm(request: FormRequest): FormRequest {
   const write = (name: string, value: unknown) =>
@@ -78,7 +77,7 @@ export function createOrders(create: () => string) {
   /** No record and no earlier answer brings another id into an order. */
   const name = (request: FormRequest): FormRequest =>
     Object.fromEntries(
-      Object.entries(request).map(([key, value]) => [key, key === ID || given.has(value) ? present.id : value]),
+      Object.entries(request).map(([key, value]) => [key, key === OWN_ID || given.has(value) ? present.id : value]),
     )
 
   function wordsOf(flow: Flow, steps: Steps): Words {

@@ -1,7 +1,6 @@
 import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
-import { ulid } from '@/core/values/ulid'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -25,6 +24,7 @@ import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
+import { newId } from '@/banking/payment/ownId'
 import { runRules } from '@/banking/flow/runRules'
 import type { Ending, Scene } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
@@ -41,7 +41,6 @@ import { tellVerdict } from '@/navigation/session'
 import { isSuccess, UNWANTED } from '@/network/answer'
 import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { randomBytes } from '@/platform/storage/random'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { lendToken, returnToken } from '@/store/userToken'
@@ -77,7 +76,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const previousData = (): SavedData => ({ ...params.savedData, ...notice })
   const owner = AppCache.get('LOGINUSERNAME')
   const needsLogin = isInside()
-  const orders = createOrders(() => ulid(Date.now(), randomBytes()))
+  const orders = createOrders(newId)
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, accepted: 0 })
   let layout = firstLayout
