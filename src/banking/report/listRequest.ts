@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import type { Field } from '@/forms/open/field'
 import { prefixedValue } from '@/forms/request/buildRequest'
 import { validateComponents } from '@/forms/open/validateComponents'
-import { nameIn } from '@/localisation/localised'
+import { getTitle } from '@/localisation/localised'
 import { openFilter, rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
 import { CategoryType } from './layout'
@@ -55,7 +55,7 @@ function entryOf(field: Field, today: string): Data {
   if (name.toLowerCase() === 'todate') return { [name]: end(day()) }
   return {
     [name]: value,
-    ...(field.input_type === 'select' && { operatorValue: nameIn(selectedValue?.name) || undefined }),
+    ...(field.input_type === 'select' && { operatorValue: getTitle(selectedValue?.name) || undefined }),
   }
 }
 

@@ -13,6 +13,12 @@ function read(path: string, data: unknown): unknown {
   return keys.reduce(readOwn, data)
 }
 
+/** A name by language stays one: each of its texts is followed by the next one. */
+const join = (before: unknown, next: unknown): unknown =>
+  isRecord(before)
+    ? Object.fromEntries(Object.entries(before).map(([language, text]) => [language, join(text, next)]))
+    : `${asText(before)} ${asText(next)}`
+
 /** Texts are joined by blanks, a record or list replaces what was found before it. */
 function readAlternatives(paths: readonly string[], data: unknown): unknown {
   let result: unknown = ''
@@ -20,7 +26,7 @@ function readAlternatives(paths: readonly string[], data: unknown): unknown {
     const value = read(path, data)
     if (isEmpty(value)) return
     if (typeof value === 'object') result = value
-    else if (asText(value) !== result) result = asText(result) + (position > 0 ? ' ' : '') + asText(value)
+    else if (asText(value) !== result) result = position > 0 ? join(result, value) : asText(value)
   })
   return result
 }
