@@ -54,9 +54,7 @@ export const radioInput: InputRow = {
 export const selectInput: InputRow = { ...radioInput, keepsUnlisted: true }
 
 export const listViewInput: InputRow = {
-  configure: withList,
-  words: sayChoice,
-  holds: 'choice',
+  ...radioInput,
   entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
 }
 
