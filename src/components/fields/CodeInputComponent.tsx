@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { TextInputInstance } from 'react-native'
 import { plainDigits } from '@/core/text/plainDigits'
 import { isRightToLeft } from '@/platform/screen/direction'
@@ -78,7 +78,7 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         // Wherever the cursor lands, the next character follows the last one.
         selection={{ start: code.length, end: code.length }}
         caretHidden
-        autoComplete={Platform.OS === 'android' ? 'sms-otp' : 'one-time-code'}
+        autoComplete="one-time-code"
         editable={!isDisabled}
         onChangeText={(typed) => onCode(readCode(typed, { codeLength, keyboardType: input.keyboardType }))}
         onFocus={(event) => {
