@@ -48,8 +48,10 @@ type Props = Omit<InputProps, 'value' | 'onChangeText' | 'style'> & {
 
 /** What is pasted may hold more than the code: "G-123 456". */
 function readCode(typed: string, { codeLength, keyboardType }: Pick<Props, 'codeLength' | 'keyboardType'>) {
-  const characters = keyboardType === 'numeric' ? plainDigits(typed).replace(/\D/g, '') : typed.replace(/\s/g, '')
-  return characters.slice(0, codeLength)
+  const characters = typed.replace(/\s/g, '')
+  const digits = plainDigits(typed).replace(/\D/g, '')
+  const isNumber = keyboardType === 'numeric' || (characters.length > codeLength && digits.length === codeLength)
+  return (isNumber ? digits : characters).slice(0, codeLength)
 }
 
 /** A short code, one character to a cell. To the keyboard and to a screen reader it is one field. */
