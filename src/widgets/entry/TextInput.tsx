@@ -19,6 +19,8 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
   email: 'email-address',
 }
 
+const capitals = { uppercase: 'characters', lowercase: 'none' } as const
+
 /**
  * What the browser or the phone may keep, and fill in again. A PIN would else be kept as the login's password, and filled
  * in for whoever sits down at a payment.
@@ -60,7 +62,7 @@ export function TextInput({ style }: WidgetProps) {
     )
   }
   /** Then the keyboard neither changes nor learns it. */
-  const isNoWord = sides.isSecret || type === 'email'
+  const isNoWord = sides.isSecret || type === 'email' || field.input_type === 'captcha'
   const loginHint = field.isLogin() ? readOwn(loginHints, requestKey(options.name ?? '')) : undefined
   return (
     <EditText
@@ -73,7 +75,7 @@ export function TextInput({ style }: WidgetProps) {
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
       keyboardType={keyboard}
-      autoCapitalize={isNoWord ? 'none' : undefined}
+      autoCapitalize={isNoWord ? 'none' : readOwn(capitals, options.allowInputCase?.toLowerCase() ?? '')}
       autoCorrect={!isNoWord}
       autoComplete={loginHint ?? (sides.isSecret ? 'one-time-code' : 'off')}
       multiline={options.multiline}
