@@ -39,6 +39,8 @@ type OnPhones =
 
 export type TextInputProps = Pick<SystemProps, Shared | OnPhones> & {
   'aria-describedby'?: string
+  'aria-invalid'?: boolean
+  'aria-required'?: boolean
   ref?: Ref<TextInputInstance>
 }
 

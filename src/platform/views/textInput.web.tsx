@@ -78,6 +78,8 @@ export function TextInput(props: TextInputProps) {
     ...(autoCorrect === false && { autoCorrect: 'off', spellCheck: false }),
     'aria-label': props['aria-label'],
     'aria-describedby': props['aria-describedby'],
+    'aria-invalid': props['aria-invalid'],
+    'aria-required': props['aria-required'],
     'data-testid': props.testID,
     autoCapitalize: props.autoCapitalize,
     autoComplete: props.autoComplete,
