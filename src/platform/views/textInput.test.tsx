@@ -1,15 +1,17 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, test } from 'vitest'
 // That of phones.
 import { TextInput } from './textInput.tsx'
 
-let write: (value: string) => void
-
 function Capitals() {
   const [value, setValue] = useState('')
-  write = setValue
-  return <TextInput aria-label="Number" value={value} onChangeText={(typed) => setValue(typed.toUpperCase())} />
+  return (
+    <>
+      <TextInput aria-label="Number" value={value} onChangeText={(typed) => setValue(typed.toUpperCase())} />
+      <button onClick={() => setValue('')}>Clear</button>
+    </>
+  )
 }
 
 test('a keyboard that writes its word anew with each key has it there once, in capitals as soon as the field is left', () => {
@@ -26,6 +28,6 @@ test('a keyboard that writes its word anew with each key has it there once, in c
   expect(input.value).toBe('AB1')
 
   fireEvent.change(input, { target: { value: 'AB1c' } })
-  act(() => write(''))
+  fireEvent.click(screen.getByText('Clear'))
   expect(input.value).toBe('')
 })
