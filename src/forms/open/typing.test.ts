@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { AppCache } from '@/store/preferences'
 import { field, openForm, pageOf } from './samples.testing'
 
@@ -131,6 +131,7 @@ test.each([
 
 test('an amount with more decimals than the app shows is refused, but not one in another currency', async () => {
   AppCache.set({ Key_Precision: '0' })
+  onTestFinished(() => AppCache.set({ Key_Precision: '' }))
   const opened = openForm([field('text', 'amount'), field('text-conversion', 'amountUSD', { convertingValue: '2100' })])
   const errors = async (typed: string) => {
     for (const name of ['amount', 'amountUSD']) opened.at(name).set(typed)
@@ -141,7 +142,6 @@ test('an amount with more decimals than the app shows is refused, but not one in
     ['Please enter valid amount', undefined],
     [undefined, undefined],
   ])
-  AppCache.set({ Key_Precision: '' })
 })
 
 test('an amount is converted into the fields that the page names, and emptied with them', () => {
