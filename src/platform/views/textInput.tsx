@@ -47,12 +47,13 @@ export type TextInputProps = Pick<SystemProps, Shared | OnPhones> & {
 /** Where text is typed. Phones don't say when a word is finished, so what the field makes of it shows once it is left. */
 export function TextInput({ value, onBlur, onChangeText, onSubmitEditing, ...rest }: TextInputProps) {
   const text = useUnfinishedText(value)
+  const mayCompose = !rest.secureTextEntry && !isForNumbers(rest.keyboardType)
   return (
     <SystemInput
       {...rest}
       value={text.shown}
       onChangeText={(typed) => {
-        if (!isForNumbers(rest.keyboardType)) text.hold(typed)
+        if (mayCompose) text.hold(typed)
         onChangeText?.(typed)
       }}
       onBlur={(event) => {
