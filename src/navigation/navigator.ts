@@ -33,7 +33,10 @@ const standsBelow = (name: RouteName) => isHome(name) && isHome(routes()[0]?.nam
 /** What is known of the screen in front beside its parameters. */
 export const frontOpening = () => openingOf(routes().at(-1)?.params)
 
-/** Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. */
+/**
+ * Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. The same while it
+ * asks for the last yes to a payment, or for its PIN.
+ */
 export const mustBeRead = () => frontOpening()?.mustBeRead === true && !isHome(getCurrentRoute())
 
 export const frontKey = () => routes().at(-1)?.key

@@ -6,7 +6,7 @@ type Opening = {
   isUnasked: boolean
   /** Something was changed at the bank on the way here, or may have been. */
   hasChanged: boolean
-  /** Money has moved on the way here, or a secret has changed: what is said of it must not be covered. */
+  /** Money has moved on the way here, or is about to, or a secret has changed: what is said of it must not be covered. */
   mustBeRead: boolean
   title: string
   /** What the screen tells the one that asked it, once it has gone. */
