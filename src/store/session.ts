@@ -47,6 +47,12 @@ export async function openSession({ username, password }: Login, account: UserAc
 }
 
 /** Whoever has left, or never came in, leaves neither a token nor an answer of the bank's in memory. */
+/** The bank has given the logged-in user another token. The old one may be refused from now on, also after a restart. */
+export async function renewSession(token: string) {
+  setUserToken(token)
+  await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, token)
+}
+
 export function forgetLogin() {
   setUserToken('')
   clearFor('logout')

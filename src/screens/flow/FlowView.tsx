@@ -46,7 +46,8 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   useBackPress(service.back)
   useConsentPage((steps[shownStep(flow)]?.pins.length ?? 0) > 0)
 
-  const resend = (url: string, method: string) => resendCode({ url, method }, awaitedId(flow))
+  const resend = (url: string, method: string) =>
+    resendCode({ url, method }, awaitedId(flow), service.login.getAccessToken())
 
   const shown = kept[shownStep(flow)]
   if (!shown) {
@@ -77,6 +78,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             userIdentifier: service.userIdentifier,
             classAlias: names,
             isBoundAnew: true,
+            callAPI: service.login.ask,
             onSubmit: service.submit,
             onBackPress: service.back,
             onChangeStep: service.changeStep,
