@@ -91,7 +91,7 @@ test('the first screen offers no way back, also if it failed while another one s
 })
 
 test('what follows from a message asks before it changes something', async () => {
-  await act(async () => openByMessage('SplashScreen'))
+  await act(async () => openByMessage('FullScreenCamera'))
   await act(async () => navigate('FormScreenNew'))
   for (const pressed of ['negative', 'positive'] as const) {
     await press('Pay')
