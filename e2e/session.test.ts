@@ -89,6 +89,19 @@ test('a notification waits for the login', async () => {
 
 test('Back leads one screen back, and asks before it leaves home', async () => {
   const { page } = await openInside()
+})
+
+test('a link that was followed does not lead there again after a reload', async () => {
+  const { page } = await openPage({ query: '?link=reduvoviva://KitScreen?page_id=X1' })
+  await passBanners(page)
+  await page.reload()
+  await logIn(page)
+  await kitPage(page, 'X1').waitFor()
+  await page.reload()
+  await logIn(page)
+  await button(page, 'Menu').waitFor()
+  await settle(page)
+  expect(await kitPage(page, 'X1').count()).toBe(0)
   for (const id of ['A', 'B']) {
     await push(page, id)
     await kitPage(page, id).waitFor()

@@ -6,7 +6,7 @@ import com.facebook.react.ReactActivity;
 
 /**
  * The app's window. Any app, and a link on any web page, may open it with whatever they want to add. Only what the app
- * itself has left with the phone, as it does for each notice, may bring a message of the bank's.
+ * itself has left with the phone, as it does for each notice, may bring a message of the bank's. A link counts once.
  */
 public abstract class OwnMessages extends ReactActivity {
   /** Whatever comes with it counts as pushed by the bank. */
@@ -14,8 +14,15 @@ public abstract class OwnMessages extends ReactActivity {
 
   @Override
   protected void onCreate(Bundle state) {
-    check(getIntent());
+    Intent intent = getIntent();
+    check(intent);
+    if (intent != null && isOpenedAgain(intent, state)) intent.setData(null);
     super.onCreate(state);
+  }
+
+  /** From the list of recent apps, or after the phone has closed it, the window comes with the link of the last time. */
+  private static boolean isOpenedAgain(Intent intent, Bundle state) {
+    return state != null || (intent.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
   }
 
   @Override
