@@ -16,13 +16,17 @@ public abstract class OwnMessages extends ReactActivity {
   protected void onCreate(Bundle state) {
     Intent intent = getIntent();
     check(intent);
-    if (intent != null && isOpenedAgain(intent, state)) intent.setData(null);
+    // The list of recent apps opens the window with the link that had opened it first.
+    if (intent != null && (intent.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) intent.setData(null);
     super.onCreate(state);
   }
 
-  /** From the list of recent apps, or after the phone has closed it, the window comes with the link of the last time. */
-  private static boolean isOpenedAgain(Intent intent, Bundle state) {
-    return state != null || (intent.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+  /** So does a phone that had ended the app to save memory. */
+  @Override
+  protected void onRestoreInstanceState(Bundle state) {
+    Intent intent = getIntent();
+    if (intent != null) intent.setData(null);
+    super.onRestoreInstanceState(state);
   }
 
   @Override
