@@ -191,6 +191,24 @@ test('what the bank has to say to a new user comes one after another', async () 
   }
 })
 
+test('a notice opens once its picture has come, as large as that, and covers nothing before', async () => {
+  const bank = await startSandbox()
+  bank.switches.notice = 'picture'
+  const answer = bank.faults.hold('/images')
+  const { page } = await restartInside({ bank })
+  const notice = page.getByRole('dialog')
+  await tile(page).waitFor()
+  await letPass(page, 5000)
+  expect(await notice.count()).toBe(0)
+  answer()
+  await notice.waitFor()
+  const shape = async () => {
+    const { width, height } = (await notice.getByRole('button').first().boundingBox())!
+    return width / height
+  }
+  await expect.poll(shape).toBeCloseTo(585 / 1266, 2)
+})
+
 /** Keeps the test ids of all texts that React draws anew. */
 function watchDrawing() {
   type Fiber = {
