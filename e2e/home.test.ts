@@ -48,6 +48,29 @@ test.each([
   expect(await button(page, 'Try Again').count()).toBe(0)
 })
 
+test('an amount of millions can be read whole on the narrowest phone, with large letters', async () => {
+  const bank = await startSandbox()
+  const legs = move(BANK, '09250000001', 'EMONEY', 12_000_000_00)
+  bank.ledger.post({ id: 'salary', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  const { page } = await openInside({ bank, window: { width: 277, height: 600 } })
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await balance(page).getByText('12,250,000.00').waitFor()
+  await settle(page)
+  expect(await balance(page).evaluate((shown) => shown.scrollWidth > shown.clientWidth)).toBe(false)
+})
+
+test('nothing moves under the finger when the name of the user comes', async () => {
+  const bank = await startSandbox()
+  const answer = bank.faults.hold('adapter/v1/getUserAccount')
+  const { page } = await restartInside({ bank })
+  await button(page, 'View balance').waitFor()
+  const before = await tile(page).boundingBox()
+  answer()
+  await page.getByText(/^Good .* Aye Chan$/).waitFor()
+  expect(await tile(page).boundingBox()).toEqual(before)
+})
+
 test('a refused balance stays unknown until it is asked for again', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: BALANCE, kind: 'refuse' })
