@@ -7,6 +7,7 @@ import { button, kitPage, logIn, loginButton, passBanners, push, reopen, untilTo
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LAYOUT = 'cms/v1/default_layout_ZDKWE'
+const ACCOUNT = 'adapter/v1/getUserAccount'
 const BALANCE_LAYOUT = 'cms/v1/default_layout_getLayoutByfilter'
 const OFFERS = 'cms/v1/default_adsBanner'
 const RECENT_LAYOUT = 'cms/v1/default_layout_0UC86'
@@ -60,13 +61,15 @@ test('an amount of millions can be read whole on the narrowest phone, with large
   expect(await balance(page).evaluate((shown) => shown.scrollWidth > shown.clientWidth)).toBe(false)
 })
 
-test('nothing moves under the finger when the name of the user comes', async () => {
+test.each([ACCOUNT, BALANCE_LAYOUT])('nothing moves under the finger when %s is answered late', async (path) => {
   const bank = await startSandbox()
-  const answer = bank.faults.hold('adapter/v1/getUserAccount')
+  const answer = bank.faults.hold(path)
   const { page } = await restartInside({ bank })
-  await button(page, 'View balance').waitFor()
+  await tile(page).waitFor()
+  if (path === ACCOUNT) await button(page, 'View balance').waitFor()
   const before = await tile(page).boundingBox()
   answer()
+  await button(page, 'View balance').waitFor()
   await page.getByText(/^Good .* Aye Chan$/).waitFor()
   expect(await tile(page).boundingBox()).toEqual(before)
 })
