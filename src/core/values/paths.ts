@@ -63,9 +63,17 @@ export const formatAddress = (template: ConfiguredText, data: unknown) =>
     at === 0 ? asText(value) : encodeURIComponent(asText(value).replace(/[\ud800-\udfff]/gu, '\ufffd')),
   )
 
-/** The same for wording: what is filled in stays letter for letter, in one line. `say` reads each value. */
-export const formatWording = (template: Wording, data: unknown, say: (value: unknown) => string = asText) =>
-  fillWording(template, (words) => formatString(words, data, (value) => oneLine(say(value))))
+type Plain = Readonly<Record<string, ConfiguredText>>
+
+/**
+ * The same for wording: what is filled in stays letter for letter, in one line. `say` reads each value, which in a record of
+ * the bank's may be a name by language.
+ */
+export function formatWording(template: Wording, data: Plain): Wording
+export function formatWording(template: Wording, data: unknown, say: (value: unknown) => string): Wording
+export function formatWording(template: Wording, data: unknown, say: (value: unknown) => string = asText) {
+  return fillWording(template, (words) => formatString(words, data, (value) => oneLine(say(value))))
+}
 
 /** Records and lists are searched first: a record's own value counts once a plain member is reached. */
 function search(node: unknown, key: string): unknown {
