@@ -37,7 +37,7 @@ vi.mock('@/core/values/readers', async (load) => {
 vi.mock('@react-navigation/native', async (load) => ({ ...(await load<object>()), useIsFocused: () => true }))
 stubBank().answer({ responseCode: 0, ...known })
 
-/** SEEDS=3000 looks further than usual. */
+/** SEEDS=1200 looks further than usual. */
 const seeds = Number(process.env.SEEDS ?? 100)
 
 /** All texts in a record, at any depth. */
