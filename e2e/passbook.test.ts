@@ -21,7 +21,7 @@ const row = (page: Page, start: string) =>
   rows(page)
     .and(page.locator(`[aria-label^="${start}, "]`))
     .first()
-const option = (page: Page, name: string) => page.getByRole('checkbox', { name })
+const option = (page: Page, name: string) => page.getByRole('radio', { name })
 async function openFilter(page: Page) {
   await button(page, /^Filter/).click()
   await pause(page)
