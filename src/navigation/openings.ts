@@ -1,3 +1,4 @@
+import { readText } from '@/core/values/readers'
 import type { LooseParams } from './routes'
 
 /** What the app knows of an open screen. */
@@ -8,6 +9,7 @@ type Opening = {
   hasChanged: boolean
   /** Money has moved on the way here, or a secret has changed: what is said of it must not be covered. */
   mustBeRead: boolean
+  /** What the screen says that it is called; until then the name of what the user has pressed, if that is known. */
   title: string
   /** What the screen tells the one that asked it, once it has gone. */
   result?: unknown
@@ -28,6 +30,6 @@ export function beginOpening(
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { isUnasked, hasChanged, mustBeRead, title: '' })
+  openings.set(own, { isUnasked, hasChanged, mustBeRead, title: readText(params.title) ?? '' })
   return own
 }

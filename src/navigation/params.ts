@@ -10,6 +10,9 @@ export function useParams<Name extends ReadRoute>(screen: Name) {
   return useMemo(() => readParams(screen, params), [screen, params])
 }
 
+/** What the screen is called, as far as that is known before its page has come. */
+export const useKnownTitle = () => openingOf(use(NavigationRouteContext)?.params)?.title
+
 /** Says what the screen is called, wherever it must be named. */
 export function useScreenTitle(title: string | undefined) {
   const params = use(NavigationRouteContext)?.params

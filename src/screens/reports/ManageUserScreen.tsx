@@ -17,7 +17,7 @@ import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
 import { text } from '@/localisation/strings'
 import { goBack, openRoute } from '@/navigation/navigator'
-import { useParams } from '@/navigation/params'
+import { useKnownTitle, useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
 import { openDirections } from '@/navigation/phone/openDirections'
 import { ensurePermission } from '@/navigation/phone/permissions'
@@ -92,6 +92,7 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
 
 function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   const params = useParams('ManageUserScreen')
+  const title = useKnownTitle()
   const geoLocation = useGeoLocation(isNearby(params))
   const preset = useMemo(
     () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE, onLocate),
@@ -100,7 +101,7 @@ function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   if (preset) return <ListPage page_id={params.page_id ?? ''} preset={preset} />
   return (
     <SafeView>
-      <CustomToolbar isBack />
+      <CustomToolbar title={title} isBack />
       <ListLoader />
     </SafeView>
   )
