@@ -56,13 +56,13 @@ function Box({ source, mistakeId, children, ...state }: BoxProps) {
 }
 
 /** Where the input can't name the line with its mistake, its own name says it. */
-function SpokenInput({ source, label, ...input }: InputProps & { source: MistakeSource }) {
-  return <Input {...input} label={spokenLabel({ label, error: useMistake(source) })} />
+function SpokenInput({ source, question, label, ...input }: InputProps & { source: MistakeSource; question?: string }) {
+  return <Input {...input} label={spokenLabel({ question, label, error: useMistake(source) })} />
 }
 
 /** A text to be typed, with its label. */
 export function EditText({ isFocused, isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
-  const { label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
+  const { label, question, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
   const mistakeId = useId()
   const isAlone = start === undefined && end === undefined
@@ -77,9 +77,9 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
       <Box {...{ source: error, mistakeId, isFocused, isDisabled, isBorderless }}>
         {start}
         {hasDescriptions ? (
-          <Input {...shared} label={spokenLabel({ label })} aria-describedby={mistakeId} />
+          <Input {...shared} label={spokenLabel({ question, label })} aria-describedby={mistakeId} />
         ) : (
-          <SpokenInput {...shared} label={label ?? ''} source={error} />
+          <SpokenInput {...shared} question={question} label={label ?? ''} source={error} />
         )}
         {end}
       </Box>
