@@ -389,6 +389,7 @@ const texts = {
 
   'splash.splashText': 'Digital banking made for a new era',
 
+  'sidemenu.title': 'Menu',
   'sidemenu.version': 'Version {version}',
   'sidemenu.isUptoDate': 'is up to date',
 
