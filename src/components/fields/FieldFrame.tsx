@@ -39,6 +39,15 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
   )
 }
 
+/**
+ * What else browsers tell a screen reader of the control, if its role allows that. React Native has nothing like it, and
+ * drops it.
+ */
+export const spokenState = ({ isRequired, error }: Pick<FieldFrameProps, 'isRequired' | 'error'>) => ({
+  'aria-required': isRequired || undefined,
+  'aria-invalid': !!error || undefined,
+})
+
 /** What a screen reader says of the control: also what it answers, and what is wrong with it. */
 export const spokenLabel = ({ question, label = '', error }: FieldFrameProps) =>
   [question, plainWords(error ? `${label}, ${error}` : label)].filter(Boolean).join(', ')
