@@ -180,6 +180,42 @@ test('whoever goes back to mend something needs to press once to go on', async (
   }
 })
 
+const withPin = {
+  flow_configuration: { isConfirm: { isPage: true } },
+  confirm_configuration: { displayTransactionQR: true },
+  page_field_configuration: [{ row: [field('text', 'amount'), field('text', 'pin', { type: 'password' })] }],
+}
+const codeSent = (codes: Loose) => ({
+  ...withPin,
+  flow_configuration: { ...withPin.flow_configuration, authentication: { isOTP: true } },
+  authentication_configuration: { ...codes, page_field_configuration: [{ row: [field('otp', 'otp')] }] },
+})
+
+test.each<[string, page: Loose, refused: string, shown: string[], pin: string | undefined]>([
+  ['the payment', withPin, 'pay', ['form'], undefined],
+  ['what it would cost', { ...withPin, before: 'cost' }, 'cost', ['form'], undefined],
+  ['to send a code', codeSent({ generate_url: 'send', verify_url: 'check' }), 'send', ['form'], undefined],
+  ['the code', codeSent({ generate_url: 'send', verify_url: 'check' }), 'check', ['form', 'confirm', 'code'], '135790'],
+  ['a code that it sent after the PIN', codeSent({}), 'pay with code', ['form', 'confirm', 'code'], '135790'],
+])('when the bank refuses %s, only a PIN that may be wrong is typed anew', async (_, page, refused, views, pin) => {
+  bank.ask.mockImplementation(async (url, init) => {
+    const path = String(url).split('/').at(-1)!
+    const isRefused = refused === (String(init?.body).includes('654321') && path === 'pay' ? 'pay with code' : path)
+    return Response.json({ responseCode: isRefused ? 1 : 0, data: {} })
+  })
+  const { payment, form, shown } = open({
+    ...page,
+    page_submit_configuration: { page_submit_url: 'pay', before_submit_url: page.before },
+  })
+  form.find('amount')?.set('500')
+  form.find('pin')?.set('135790')
+  await form.submit()
+  if (shown().at(-1) === 'confirm') await payment.send()
+  if (shown().at(-1) === 'code') await payment.send({ otp: '654321' })
+  expect([shown(), alerts().length]).toEqual([views, 1])
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500', ...(pin && { pin }) })
+})
+
 test('a failed payment can be tried again without the PIN of the first', async () => {
   bank.answer('', { status: 404 })
   const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))
