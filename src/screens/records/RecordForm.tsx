@@ -10,7 +10,7 @@ import { newId } from '@/banking/payment/ownId'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
-import { navigate } from '@/navigation/navigator'
+import { navigate, openRoute } from '@/navigation/navigator'
 import type { RouteParams } from '@/navigation/routes'
 import { AppCache } from '@/store/preferences'
 import { FormComponent } from '@/widgets/form/FormComponent'
@@ -61,9 +61,9 @@ export function RecordForm({ layout, params, record }: Props) {
     return fillPage(configured, { ...known, lines: details ?? scheduleLines(record) })
   }, [configured, isView, record, response, responseBindFromObject, details, requestTransactionId])
 
-  /** The page for a change begins with what is shown here. */
-  const edit = () =>
-    navigate('FormScreenV2', {
+  /** The page for a change, or the one that the bank names, begins with what is shown here. */
+  const open = (route: string) =>
+    openRoute(route, {
       response,
       responseBindFromObject,
       bankType,
@@ -74,7 +74,7 @@ export function RecordForm({ layout, params, record }: Props) {
       bankEdit: kind.deletion !== undefined,
       ...(isSchedule && { ScheduledData: record }),
     })
-  const { saved, submit, leave } = useSaving({ page, params, kind, record, edit: isView ? edit : undefined })
+  const { saved, submit, leave } = useSaving({ page, params, kind, record, open: isView ? open : undefined })
   const form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
   const text = useText()
   useBackPress(leave)
@@ -101,7 +101,7 @@ export function RecordForm({ layout, params, record }: Props) {
         />
       )}
       <RecordButtons
-        onEdit={canEdit ? edit : undefined}
+        onEdit={canEdit ? () => open('FormScreenV2') : undefined}
         onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
       />
     </>
