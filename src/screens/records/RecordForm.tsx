@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ResultView } from '@/components/states/ResultView'
 import { BankTypes, ReportComponentType } from '@/core/constants'
@@ -55,11 +56,13 @@ export function RecordForm({ layout, params, record }: Props) {
 
   const [requestTransactionId] = useState(newId)
   const configured = usePage(layout)
+  /** The payment that is repeated. */
+  const lines = useMemo(() => details ?? scheduleLines(record), [details, record])
   const page = useMemo(() => {
     const values = isView ? inWords(scheduleValues(record)) : record
     const known = { response: { ...values, ...response }, responseBindFromObject, requestTransactionId }
-    return fillPage(configured, { ...known, lines: details ?? scheduleLines(record) })
-  }, [configured, isView, record, response, responseBindFromObject, details, requestTransactionId])
+    return fillPage(configured, { ...known, lines })
+  }, [configured, isView, record, response, responseBindFromObject, lines, requestTransactionId])
 
   /** The page for a change, or the one that the bank names, begins with what is shown here. */
   const open = (route: string) =>
@@ -91,19 +94,21 @@ export function RecordForm({ layout, params, record }: Props) {
   return (
     <>
       <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={leave} />
-      <FormComponent form={form} />
-      {params.isViewPassbook && (
-        <ImageTextButton
-          label={text('dashboard.recentTransaction')}
-          icon="ic_bank_passbook"
-          onPress={() => openPassbook(kind.passbook)}
-          testLabel="btnViewPassbook"
+      <ViewFrame title={page.page_title} isBrief={!lines}>
+        <FormComponent form={form} />
+        {params.isViewPassbook && (
+          <ImageTextButton
+            label={text('dashboard.recentTransaction')}
+            icon="ic_bank_passbook"
+            onPress={() => openPassbook(kind.passbook)}
+            testLabel="btnViewPassbook"
+          />
+        )}
+        <RecordButtons
+          onEdit={canEdit ? () => open('FormScreenV2') : undefined}
+          onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
         />
-      )}
-      <RecordButtons
-        onEdit={canEdit ? () => open('FormScreenV2') : undefined}
-        onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
-      />
+      </ViewFrame>
     </>
   )
 }

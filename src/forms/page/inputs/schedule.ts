@@ -89,6 +89,8 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
   time: times === '' || periods === '',
 })
 
+const isUnfinished = (value: unknown) => Object.values(openParts(readSchedule(value))).some(Boolean)
+
 /** Whether no payment falls on any of its days. More than a month needn't be looked at. */
 export function isIdle(value: unknown) {
   const { type, weeks, month, startDate, endDate } = readSchedule(value)
@@ -121,7 +123,7 @@ function scheduleWords(value: unknown) {
 /** Whoever has begun with a schedule has to finish it. */
 function mistakeIn(value: unknown) {
   if (isEmpty(value)) return undefined
-  if (Object.values(openParts(readSchedule(value))).some(Boolean)) return text('validation.fieldRequired')
+  if (isUnfinished(value)) return text('validation.fieldRequired')
   return isIdle(value) ? text('schedule.noPayment') : undefined
 }
 
@@ -131,5 +133,5 @@ export const occurrenceInput: InputRow = {
   check: ({ updatedValue }) => mistakeIn(updatedValue),
   isMissing: ({ updatedValue }) => isEmpty(updatedValue),
   entries: ({ updatedValue }, key) => (isEmpty(updatedValue) ? {} : { [key]: sentSchedule(updatedValue) }),
-  words: ({ updatedValue }, key) => (isEmpty(updatedValue) ? {} : { [key]: scheduleWords(updatedValue) }),
+  words: ({ updatedValue }, key) => (isUnfinished(updatedValue) ? {} : { [key]: scheduleWords(updatedValue) }),
 }
