@@ -17,7 +17,7 @@ import {
   stepBack,
 } from '@/banking/flow/flow'
 import type { Flow } from '@/banking/flow/flow'
-import type { FlowLayout } from '@/banking/flow/layout'
+import type { FlowLayout, FlowStep } from '@/banking/flow/layout'
 import { namesOf } from '@/banking/flow/namesOf'
 import { fillSeen, lookedUp } from '@/banking/flow/notice'
 import { createOrders } from '@/banking/flow/orders'
@@ -64,6 +64,9 @@ type State = Readonly<{
   /** How many calls the bank has accepted. The PINs that stood in the steps until then have served. */
   accepted: number
 }>
+
+const hasBack = ({ isModalScreen, hideHeader, hideBackButton }: FlowStep) =>
+  isModalScreen || !(hideHeader || hideBackButton)
 
 /** What a step sends, and its fields, which a question after it hides. */
 type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'own'>>
@@ -233,6 +236,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const next = shownStep(flow()) + 1
       const action = { type: '1', actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action, payment: payment?.answer })
+      // Its button is the only way out.
+      else if (!hasBack(step()!)) leaveForHome()
       return
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
