@@ -2,10 +2,9 @@ import { isEmpty } from '@/core/values/validators'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
 import { takesSecret } from '@/forms/page/takesSecret'
-import { isRefused } from '@/network/judge'
+import { isWrongSecret } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { Refused } from './outcome'
-import { submitSendsCode } from './roadOf'
 import type { PaymentPage, Transaction } from './types'
 
 /** The names of the form's fields into which the user types a PIN, a password or a code. */
@@ -16,13 +15,8 @@ export const pinsOf = ({ page_field_configuration: rows }: PaymentPage) =>
     .filter(({ options }) => options.type !== 'hidden' && !options.isDisabled)
     .map(({ options }) => options.name ?? '')
 
-/**
- * Once the bank has refused what the form sent, nobody can tell whether the PIN in it was the reason. So it is spent: the
- * bank blocks a wrong one that comes again and again.
- */
-export function spendPin(refusal: Refused, answer: ApiResponse, page: PaymentPage, transaction: Transaction): Refused {
-  // Before it sent the code, the bank had accepted the PIN.
-  const isKnownToFit = submitSendsCode(page) && transaction.hasCode === true
-  const isSent = pinsOf(page).some((name) => !isEmpty(transaction.request[requestKey(name)]))
-  return isSent && !isKnownToFit && isRefused(answer) ? { ...refusal, isPinSpent: true } : refusal
-}
+/** Marks a refusal because of the form's PIN, which must not go out again: the bank would soon block it. */
+export const spendPin = (refusal: Refused, answer: ApiResponse, page: PaymentPage, { request }: Transaction): Refused =>
+  isWrongSecret(answer) && pinsOf(page).some((name) => !isEmpty(request[requestKey(name)]))
+    ? { ...refusal, isPinSpent: true }
+    : refusal
