@@ -96,6 +96,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
       </View>
       <CustomTimePicker
         header={text('common.selectTime')}
+        isRequired={isRequired}
         error={errorOf('time')}
         times={times}
         periods={periods}
