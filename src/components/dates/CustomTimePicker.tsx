@@ -40,6 +40,7 @@ export function CustomTimePicker({
         data={hours}
         numColumns={6}
         isChosen={({ value }) => sameValue(value, times)}
+        isRequired
         isWrong={Boolean(error) && isEmpty(times)}
         onPress={({ value }) => onTimeSelect(Number(value))}
       />
@@ -47,6 +48,7 @@ export function CustomTimePicker({
         label={label}
         data={halves}
         isChosen={({ value }) => value === periods}
+        isRequired
         isWrong={Boolean(error) && isEmpty(periods)}
         onPress={({ value }) => onAMPMSelect(String(value))}
       />
