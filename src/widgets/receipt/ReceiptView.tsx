@@ -77,7 +77,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
         onContentSizeChange={(_width, height) => setLength(height)}
       >
-        <CaptureRegion ref={region} isCard={isCard}>
+        <CaptureRegion ref={region}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>
         {isBarWithin && bar}
