@@ -6,7 +6,7 @@ import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { readAmount } from '@/store/bindings'
 import type { PrintLine } from '@/forms/options/receiptOptions'
 
@@ -17,7 +17,7 @@ type Read = (path: string) => unknown
 function valueOf(line: PrintLine, read: Read) {
   const { label, value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
   const found = path === undefined ? '' : read(path)
-  const mask = (value: unknown) => maskString(oneLine(asText(value)), displayAsMask)
+  const mask = (value: unknown) => maskString(oneLine(wordsOf(value)), displayAsMask)
   if (isDateFormat) return mask(DateTimeUtils.rewriteDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
   if (path === undefined) return ''
   const isSum = isAmount?.enabled && isAmount.decimalPoints !== undefined

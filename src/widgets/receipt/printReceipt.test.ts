@@ -5,7 +5,15 @@ import { printReceipt } from './printReceipt'
 
 vi.mock(import('@/navigation/overlays/alerts'), { spy: true })
 
-const known = { id: 'T1', state: 'S', amount: '1234.5', phone: '09250000002', paid: true, note: '' }
+const known = {
+  id: 'T1',
+  state: 'S',
+  amount: '1234.5',
+  phone: '09250000002',
+  paid: true,
+  note: '',
+  plan: { locale: { en: 'Gold' } },
+}
 const usual = [
   { label: 'Id', value: 'id' },
   { label: 'Id', value: 'missing' },
@@ -15,6 +23,7 @@ const usual = [
   { label: 'Tip', value: 'missing', isAmount: { enabled: true, decimalPoints: '2' } },
   { value: 'missing' },
   { label: 'Note', value: 'note' },
+  { label: 'Plan', value: 'plan' },
   { label: 'To', value: 'phone', displayAsMask: { enabled: true, lastCharacters: '3' } },
   { label: 'Terminal', responseBindFromPOS: true },
   { label: '<b>Thank you</b>' },
@@ -57,6 +66,7 @@ test('a built-in printer gets all lines but those of which only the label is kno
     'Tip 0.00',
     ' ',
     'Note ',
+    'Plan Gold',
     'To ********002',
     'Terminal V2-0815',
     'Thank you ',
