@@ -65,6 +65,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
       /** What a request of the page's own may be made of. */
       getContext: () => ({ savedData: engine.savedData(), classAlias: engine.given().classAlias }),
+      /** How it is sent. */
+      callAPI: engine.callAPI,
       /** Another list to choose from. */
       offer: (items: readonly ChoiceItem[], side?: SideName) =>
         fields.change(() => offer(engine, { field, side }, items)),

@@ -63,6 +63,8 @@ export type FormOptions = Partial<FormHost> &
     /** Has another code sent, for a code field that has no way of its own. */
     onPressResend?(url: string, method: string): void | Promise<void>
 
+    /** The bank sends a code when a link of the page asks it for something: the user hears so. */
+    sendsCodesByLink?: boolean
     /** How to ask the bank. Not that of `useRun`, which gives only the newest answer of each path. */
     callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>
     /** Lists and balances that the bank gave. The forms of one screen may share them. */

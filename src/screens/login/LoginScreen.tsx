@@ -42,7 +42,6 @@ function prepare() {
   AppCache.set({
     CurrentStateExternalId: '',
     Key_Temp_Username: '',
-    Key_UserIdentifier: '',
     KEY_IS_AD_BANNER_SHOW: true,
     KEY_IS_INAPP_SHOWN: false,
   })

@@ -12,7 +12,7 @@ import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
 import { textEnd } from '@/platform/screen/mirror'
 import { getCurrencyCode } from '@/store/bindings'
-import { classedStyle, letters } from '../wordsStyle'
+import { classedStyle, fitLetter, letters } from '../wordsStyle'
 
 /** A length of the page's, in base sizes. */
 export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
@@ -28,15 +28,6 @@ export function amountWords({ config, value, mark }: ListCell) {
   return (mark?.isBehind ? [amount, mark.text] : [mark?.text, amount]).filter(Boolean).join('\u00a0')
 }
 
-/** Of an amount's signs, in parts of the letter's size. Digits are wider, commas are narrower. */
-const SIGN = 0.57
-
-/** Of an amount, so that no part of it stands alone in a line: that would look like another amount. */
-function letterFor(words: string, room: number, usual: number) {
-  const longest = Math.max(...words.split(' ').map(({ length }) => length))
-  return Math.min(usual, room / (SIGN * longest))
-}
-
 const linesOf = (count: string | undefined) => parseIntVal(count) || 1
 
 function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
@@ -44,8 +35,11 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
   const { config, kind, label, value, color } = cell
   const { fontSize, lineHeight } = theme.text.body
   const [letter, setLetter] = useState(fontSize)
-  const fit = ({ nativeEvent }: LayoutChangeEvent) =>
-    setLetter(letterFor(amountWords(cell), nativeEvent.layout.width, fontSize))
+  /** No part of an amount stands alone in a line: that would look like another amount. */
+  function fit({ nativeEvent }: LayoutChangeEvent) {
+    const parts = amountWords(cell).split(' ')
+    setLetter(fitLetter(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
+  }
   const side = isEnd && styles.end
   const ink = color === undefined ? undefined : { color: readable(color, theme.inks.page) }
   return (
