@@ -111,6 +111,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       pressNext: () => pressNext(engine, field),
 
       press: () => pressButton(engine, field),
+      isLogin: () => engine.given().isLogin ?? false,
       /** For a text that takes no typing. */
       pressText: () => engine.given().onPressEditText,
       /** Puts the number of a contact into the field. */

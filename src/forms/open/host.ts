@@ -47,6 +47,8 @@ export type FormOptions = Partial<FormHost> &
     isQRCode?: boolean
     /** The Return key of the last text submits, even if other fields follow. */
     isSubmitApiCall?: boolean
+    /** The page opens the app. Only there may a browser or a phone fill in the login that it keeps. */
+    isLogin?: boolean
     /** Each page that is sent asks for another captcha the next time. */
     renewsCaptcha?: boolean
     /** The Return key never submits. */

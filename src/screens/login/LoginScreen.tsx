@@ -82,6 +82,7 @@ export function LoginScreen() {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
       onPressResend: (url: string, method: string) => resendCode({ url, method }, login.transactionId),
       isSubmitApiCall: true,
+      isLogin: place === 0,
     },
   }))
   return (
