@@ -1,7 +1,7 @@
 import { relative } from 'node:path'
 import type { ExpoConfig } from 'expo/config'
 import { checkPurpose } from './native/purpose.ts'
-import { buildSettings } from './settings/build.ts'
+import { buildSettings, isUnencrypted } from './settings/build.ts'
 
 const settings = buildSettings(process.env)
 const { flavour, version, buildNumber, updateUrl } = settings
@@ -143,7 +143,7 @@ const config: ExpoConfig = {
       './native/plugin.ts',
       {
         purpose,
-        isEncrypted: /^https:/i.test(settings.WebServiceUrl),
+        isEncrypted: ![settings.WebServiceUrl, settings.SocketURL].some(isUnencrypted),
         hasFirebase: Boolean(GOOGLE_SERVICES_IOS),
       },
     ],
