@@ -148,7 +148,8 @@ const config: ExpoConfig = {
       },
     ],
   ],
-  extra: settings,
+  // The app has no Expo Router. Without a name for its folder, Expo tells at each start that it takes src/app for one.
+  extra: { ...settings, router: { root: 'src/app' } },
 }
 
 export default config
