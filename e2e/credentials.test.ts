@@ -4,7 +4,7 @@ import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
 import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
 import { choose, field, leftBehind, link, press, send, sendCode } from './pages.ts'
-import { button, passBanners, passwordField, sendPassword } from './steps.ts'
+import { button, passBanners, passwordField, pushTo, sendPassword } from './steps.ts'
 
 const twice = (name: string, secret = '482913') => ({ [name]: secret, 'Once more': secret })
 const at = (screenName: string) => ({ screen: { screenName, params: {} } })
@@ -71,6 +71,16 @@ test('a recovery can be mended at each step, and going back asks for nothing', a
   await send(page, twice('New PIN'), 'Save')
   await page.getByText('MPIN has been changed successfully').waitFor()
   expect(await opens(bank, '482913')).toBe(true)
+})
+
+test('a shop asks whoever is logged in, also while they help somebody else with a forgotten PIN', async () => {
+  const { bank, page } = await openInside(at('ForgotPINScreen'))
+  await send(page, { 'Mobile number': '09250000002' })
+  await page.getByLabel('OTP').first().waitFor()
+  await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
+  await page.getByText('Golden Tea Shop').waitFor()
+  const { body } = bank.requests.findLast(({ path }) => path.endsWith('paymentrequest'))!
+  expect(JSON.parse(body).data.userIdentifier).toBe('09250000001')
 })
 
 test('a new PIN counts from its last step on, and ends the login', async () => {

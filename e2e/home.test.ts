@@ -7,6 +7,7 @@ import { button, kitPage, logIn, loginButton, passBanners, push, reopen, untilTo
 
 const SETTINGS = 'cms/v1/default_sitesetting'
 const LAYOUT = 'cms/v1/default_layout_ZDKWE'
+const ACCOUNT = 'adapter/v1/getUserAccount'
 const BALANCE_LAYOUT = 'cms/v1/default_layout_getLayoutByfilter'
 const OFFERS = 'cms/v1/default_adsBanner'
 const RECENT_LAYOUT = 'cms/v1/default_layout_0UC86'
@@ -46,6 +47,31 @@ test.each([
   await button(page, 'Try Again').click()
   await broken(page).waitFor()
   expect(await button(page, 'Try Again').count()).toBe(0)
+})
+
+test('an amount of millions can be read whole on the narrowest phone, with large letters', async () => {
+  const bank = await startSandbox()
+  const legs = move(BANK, '09250000001', 'EMONEY', 12_000_000_00)
+  bank.ledger.post({ id: 'salary', at: new Date(), service: 'CASH_IN', remarks: '', legs })
+  const { page } = await openInside({ bank, window: { width: 277, height: 600 } })
+  await button(page, 'View balance').click()
+  await button(page, 'Show balance').click()
+  await balance(page).getByText('12,250,000.00').waitFor()
+  await settle(page)
+  expect(await balance(page).evaluate((shown) => shown.scrollWidth > shown.clientWidth)).toBe(false)
+})
+
+test.each([ACCOUNT, BALANCE_LAYOUT])('nothing moves under the finger when %s is answered late', async (path) => {
+  const bank = await startSandbox()
+  const answer = bank.faults.hold(path)
+  const { page } = await restartInside({ bank })
+  await tile(page).waitFor()
+  if (path === ACCOUNT) await button(page, 'View balance').waitFor()
+  const before = await tile(page).boundingBox()
+  answer()
+  await button(page, 'View balance').waitFor()
+  await page.getByText(/^Good .* Aye Chan$/).waitFor()
+  expect(await tile(page).boundingBox()).toEqual(before)
 })
 
 test('a refused balance stays unknown until it is asked for again', async () => {
@@ -189,6 +215,24 @@ test('what the bank has to say to a new user comes one after another', async () 
     await letPass(page, 700) // together, longer than the last one waits
     await button(page, away).click()
   }
+})
+
+test('a notice opens once its picture has come, as large as that, and covers nothing before', async () => {
+  const bank = await startSandbox()
+  bank.switches.notice = 'picture'
+  const answer = bank.faults.hold('/images')
+  const { page } = await restartInside({ bank })
+  const notice = page.getByRole('dialog')
+  await tile(page).waitFor()
+  await letPass(page, 5000)
+  expect(await notice.count()).toBe(0)
+  answer()
+  await notice.waitFor()
+  const shape = async () => {
+    const { width, height } = (await notice.getByRole('button').first().boundingBox())!
+    return width / height
+  }
+  await expect.poll(shape).toBeCloseTo(585 / 1266, 2)
 })
 
 /** Keeps the test ids of all texts that React draws anew. */

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { asked, openPage } from './client.ts'
 import { letPass, LOCK, MINUTE, pause, settle } from './clock.ts'
+import { tile } from './payments.ts'
 import {
   button,
   kitPage,
@@ -250,9 +251,13 @@ test('a login page opened without a network is there after another try', async (
 
 test('whoever is led back to the login page is no longer inside', async () => {
   const { page } = await openLogin()
+  // A tile of the bank's leads there.
+  await page.route('**/cms/**', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"SendMoney"', '"LoginScreen"') })
+  })
   await logIn(page)
-  await home(page).waitFor()
-  await push(page, '', 'LoginScreen')
+  await tile(page, 'Send').click()
   await page.getByText('Welcome Back Aye Chan').waitFor()
   await push(page, 'P1')
   await loginButton(page).waitFor()

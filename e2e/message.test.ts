@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { LOCK, settle } from './clock.ts'
-import { balanceOf, confirm, fill, next, pin, toCode, TRANSFER, typeCode } from './payments.ts'
+import { balanceOf, confirm, fill, next, pin, toCode, toConfirmation, TRANSFER, typeCode } from './payments.ts'
 import { button, pushTo } from './steps.ts'
 
 const MIN_THU = '09250000002'
@@ -76,6 +76,29 @@ test('whoever pays reads how it went before a message or a request to pay comes 
   await page.getByTestId('itbClose').click()
   await page.getByText('Duration').waitFor()
   expect(await page.getByText('U Ba has paid you').count()).toBe(0)
+})
+
+test.each([
+  ['the last yes', toConfirmation, 2],
+  ['a code', toCode, 3],
+])('while a payment asks for %s, no shop asks for money', async (_, come, steps) => {
+  const { page } = await openInside()
+  await come(page)
+  await settle(page)
+  await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
+  await settle(page)
+  const sheets = page.getByText('Golden Tea Shop')
+  expect(await sheets.count()).toBe(0)
+
+  for (let step = 0; step < steps; step++) {
+    await button(page, 'back').last().click()
+    await settle(page)
+  }
+  await sheets.waitFor()
+  // The next one waits until this one is answered.
+  await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45', again: true })
+  await settle(page)
+  expect(await page.getByTestId('itbClose').count()).toBe(1)
 })
 
 test('no message says that money has come', async () => {

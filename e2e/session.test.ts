@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { openInside, openPage, startSandbox } from './client.ts'
-import { MINUTE, settle } from './clock.ts'
+import { letPass, MINUTE, settle } from './clock.ts'
+import { tile } from './payments.ts'
 import { button, kitPage, logIn, loginButton, passBanners, push } from './steps.ts'
 
 const EXPIRED = 'Session has expired.'
@@ -52,6 +53,19 @@ test('a clock that was set back to the last touch keeps nobody inside', async ()
   await page.getByText(EXPIRED).waitFor()
 })
 
+test('whoever uses a screen reader, which clicks and touches nothing, stays logged in', async () => {
+  const { page } = await openInside()
+  for (const name of ['Passbook', 'back', 'Passbook', 'back']) {
+    await letPass(page, 100_000)
+    await tile(page, name)
+      .filter({ visible: true })
+      .first()
+      .evaluate((element: HTMLElement) => element.click())
+    await settle(page)
+  }
+  expect(await page.getByText(EXPIRED).count()).toBe(0)
+})
+
 test('whoever puts the phone down while activating an account leaves it to nobody', async () => {
   const { page } = await openPage()
   await passBanners(page)
@@ -74,6 +88,19 @@ test('a link waits for the login, brings what it may, and counts once', async ()
   await page.waitForFunction(() => document.documentElement.dir === 'rtl')
   await push(page, 'P1')
   await kitPage(page, 'P1').waitFor()
+  expect(await kitPage(page, 'X1').count()).toBe(0)
+})
+
+test('a link that was followed does not lead there again after a reload', async () => {
+  const { page } = await openPage({ query: '?link=reduvoviva://KitScreen?page_id=X1' })
+  await passBanners(page)
+  await page.reload()
+  await logIn(page)
+  await kitPage(page, 'X1').waitFor()
+  await page.reload()
+  await logIn(page)
+  await button(page, 'Menu').waitFor()
+  await settle(page)
   expect(await kitPage(page, 'X1').count()).toBe(0)
 })
 

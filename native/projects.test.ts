@@ -230,7 +230,7 @@ test('both phones get the modules that are the app’s own', async () => {
   const script = "require('expo/bin/autolinking')"
   await run('consumer', {}, '--no-warnings', '--eval', script, ...command, '--watched-directories-serialized', folders)
   const list = read('consumer/android/own/ExpoInlineModulesList.kt')
-  for (const name of ['WebPages', 'Downloads']) expect(list).toContain(`com.vlmpay.${name}::class`)
+  for (const name of ['WebPages', 'Downloads', 'ReaderSteps']) expect(list).toContain(`com.vlmpay.${name}::class`)
   // A release renames all classes but those that are kept.
   const [, home] = /^package (.+)$/m.exec(list) ?? []
   expect(read('consumer/native/release.pro')).toContain(`-keep class ${home}.ExpoInlineModulesList`)

@@ -100,3 +100,24 @@ test('a login whose window has gone lets nobody in', async () => {
   await expect(phone.see('Pay and send')).rejects.toThrow('Not found')
   await logIn(phone, '09250000002')
 })
+
+test('what was open in a closed window does not lie over the next one', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  for (const name of ['Menu', 'Logout']) await phone.press(name)
+  await phone.see('YES')
+  await phone.reopenBy('')
+  await phone.type('Password', '258025')
+  await phone.press('Login')
+  await phone.see('Verify Code')
+})
+
+test.each(['presses', 'reads'] as const)('whoever %s by a screen reader stays logged in', async (way) => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.see(/Aye Chan/)
+  for (let times = 0; times < 4; times++) {
+    await phone.letPass(100_000)
+    if (way === 'reads') await phone.stepOn()
+    else await phone.activate(times % 2 ? 'back' : 'Passbook')
+  }
+  await expect(phone.see('Session has expired.')).rejects.toThrow('Not found')
+})

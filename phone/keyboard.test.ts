@@ -4,7 +4,7 @@ import { logIn, toLogin } from './steps.ts'
 import { PLACE } from './views.ts'
 
 test.each([
-  // Keys of the app's own lie on an iPhone's numbers.
+  // Keys of the app's own lie on an iPhone's keyboard.
   { system: 'ios', keys: 48 },
   { system: 'android', keys: 0 },
 ] as const)(
@@ -20,7 +20,7 @@ test.each([
   },
 )
 
-test("above an iPhone's numbers, keys lead from text to text", async () => {
+test("above an iPhone's keyboard, with numbers or letters, keys lead from text to text", async () => {
   const phone = await openPhone({ system: 'ios', isInside: true })
   await phone.press('Send money')
   await phone.openKeyboard()
@@ -29,6 +29,8 @@ test("above an iPhone's numbers, keys lead from text to text", async () => {
   expect(await phone.listen()).toEqual(['Amount (Ks)'])
   await phone.press('Previous, Mobile number')
   expect(await phone.listen()).toEqual(['Mobile number'])
+  for (const name of ['Next, Amount (Ks)', 'Next, Note', 'Previous, Amount (Ks)']) await phone.press(name)
+  expect(await phone.listen()).toEqual(['Amount (Ks)', 'Note', 'Amount (Ks)'])
 })
 
 test.each(['android', 'ios'] as const)(

@@ -104,6 +104,19 @@ export async function openPhone(options: Options) {
       device.emit('appStateDidChange', { app_state: 'active' })
       await rest()
     },
+    /** As a screen reader does it: Android clicks the view, and no finger touches it. */
+    async activate(label: Name) {
+      await until(label, () => views.control(isLike(label)))
+      await letPass(READING)
+      views.fire(await until(label, () => views.control(isLike(label))), 'topClick')
+      await rest()
+    },
+    /** A screen reader goes from one thing to the next. */
+    async stepOn() {
+      const { modules } = device.globals.expo as { modules: Record<string, EventEmitter> }
+      modules.ReaderSteps?.emit('step')
+      await rest()
+    },
     /** Two quick taps. The second one lands on what the first has uncovered. */
     async pressTwice(label: Name, uncovered: Name) {
       await this.press(label)

@@ -51,3 +51,16 @@ test("a notice that one user has opened doesn't open for the next one, when Andr
   await sendCode(phone)
   await expect(phone.see('For Aye Chan alone')).rejects.toThrow('Not found')
 })
+
+test.each(['android', 'ios'] as const)('on %s notices and the address for them go with their user', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  for (const name of ['Menu', 'Logout', 'YES']) await phone.press(name)
+  const dismissed = () => phone.calls.filter(({ name }) => name === 'dismissNotices').length
+  expect(dismissed()).toBe(0)
+  await phone.press('Not you?')
+  expect(dismissed()).toBe(1)
+  await logIn(phone, '09250000014')
+  await sendCode(phone)
+  const addresses = phone.bank.requests.flatMap(({ body }) => /"deviceDetail1":"([^"]*)"/.exec(body)?.[1] ?? [])
+  expect(addresses).toEqual(['firebase-token1'])
+})

@@ -73,6 +73,8 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
   const scripts: string[] = []
   const heard: string[] = []
   let isChanged = false
+  /** The input with the cursor. */
+  let cursor: View | undefined
 
   const fire = (view: View, event: string, payload: object = {}) =>
     send(view.handle, event, { target: view.tag, ...payload })
@@ -111,8 +113,13 @@ export function createViews(clock: Clock, fail: (fault: string) => void) {
         clock.setTimeout(() => fire(view, 'topRegionChangeComplete', event), Number(args[1]))
       }
       if (command === 'focus') heard.push(nameOf(newest(view)))
-      const event = { focus: 'topFocus', blur: 'topBlur' }[command]
-      if (event) clock.setTimeout(() => fire(view, event))
+      if (command !== 'focus' && command !== 'blur') return
+      clock.setTimeout(() => {
+        if ((cursor?.tag === view.tag) === (command === 'focus')) return
+        if (cursor) fire(cursor, 'topBlur')
+        cursor = command === 'focus' ? view : undefined
+        if (cursor) fire(cursor, 'topFocus')
+      })
     },
     configureNextLayoutAnimation: () => {},
     measure,

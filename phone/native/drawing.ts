@@ -95,7 +95,7 @@ export const drawing = ({ system, clock, globals, views, noted }: Device): Rows 
     expo: {
       ExpoFontLoader: { getLoadedFonts: () => fonts, loadAsync: async (name: string) => void fonts.push(name) },
       ExpoFontUtils: {},
-      ExpoImage: { Image: class {}, ViewPrototypes: {} },
+      ExpoImage: { Image: class {}, ViewPrototypes: {}, prefetch: async () => true },
       ExpoLinearGradient: {},
       ExpoScreenOrientation: {},
     },

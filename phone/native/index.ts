@@ -16,6 +16,7 @@ const TABLES = [system, drawing, storage, network, files, printer, deviceRows, m
 const NOT_IN_EXPO_GO = [
   'WebPages',
   'Downloads',
+  'ReaderSteps',
   'OtpVerify',
   'SunmiPrinterLibrary',
   'ExpoInAppUpdates',

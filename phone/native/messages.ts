@@ -3,8 +3,17 @@ import type { Device, Rows } from './row.ts'
 
 const done = async () => null
 
+/** By which Firebase knows the phone. Once it is deleted, there is another one. */
+function createAddress() {
+  let deleted = 0
+  return {
+    get: async () => `firebase-token${deleted || ''}`,
+    remove: async () => void (deleted += 1),
+  }
+}
+
 /** What comes from outside while nobody asks: text messages and notices. */
-export const messages = ({ system, noted, lastNotice }: Device): Rows => ({
+export const messages = ({ system, noted, lastNotice }: Device, address = createAddress()): Rows => ({
   native: {
     ...(system === 'android' && {
       OtpVerify: { ...events, getHash: async () => ['hash'], getOtp: async () => true },
@@ -15,12 +24,13 @@ export const messages = ({ system, noted, lastNotice }: Device): Rows => ({
         ...mute('eventsNotifyReady', 'eventsAddListener'),
         ...constants({ NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }] }),
       },
-      NativeRNFBTurboMessaging: { getToken: async () => 'firebase-token' },
+      NativeRNFBTurboMessaging: { getToken: address.get, deleteToken: address.remove },
     }),
   },
   expo: {
     ExpoPushTokenManager: {
-      getDevicePushTokenAsync: async () => (system === 'ios' ? 'apple-token' : 'firebase-token'),
+      getDevicePushTokenAsync: system === 'ios' ? async () => 'apple-token' : address.get,
+      unregisterForNotificationsAsync: address.remove,
     },
     NotificationsServerRegistrationModule: { getRegistrationInfoAsync: done },
     ExpoNotificationPermissionsModule: permissions,
@@ -33,7 +43,7 @@ export const messages = ({ system, noted, lastNotice }: Device): Rows => ({
     ExpoBadgeModule: { setBadgeCountAsync: done },
     ExpoNotificationChannelManager: { setNotificationChannelAsync: done },
     ExpoNotificationChannelGroupManager: {},
-    ExpoNotificationPresenter: {},
+    ExpoNotificationPresenter: { dismissAllNotificationsAsync: noted('dismissNotices') },
     ExpoNotificationCategoriesModule: {},
     ExpoBackgroundNotificationTasksModule: {},
     ExpoTopicSubscriptionModule: {},

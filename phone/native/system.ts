@@ -71,6 +71,7 @@ export const system = ({ system: os, clock, fail, noted, views }: Device): Rows 
         ...mute('reportMark', 'reportMeasure', 'getMarkTime', 'clearMarks', 'clearMeasures'),
       },
     },
+    expo: { ReaderSteps: {} },
     views: ['RCT', 'Android', 'ActivityIndicatorView', 'ModalHostView', 'PullToRefreshView', 'Switch'],
   }
 }

@@ -129,7 +129,7 @@ const forShops = () => [
   category(['In the shop', 'ဆိုင်တွင်'], 2, true, [
     entry('', ['Show my code', 'ကျွန်ုပ်၏ ကုဒ် ပြရန်'], 'ic_qr1_pa', 'FormScreenNewMMQR?page_id=MMQRS'),
     entry('', ['Ask for an amount', 'ငွေပမာဏ တောင်းရန်'], 'ic_cashin_pa', 'FormScreenNewMMQR?page_id=AH7G0'),
-    entry('', ['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP'),
+    entry('', ['Shop payments', 'ဆိုင် ငွေပေးချေမှု'], 'ic_merchant_pa', 'PassbookScreen?page_id=SHOPP'),
   ]),
   category(['Pay and send', 'ငွေပေးချေမှု'], 3, true, [
     entry('P2P_TRANSFER', ['Send money', 'ငွေလွှဲ'], 'ic_transfer_pa', 'FormScreenNew?page_id=OUOBX'),

@@ -21,6 +21,8 @@ export const packetPage = flow(
       minMaxBindFrom: true,
       minLength: '1',
       maxLength: String(MOST_USERS),
+      regex: '^\\d+$',
+      validationMsg: texts('Please enter a whole number', 'ကိန်းပြည့် ရိုက်ထည့်ပါ'),
     }),
     field('text', 'remarks', wishes, { ...required, maxLength: '60' }),
     field('button', 'next', texts('Next', 'ရှေ့သို့')),

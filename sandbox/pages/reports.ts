@@ -149,7 +149,7 @@ const paymentList = (page_id: string, title: Names, path: string, view: string, 
   },
 })
 const cardPayments = paymentList('BBR02', ['Card payments', 'ကတ်ဖြင့် ပေးချေမှုများ'], 'cardpayments', 'TRNCD')
-const shopPayments = paymentList('SHOPP', ['Shop payments', 'ဆိုင် ငွေပေးချေမှုများ'], 'shoppayments', 'TRNSP', {
+const shopPayments = paymentList('SHOPP', ['Shop payments', 'ဆိုင် ငွေပေးချေမှု'], 'shoppayments', 'TRNSP', {
   statusImage: 'TransactionStatus',
 })
 

@@ -9,6 +9,7 @@ import { ThemeProvider, useTheme } from '@/components/theme'
 import { logger } from '@/core/log/logger'
 import { quietly } from '@/core/log/quietly'
 import { keepLink } from '@/navigation/links'
+import { closeOverlays } from '@/navigation/overlays/overlayStack'
 import { markLanguage } from '@/platform/screen/direction'
 import { PhoneFrame } from '@/platform/screen/phoneFrame'
 import { loadFonts } from '@/platform/views/loadFonts'
@@ -75,7 +76,11 @@ let isOpenedAgain = false
 export function App() {
   // Android may close the app's window but keep its script, and a link may then open another window.
   useEffect(() => {
-    if (isOpenedAgain) quietly('The starting link is not known', keepStartingLink())
+    if (isOpenedAgain) {
+      // What was open in the last window isn't for whoever stands before this one.
+      closeOverlays()
+      quietly('The starting link is not known', keepStartingLink())
+    }
     isOpenedAgain = true
   }, [])
   // `Suspense` would show what it shows meanwhile for at least 300 ms.

@@ -10,6 +10,7 @@ import {
   navigateReset,
   navigationRef,
   openByMessage,
+  openFromForm,
 } from '@/navigation/navigator'
 import { openForResult, useReply } from '@/navigation/openForResult'
 import { closeOverlay, overlays } from '@/navigation/overlays/overlayStack'
@@ -91,7 +92,7 @@ test('the first screen offers no way back, also if it failed while another one s
 })
 
 test('what follows from a message asks before it changes something', async () => {
-  await act(async () => openByMessage('SplashScreen'))
+  await act(async () => openByMessage('FullScreenCamera'))
   await act(async () => navigate('FormScreenNew'))
   for (const pressed of ['negative', 'positive'] as const) {
     await press('Pay')
@@ -173,9 +174,12 @@ test('a second tap, before a slow phone has drawn the camera, opens no other one
   expect(navigationRef.getRootState()?.routes.at(-1)?.name).toBe('FormScreenNew')
 })
 
-test('a list leads home, but back to a page that a message has covered', async () => {
+test('a list leads home, but back to a page that a message has covered, or a link of its own', async () => {
   await act(async () => navigate('FormScreenNew'))
   await act(async () => openByMessage('FullScreenCamera'))
+  await act(async () => toFirst())
+  expect(getCurrentRoute()).toBe('FormScreenNew')
+  await act(async () => openFromForm('FullScreenCamera'))
   await act(async () => toFirst())
   expect(getCurrentRoute()).toBe('FormScreenNew')
   await act(async () => navigate('FullScreenCamera'))

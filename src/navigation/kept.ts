@@ -1,5 +1,6 @@
 import { isRecord } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
+import { forgetStartingLink } from '@/platform/app/links'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { openTarget } from './links'
@@ -9,6 +10,7 @@ import { openMessage } from './push'
 /** Opens the notification that came before the login, and then the link. The home screen calls this once it stands. */
 export async function openKept() {
   if (!isInside()) return
+  forgetStartingLink()
   const message = AppCache.get('KEY_REDIRECT_TO_NOTIFICATION')
   const link = AppCache.get('KEY_REDIRECT_FROM_LINK')
   const isOwn = isRecord(link) && [undefined, AppCache.get('LOGINUSERNAME')].includes(readText(link.user))

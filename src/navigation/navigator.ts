@@ -7,6 +7,7 @@ import { AppConfig } from '@/platform/app/build'
 import { makeOld } from '@/store/moneyMoved'
 import { closeDrawer, drawer } from './drawer'
 import { beginOpening, openingOf } from './openings'
+import type { Opening } from './openings'
 import { paramsByMessage } from './routes'
 import type { LooseParams, RouteName, RouteParams } from './routes'
 import { showToast } from './overlays/toast'
@@ -33,7 +34,10 @@ const standsBelow = (name: RouteName) => isHome(name) && isHome(routes()[0]?.nam
 /** What is known of the screen in front beside its parameters. */
 export const frontOpening = () => openingOf(routes().at(-1)?.params)
 
-/** Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. */
+/**
+ * Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. The same while it
+ * asks for the last yes to a payment, or for its PIN.
+ */
 export const mustBeRead = () => frontOpening()?.mustBeRead === true && !isHome(getCurrentRoute())
 
 export const frontKey = () => routes().at(-1)?.key
@@ -75,10 +79,18 @@ export function navigateReset<Name extends RouteName>(name: Name, params?: Route
  * Opens a route text of a server record, notice, push message or menu: a name that "?key=value&…" may follow. Its
  * pairs win over the given parameters.
  */
-export function openRoute(route: ConfiguredText, params: LooseParams = {}) {
+export function openRoute(
+  route: ConfiguredText,
+  params: LooseParams = {},
+  opening: Partial<Opening> = frontOpening() ?? {},
+) {
   const { screenName, paramsObj } = getScreenAndParams(route)
-  navigate(screenName as RouteName, { ...params, ...paramsObj })
+  navigate(screenName as RouteName, beginOpening({ ...params, ...paramsObj }, opening))
 }
+
+/** Does so for a link or a button in a form. */
+export const openFromForm = (route: ConfiguredText, params?: LooseParams) =>
+  openRoute(route, params, { ...frontOpening(), isOverForm: true })
 
 /**
  * Does so for a push message. Anybody may have written it: it sets only what the screen's row lets it, and nothing is

@@ -3,6 +3,8 @@ import { openRoute } from './navigator'
 import type { InAppNotice } from './overlays/overlayKinds'
 import { openOverlay } from './overlays/overlayStack'
 
+export const isTextNotice = ({ contentType }: InAppNotice) => Number(contentType ?? 0) === 0
+
 /** The bank's notice of the day; settles once it is closed. Its picture may lead to a screen. */
 export async function showNotice(notice: InAppNotice) {
   AppCache.set({ KEY_LAST_IN_APP_NOTIFICATION_TIME: Math.floor(Date.now() / 1000), KEY_IS_INAPP_SHOWN: true })

@@ -1,13 +1,15 @@
 import type { LooseParams } from './routes'
 
 /** What the app knows of an open screen. */
-type Opening = {
+export type Opening = {
   /** A push message has led here, and the user hasn't agreed to anything yet. */
   isUnasked: boolean
   /** Something was changed at the bank on the way here, or may have been. */
   hasChanged: boolean
-  /** Money has moved on the way here, or a secret has changed: what is said of it must not be covered. */
+  /** Money has moved on the way here, or is about to, or a secret has changed: what is said of it must not be covered. */
   mustBeRead: boolean
+  /** A form has led here by a link: the way back leads to it, with all that the user has typed. */
+  isOverForm?: boolean
   title: string
   /** What the screen tells the one that asked it, once it has gone. */
   result?: unknown
@@ -24,10 +26,10 @@ export const openingOf = (params: object | undefined) => params && openings.get(
  */
 export function beginOpening(
   params: LooseParams = {},
-  { isUnasked = false, hasChanged = false, mustBeRead = false }: Partial<Opening> = {},
+  { isUnasked = false, hasChanged = false, mustBeRead = false, isOverForm = false }: Partial<Opening> = {},
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { isUnasked, hasChanged, mustBeRead, title: '' })
+  openings.set(own, { isUnasked, hasChanged, mustBeRead, isOverForm, title: '' })
   return own
 }

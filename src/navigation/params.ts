@@ -10,6 +10,18 @@ export function useParams<Name extends ReadRoute>(screen: Name) {
   return useMemo(() => readParams(screen, params), [screen, params])
 }
 
+/**
+ * While the screen asks for the consent to a payment, messages and links wait until the user has left it. Another shop's
+ * request in its place would get the yes, or the PIN, that is meant for this one.
+ */
+export function useConsentPage(isAsking: boolean) {
+  const params = use(NavigationRouteContext)?.params
+  useEffect(() => {
+    const opening = openingOf(params)
+    if (opening && isAsking) opening.mustBeRead = true
+  }, [params, isAsking])
+}
+
 /** Says what the screen is called, wherever it must be named. */
 export function useScreenTitle(title: string | undefined) {
   const params = use(NavigationRouteContext)?.params

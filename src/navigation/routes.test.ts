@@ -21,6 +21,9 @@ test.each([
   ['SuccessFailureScreen', { message: 'U Ba has paid you 500,000 Ks' }, undefined],
   // Without its packet it would lead home, over a form that is half filled in.
   ['RedPacketInfoScreen', {}, undefined],
+  // Both end the login.
+  ['LoginScreen', {}, undefined],
+  ['SplashScreen', {}, undefined],
   ['PassbookScreen', { page_id: 'LIST', title: 'U Ba has paid you', request: { data: evil } }, { page_id: 'LIST' }],
   ['TransactionDetailViewScreen', { response: evil, ...evil }, {}],
   ['constructor', evil, {}],

@@ -258,7 +258,8 @@ const params = {
   IntroBannerScreen: firstRun,
   IntroductionScreen: firstRun,
   KitScreen: takes({ page_id: readText }, ['page_id']),
-  LoginScreen: takes({ page_id: readText }),
+  /** Like the start, it ends the login. */
+  LoginScreen: byAppAlone({ page_id: readText }),
   /** What the bank keeps of a person: the logged-in user, unless another is named. */
   ProfileDetailScreen: takes({
     userIdentifier: readText,
@@ -379,6 +380,7 @@ const params = {
     firstForm: readText,
   }),
   SignUpScreenV3: otherPage,
+  SplashScreen: byAppAlone({}),
   SplashScreenV2: takes(
     {
       /** Route texts. Without one, the button isn't there. */

@@ -23,6 +23,7 @@ test.each([
 test.each([
   [{ url: 'adapter/v1/pay', method: 'post' }, '09250000001'],
   [{ url: 'adapter/v1/pay', method: 'POST', request: { data: { userIdentifier: '1' } } }, '1'],
+  [{ url: 'adapter/v1/pay', method: 'POST', userIdentifier: '2' }, '2'],
   [{ url: 'adapter/v1/pay', method: 'POST', replaceLoggedInUser: true }, undefined],
   [{ url: 'adapter/v1/verifyotp', method: 'POST' }, undefined],
   [{ url: 'adapter/v1/pay', method: 'PUT', request: { data: {} } }, undefined],

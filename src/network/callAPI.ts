@@ -19,6 +19,8 @@ export type ApiCallOptions = Readonly<{
   headers?: Readonly<Record<string, unknown>> | null
   /** In place of the logged-in user's token. */
   accessToken?: string
+  /** Whom the request is about, in place of the logged-in user. */
+  userIdentifier?: string
   /** Leaves the logged-in user's identifier out of the body. */
   replaceLoggedInUser?: boolean
   /** Whether a lost answer is pending, not failed. False only for a POST or PUT that merely reads. */
@@ -36,15 +38,15 @@ const withValues = (headers: ApiCallOptions['headers']) =>
 
 const nameless: readonly string[] = [ApiEndpoints.uploadImageURL, ApiEndpoints.verifyotp]
 
-function withUser(request: Request): Request {
+function withUser(request: Request, userIdentifier = context().userIdentifier): Request {
   if (request instanceof FormData) return request
   const data: { userIdentifier?: unknown } = request.data ?? {}
-  return { data: { ...data, userIdentifier: data.userIdentifier ?? context().userIdentifier } }
+  return { data: { ...data, userIdentifier: data.userIdentifier ?? userIdentifier } }
 }
 
 /** Sends a request whose path or verb the bank configured, and chooses its credential by the path. */
 export async function callAPI(options: ApiCallOptions) {
-  const { url, method, accessToken = '', replaceLoggedInUser = false } = options
+  const { url, method, accessToken = '', userIdentifier, replaceLoggedInUser = false } = options
   const request = options.request ?? {}
   const headers = withValues(options.headers)
   const verb = verbOf(method)
@@ -52,7 +54,7 @@ export async function callAPI(options: ApiCallOptions) {
   if (!isSendable || (verb !== 'GET' && verb !== 'POST' && verb !== 'PUT')) return staticResponseObj()
 
   const isNamed = verb === 'POST' && !replaceLoggedInUser && !nameless.includes(url)
-  const body = isNamed ? withUser(request) : request
+  const body = isNamed ? withUser(request, userIdentifier) : request
   const credential = url.includes('cms') ? getAuthorizationToken() : accessToken || context().userToken
   return send(
     { method: verb, path: url, body: verb === 'GET' ? undefined : body },

@@ -30,8 +30,7 @@ export async function openStore(onOutdated: Outdated) {
     maskedFields: maskedFields(),
     cipher: cipherSettings(),
     userToken: getUserToken(),
-    userIdentifier:
-      AppCache.get('Key_UserIdentifier') || (!isAppsToken() && AppCache.get('LOGINUSERNAME')) || undefined,
+    userIdentifier: (!isAppsToken() && AppCache.get('LOGINUSERNAME')) || undefined,
     cached: (path) => AppCache.getCache(path) as string | undefined,
     cache: (path, answer) => AppCache.setCache({ [path]: answer }),
   }))

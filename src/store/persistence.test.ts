@@ -175,7 +175,6 @@ test('settings are sealed on phones, too, which have no "crypto" of their own', 
 /** Forgotten at a logout. */
 const login = {
   KEY_IsLogin: true,
-  Key_UserIdentifier: '09250000001',
   Key_Temp_Username: '09250000001',
   CurrentStateExternalId: 'S1',
   Key_FromToWalletData: { from: 'EMONEY' },
@@ -222,7 +221,7 @@ test.each([
   AppCache.set({ ...login, ...user, ...app })
   AppCache.setCache({ 'cms/v1/pages': 'public', recentReceivers: ['Min Thu'] })
   vi.stubGlobal('fetch', async () => Response.json({ responseCode: 0, data: { name: 'Aye Chan' } }))
-  await run('GET_USER_ACCOUNT', { userIdentifier: login.Key_UserIdentifier })
+  await run('GET_USER_ACCOUNT', { userIdentifier: login.Key_Temp_Username })
   await run('GET_WALLETS', {})
   await run('GET_LANGUAGES')
   vi.unstubAllGlobals()

@@ -1,6 +1,7 @@
 import { logger } from '@/core/log/logger'
 import { quietly } from '@/core/log/quietly'
 import { ActivitySocket } from '@/network/socket'
+import { dismissNotices, forgetPushToken } from '@/platform/device/push'
 import { forgetFiles } from '@/platform/files/forgetFiles'
 import { forgetPages } from '@/platform/views/forgetPages'
 import type { UserAccount } from './account'
@@ -46,6 +47,12 @@ export async function openSession({ username, password }: Login, account: UserAc
   AppCache.set({ LOGINUSERNAME: user, KEY_IsLogin: true, KEY_IS_USER_FORGOTTEN: false })
 }
 
+/** The bank has given the logged-in user another token. The old one may be refused from now on, also after a restart. */
+export async function renewSession(token: string) {
+  setUserToken(token)
+  await SecureStore.set(SecureStore.keys.ACCESS_TOKEN, token)
+}
+
 /** Whoever has left, or never came in, leaves neither a token nor an answer of the bank's in memory. */
 export function forgetLogin() {
   setUserToken('')
@@ -88,11 +95,14 @@ export async function secretRefused(secret: unknown) {
 async function forgetOwner() {
   clearFor('otherUser')
   AppCache.set({ KEY_IS_USER_FORGOTTEN: true })
+  quietly('Notices stay on the phone', dismissNotices())
   await SecureStore.clear()
 }
 
 /** Somebody else will log in: nothing of the last user stays on the phone. */
 export async function forgetUser() {
+  // Whoever logs in next tells the bank another address.
+  forgetPushToken()
   await Promise.all([forgetOwner(), clearPages()])
 }
 

@@ -59,7 +59,6 @@ export const settings = {
   Key_Agent_UserCategory: ofUser(''),
   Key_Permission: plain<Readonly<Record<string, unknown>>>({}),
   LOGINUSERNAME: ofUser(''),
-  Key_UserIdentifier: perLogin(''),
   Key_Temp_Username: perLogin(''),
 
   KEY_Locale: plain(deviceLanguage()),

@@ -1,12 +1,9 @@
 let userToken = ''
 let isApps = false
-/** What services have logged in for, each for itself. */
+/** The logins of services that are open where nobody has logged in. The screens that they lead to need them, too. */
 const lent = new Map<object, string>()
 
-/**
- * The "authorization" value of the logged-in user, or "". It stands in memory only; the session keeps it safe. As long as
- * a service is open that has logged in for itself, it is that one's.
- */
+/** The "authorization" value of the logged-in user, or "". It stands in memory only; the session keeps it safe. */
 export const getUserToken = () => Array.from(lent.values()).at(-1) ?? userToken
 
 /** Another login, or its end, is the end of what was lent, too. */

@@ -1,9 +1,10 @@
 import type { FieldFrameProps } from '@/components/fields/FieldFrame'
+import { mayHoldMobile } from '@/forms/page/phoneNumber'
 import type { FieldOptions } from '@/forms/page/types'
 import type { WidgetProps } from './field'
 import { Link } from './entry/LinkButton'
 
-/** What a page says that doesn't say what its tooltips explain. */
+/** The tooltip of a phone number, where the page has no words for it. */
 const USUAL_TIP = 'Enter Your Mobile Number'
 
 /** Label, link, help and error of a field, as its control takes them. */
@@ -13,7 +14,9 @@ export function frameOf(options: FieldOptions, style: WidgetProps['style']): Fie
     label,
     isRequired: required,
     labelAlignment,
-    tooltip: tooltipConfig?.enabled ? (tooltipConfig.label ?? USUAL_TIP) : undefined,
+    tooltip: tooltipConfig?.enabled
+      ? (tooltipConfig.label ?? (mayHoldMobile(options) ? USUAL_TIP : undefined))
+      : undefined,
     headerEnd: showLink && link && <Link link={link} kind="caption" />,
     error,
     helpText,

@@ -2,7 +2,6 @@ import { logger } from '@/core/log/logger'
 import { text } from '@/localisation/strings'
 import { showBanner } from '@/navigation/overlays/banner'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
-import { closeOverlay, findOverlay } from '@/navigation/overlays/overlayStack'
 import { SplashScreenImage } from '@/platform/app/build'
 import { within } from '@/platform/app/timeLimit'
 import { loginPage } from '@/screens/login/pages'
@@ -54,9 +53,6 @@ export function beginEarly() {
 
 /** The start that is under way already, or another one. It ends with the splash that has asked for it. */
 export function begin() {
-  // What the last window waited for doesn't cover this one.
-  const waiting = findOverlay('progress')
-  if (waiting) closeOverlay(waiting.id)
   const begun = early ?? launch()
   early = undefined
   return begun

@@ -4,7 +4,7 @@ import { readData } from '@/core/values/readers'
 import type { RequestMappingItem } from '@/forms/options/requestMapping'
 import { callDynamicAPIwithRequestAndHeaders, mappedCall } from '@/forms/request/requestMapper'
 import { UNWANTED } from '@/network/answer'
-import { isChange } from '@/network/callAPI'
+import { callAPI, isChange } from '@/network/callAPI'
 import { moneyMoved } from '@/store/moneyMoved'
 import { hasNoAmount } from '../payment/amounts'
 import { OWN_ID } from '../payment/ownId'
@@ -24,12 +24,13 @@ const readable = (items: Items): Items => items.map((item) => ({ ...item, encryp
 
 /**
  * Asks the bank what a rule says, with what the flow knows. `proofIn` tells by all texts of a change whether money may
- * move by it. A payment whose amount nobody can read isn't sent.
+ * move by it. A payment whose amount nobody can read isn't sent. Also gives the call, with nothing encrypted.
  */
 export async function callRule<Proof>(
   { preCheck = {} }: PreCheckRule,
   names: FlowNames,
   proofIn: (sent: string) => Proof | undefined,
+  ask = callAPI,
 ) {
   const { url, method = '' } = preCheck
   const { activeStep, requestObjStepWise, responseObjStepWise, previousData } = names.state
@@ -52,7 +53,7 @@ export async function callRule<Proof>(
   const isUnreadable = ({ key }: RequestMappingItem) =>
     hasNoAmount({ amount: getValueUsingKey(key, readOwn(plain.request, 'data')) })
   const lacksAmount = proof !== undefined && amounts.some(isUnreadable)
-  const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context)
+  const answer = lacksAmount ? UNWANTED : await callDynamicAPIwithRequestAndHeaders(context, ask)
   if (answer !== UNWANTED && changes) moneyMoved()
-  return { answer, proof, lacksAmount }
+  return { answer, call: plain, proof, lacksAmount }
 }

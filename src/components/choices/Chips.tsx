@@ -15,16 +15,19 @@ type Props = {
   onPress: (item: ChoiceItem) => void
   /** Several can be chosen together. */
   isMany?: boolean
+  isRequired?: boolean
   isWrong?: boolean
 }
 
 /** Short choices in a grid. A keyboard comes to the chosen one, and from there to the others. */
-export function Chips({ label, data, numColumns, isLastWide, isChosen, onPress, isMany = false, isWrong }: Props) {
+export function Chips({ label, data, numColumns, isLastWide, isChosen, onPress, isMany = false, ...state }: Props) {
+  const { isRequired, isWrong } = state
   const stop = data.find(isChosen) ?? data[0]
   return (
     <ChoiceGrid
       role={isMany ? 'group' : 'radiogroup'}
       aria-label={label}
+      {...(!isMany && { 'aria-required': isRequired, 'aria-invalid': isWrong })}
       items={data}
       columns={numColumns}
       isLastWide={isLastWide}

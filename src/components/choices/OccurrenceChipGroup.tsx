@@ -16,7 +16,7 @@ export function OccurrenceChipGroup({ header: label, isRequired, error, style, c
   const frame = { label, isRequired, error }
   return (
     <FieldFrame {...frame} style={style}>
-      <Chips {...chips} label={spokenLabel(frame)} isWrong={Boolean(error)} />
+      <Chips {...chips} label={spokenLabel(frame)} isRequired={isRequired} isWrong={Boolean(error)} />
       {children}
     </FieldFrame>
   )

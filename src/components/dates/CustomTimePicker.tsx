@@ -30,6 +30,7 @@ export function CustomTimePicker({ times, periods, header, error, onTimeSelect, 
         data={hours}
         numColumns={6}
         isChosen={({ value }) => sameValue(value, times)}
+        isRequired
         isWrong={Boolean(error) && isEmpty(times)}
         onPress={({ value }) => onTimeSelect(Number(value))}
       />
@@ -37,6 +38,7 @@ export function CustomTimePicker({ times, periods, header, error, onTimeSelect, 
         label={label}
         data={halves}
         isChosen={({ value }) => value === periods}
+        isRequired
         isWrong={Boolean(error) && isEmpty(periods)}
         onPress={({ value }) => onAMPMSelect(String(value))}
       />

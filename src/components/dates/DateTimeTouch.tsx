@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native'
 import { DateTimeInput } from '@/platform/views/dateTimePicker'
 import type { DateTimeRequest } from '@/platform/views/dateTimePicker'
 import { spokenValue } from '@/platform/screen/spokenValue'
+import type { spokenState } from '../fields/FieldFrame'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useTheme } from '../theme'
@@ -10,15 +11,17 @@ import { DateTimeDialog } from './DateTimeDialog'
 type FieldTouchProps = {
   /** What a screen reader calls the field, and what it says is in it. */
   label: string
+  state: ReturnType<typeof spokenState>
   shown: string
   isDisabled: boolean
 }
 
 /** Lies over a whole field, whose content is drawn for the eyes only. */
-export const FieldTouch = ({ label, shown, isDisabled, onPress }: FieldTouchProps & { onPress: () => void }) => (
+export const FieldTouch = ({ label, state, shown, isDisabled, onPress }: FieldTouchProps & { onPress: () => void }) => (
   <TouchableButton
     role="combobox"
     label={label}
+    {...state}
     {...spokenValue(shown)}
     aria-expanded={false}
     disabled={isDisabled}
@@ -32,15 +35,16 @@ export const FieldTouch = ({ label, shown, isDisabled, onPress }: FieldTouchProp
 type Props = FieldTouchProps & DateTimeRequest & { isInUse: boolean; onUse: (isInUse: boolean) => void }
 
 /** Opens the phone's picker; in browsers it is their own box for dates. */
-export function DateTimeTouch({ label, shown, isDisabled, isInUse, onUse, ...request }: Props) {
+export function DateTimeTouch({ isInUse, onUse, ...props }: Props) {
+  const { label, state, shown, isDisabled, ...request } = props
   const { fonts, inks, text } = useTheme()
   if (DateTimeInput && !isDisabled) {
     const font = { fontFamily: fonts.semibold, fontSize: text.body.fontSize, color: inks.ink }
-    return <DateTimeInput {...request} label={label} isFocused={isInUse} onFocusChange={onUse} font={font} />
+    return <DateTimeInput {...request} {...state} label={label} isFocused={isInUse} onFocusChange={onUse} font={font} />
   }
   return (
     <>
-      <FieldTouch label={label} shown={shown} isDisabled={isDisabled} onPress={() => onUse(true)} />
+      <FieldTouch {...{ label, state, shown, isDisabled }} onPress={() => onUse(true)} />
       {isInUse && <DateTimeDialog {...request} onClose={() => onUse(false)} />}
     </>
   )

@@ -10,7 +10,7 @@ import { DateTimeInput } from '@/platform/views/dateTimePicker'
 import { ListArrow } from '../choices/marks'
 import { FieldButton } from '../fields/FieldButton'
 import { useFieldBox } from '../fields/fieldBox'
-import { FieldFrame, spokenLabel } from '../fields/FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from '../fields/FieldFrame'
 import type { FieldFrameProps } from '../fields/FieldFrame'
 import { NamedIcon } from '../pictures/NamedIcon'
 import { TextView } from '../text/TextView'
@@ -59,7 +59,7 @@ export function DateTimeWidget(props: Props) {
 
   const { isBlank, shown, plain, fromPlain } = dateValue({ kind, value, format, displayFormat })
   const report = (picked: string) => (picked === '' ? onClear?.() : setDateTime(fromPlain(picked)))
-  const touch = { label: spokenLabel(frame), shown, isDisabled }
+  const touch = { label: spokenLabel(frame), state: spokenState(frame), shown, isDisabled }
 
   async function pickMonth() {
     const { months, current } = monthsToPick(rules)

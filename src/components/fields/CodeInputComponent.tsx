@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { TextInputInstance } from 'react-native'
 import { plainDigits } from '@/core/text/plainDigits'
 import { isRightToLeft } from '@/platform/screen/direction'
@@ -48,8 +48,10 @@ type Props = Omit<InputProps, 'value' | 'onChangeText' | 'style'> & {
 
 /** What is pasted may hold more than the code: "G-123 456". */
 function readCode(typed: string, { codeLength, keyboardType }: Pick<Props, 'codeLength' | 'keyboardType'>) {
-  const characters = keyboardType === 'numeric' ? plainDigits(typed).replace(/\D/g, '') : typed.replace(/\s/g, '')
-  return characters.slice(0, codeLength)
+  const characters = typed.replace(/\s/g, '')
+  const digits = plainDigits(typed).replace(/\D/g, '')
+  const isNumber = keyboardType === 'numeric' || (characters.length > codeLength && digits.length === codeLength)
+  return (isNumber ? digits : characters).slice(0, codeLength)
 }
 
 /** A short code, one character to a cell. To the keyboard and to a screen reader it is one field. */
@@ -78,7 +80,7 @@ export function CodeInputComponent({ code, codeLength, onCode, isWrong, isDisabl
         // Wherever the cursor lands, the next character follows the last one.
         selection={{ start: code.length, end: code.length }}
         caretHidden
-        autoComplete={Platform.OS === 'android' ? 'sms-otp' : 'one-time-code'}
+        autoComplete="one-time-code"
         editable={!isDisabled}
         onChangeText={(typed) => onCode(readCode(typed, { codeLength, keyboardType: input.keyboardType }))}
         onFocus={(event) => {

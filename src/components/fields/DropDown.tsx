@@ -11,7 +11,7 @@ import { spokenValue } from '@/platform/screen/spokenValue'
 import { ListArrow } from '../choices/marks'
 import { PickLine } from '../choices/PickLine'
 import { useFieldBox } from './fieldBox'
-import { FieldFrame, spokenLabel } from './FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
 import { Mistake } from './Mistake'
 import { RetryButton } from '../buttons/RetryButton'
@@ -104,6 +104,7 @@ export function DropDown(props: Props) {
     ref: place,
     role: 'combobox', // also while it is a button: another role would take the focus away
     label: hasFailed ? `${spokenLabel({ ...frame, error })}, ${text('common.tryAgain')}` : spokenLabel(frame),
+    ...spokenState({ ...frame, error }),
     ...spokenValue(shown),
     'aria-expanded': false,
     disabled: isShut || isLoading,

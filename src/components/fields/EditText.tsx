@@ -6,7 +6,7 @@ import type { InputFilter } from '@/core/text/inputFilter'
 import { hasDescriptions } from '@/platform/screen/descriptions'
 import { PlainView } from '@/platform/views/plainView'
 import { useFieldBox } from './fieldBox'
-import { FieldFrame, spokenLabel } from './FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
 import { Input } from './Input'
 import type { InputProps } from './Input'
@@ -55,9 +55,14 @@ function Box({ source, mistakeId, children, ...state }: BoxProps) {
   )
 }
 
+type SpokenProps = InputProps & { source: MistakeSource; mistakeId: string; isRequired?: boolean }
+
 /** Where the input can't name the line with its mistake, its own name says it. */
-function SpokenInput({ source, label, ...input }: InputProps & { source: MistakeSource }) {
-  return <Input {...input} label={spokenLabel({ label, error: useMistake(source) })} />
+function SpokenInput({ source, mistakeId, isRequired, label, ...input }: SpokenProps) {
+  const error = useMistake(source)
+  if (!hasDescriptions) return <Input {...input} label={spokenLabel({ label, error })} />
+  const state = spokenState({ isRequired, error })
+  return <Input {...input} {...state} label={spokenLabel({ label })} aria-describedby={mistakeId} />
 }
 
 /** A text to be typed, with its label. */
@@ -76,11 +81,7 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
     <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>
       <Box {...{ source: error, mistakeId, isFocused, isDisabled, isBorderless }}>
         {start}
-        {hasDescriptions ? (
-          <Input {...shared} label={spokenLabel({ label })} aria-describedby={mistakeId} />
-        ) : (
-          <SpokenInput {...shared} label={label ?? ''} source={error} />
-        )}
+        <SpokenInput {...shared} {...{ mistakeId, isRequired }} label={label ?? ''} source={error} />
         {end}
       </Box>
     </FieldFrame>

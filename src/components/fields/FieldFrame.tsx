@@ -37,5 +37,14 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
   )
 }
 
+/**
+ * What else browsers tell a screen reader of the control, if its role allows that. React Native has nothing like it, and
+ * drops it.
+ */
+export const spokenState = ({ isRequired, error }: Pick<FieldFrameProps, 'isRequired' | 'error'>) => ({
+  'aria-required': isRequired || undefined,
+  'aria-invalid': !!error || undefined,
+})
+
 /** What a screen reader says of the control: also what is wrong with it. */
 export const spokenLabel = ({ label = '', error }: FieldFrameProps) => plainWords(error ? `${label}, ${error}` : label)

@@ -35,6 +35,7 @@ export function Input({ label, testLabel, style, ...rest }: InputProps) {
       aria-label={label}
       testID={testLabel}
       allowFontScaling={false}
+      autoComplete="off"
       keyboardAppearance={isNight ? 'dark' : 'light'}
       placeholderTextColor={inks.quiet}
       selectionColor={inks.accent}

@@ -45,7 +45,7 @@ export function KeyboardAvoidingView({ style, children }: Props) {
       onLayout={() => Keyboard.isVisible() && avoid(Keyboard.metrics()!)}
       style={[{ flex: 1 }, style, { paddingBottom: hasKeys ? covered + touch : covered }]}
     >
-      <KeyboardKeysContext value={setKeys}>{children}</KeyboardKeysContext>
+      <KeyboardKeysContext value={Platform.OS === 'ios' ? setKeys : undefined}>{children}</KeyboardKeysContext>
       {hasKeys && <KeyboardKeys {...keys} bottom={covered} />}
     </View>
   )

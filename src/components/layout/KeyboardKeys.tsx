@@ -1,6 +1,5 @@
 import { createContext } from 'react'
-import { Keyboard, Platform, StyleSheet, View } from 'react-native'
-import type { KeyboardTypeOptions } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
 import { compose } from '@/assets/drawing'
 import { messages } from '@/assets/drawings/messages'
 import { useText } from '@/localisation/strings'
@@ -16,14 +15,8 @@ type Place = Readonly<{ label: string; focus: () => void }>
 /** The texts before and after the present one. */
 export type LeadingKeys = Readonly<{ previous?: Place; next?: Place }>
 
-/** Takes the keys that the field with the cursor needs above the keyboard, if any. */
-export const KeyboardKeysContext = createContext<((keys: LeadingKeys | undefined) => void) | undefined>(undefined)
-
-const forNumbers = new Set<KeyboardTypeOptions | undefined>(['numeric', 'number-pad', 'decimal-pad', 'phone-pad'])
-
-/** So it is with iPhones' keyboards for numbers. */
-export const lacksReturnKey = (keyboard: KeyboardTypeOptions | undefined) =>
-  Platform.OS === 'ios' && forNumbers.has(keyboard)
+/** Takes the keys for the field with the cursor. Only iPhones have them above the keyboard. */
+export const KeyboardKeysContext = createContext<((keys: LeadingKeys) => void) | undefined>(undefined)
 
 const makeStyles = ({ inks, space, touch }: Theme) =>
   StyleSheet.create({

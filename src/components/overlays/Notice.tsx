@@ -1,8 +1,9 @@
+import { useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { dialogs } from '@/assets/images'
 import { isEmpty } from '@/core/values/validators'
 import { useText } from '@/localisation/strings'
-import type { InAppNotice } from '@/navigation/overlays/overlayKinds'
+import { isTextNotice } from '@/navigation/notice'
 import { forCustomer } from '@/platform/app/build'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { Button } from '../buttons/Button'
@@ -16,8 +17,6 @@ import { Centre } from './Frames'
 import type { OverlayViewProps } from './OverlayView'
 
 type Props = OverlayViewProps<'notice'>
-
-const isText = ({ contentType }: InAppNotice) => Number(contentType ?? 0) === 0
 
 function CloseButton({ close }: Pick<Props, 'close'>) {
   const { icon } = useTheme()
@@ -77,8 +76,12 @@ function TextNotice({ shows, close }: Props) {
 function PictureNotice({ shows, close, name }: Props & { name: string }) {
   const { space } = useTheme()
   const window = useAppWindow()
-  const size = { width: window.width * 0.9, height: window.height * 0.8 }
-  const picture = <Picture source={shows.image ?? ''} {...size} />
+  const room = { width: window.width * 0.9, height: window.height * 0.8 }
+  const [shape, setShape] = useState(room)
+  const scale = Math.min(room.width / shape.width, room.height / shape.height)
+  // As large as the picture is drawn, so that the close button stands in its corner.
+  const size = { width: shape.width * scale, height: shape.height * scale }
+  const picture = <Picture source={shows.image ?? ''} {...size} onLoad={setShape} />
   return (
     <View style={size}>
       {shows.redirect?.enabled ? (
@@ -101,7 +104,7 @@ export function Notice(props: Props) {
   const name = props.shows.title || text('common.inAppDialog.title')
   return (
     <Centre aria-label={name}>
-      {isText(props.shows) ? <TextNotice {...props} /> : <PictureNotice {...props} name={name} />}
+      {isTextNotice(props.shows) ? <TextNotice {...props} /> : <PictureNotice {...props} name={name} />}
     </Centre>
   )
 }

@@ -20,6 +20,10 @@ type Props = {
   isPrivate?: boolean
   /** An arrow, or what leans to one side: it turns round where the layout runs from right to left. */
   isDirected?: boolean
+  /** A browser loads it at once, and not only when it is about to come into view. */
+  isEager?: boolean
+  /** The picture has come, with this size in pixels. */
+  onLoad?: (size: { width: number; height: number }) => void
 }
 
 /**
@@ -38,6 +42,8 @@ export const Picture = ({
   fit = 'contain',
   isPrivate = false,
   isDirected = false,
+  isEager = false,
+  onLoad,
 }: Props) => (
   <Image
     source={source}
@@ -45,6 +51,8 @@ export const Picture = ({
     tintColor={tint}
     contentFit={fit}
     cachePolicy={cacheOf(source, isPrivate)}
+    loading={isEager ? 'eager' : undefined}
+    onLoad={onLoad && (({ source: loaded }) => onLoad(loaded))}
     accessible={false}
     aria-hidden
   />

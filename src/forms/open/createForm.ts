@@ -65,6 +65,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       read: (path: string | undefined) => getValueUsingKey(path, engine.savedData()),
       /** What a request of the page's own may be made of. */
       getContext: () => ({ savedData: engine.savedData(), classAlias: engine.given().classAlias }),
+      /** How it is sent. */
+      callAPI: engine.callAPI,
       /** Another list to choose from. */
       offer: (items: readonly ChoiceItem[], side?: SideName) =>
         fields.change(() => offer(engine, { field, side }, items)),
@@ -109,6 +111,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       pressNext: () => pressNext(engine, field),
 
       press: () => pressButton(engine, field),
+      isLogin: () => engine.given().isLogin ?? false,
       /** For a text that takes no typing. */
       pressText: () => engine.given().onPressEditText,
       /** Puts the number of a contact into the field. */

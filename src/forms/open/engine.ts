@@ -101,12 +101,14 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   let opening: object | undefined = {}
   const fields = createFields(page, () => given.savedData ?? {})
 
+  const ask = (call: ApiCallOptions) => (given.callAPI ?? callAPI)(call)
+
   /**
    * A list that can't be had says so itself; for all else the user gets an alert. Nobody hears of a closed form: the
    * login whose end its late answer tells may not be the present one.
    */
   async function send(call: ApiCallOptions, isList: boolean): Promise<Answered> {
-    const answer = await (given.callAPI ?? callAPI)(call)
+    const answer = await ask(call)
     const judges = (opening && given.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
     return { answer, isAccepted: answer !== undefined && judges(answer, { isList }) }
   }
@@ -220,6 +222,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       given = isSame ? { ...next, savedData: given.savedData } : next
       if (!isSame) fields.refresh()
     },
+    /** As the screen does it, for what draws a field. The form itself hears no answer. */
+    callAPI: ask,
     ask: (call: ApiCallOptions, use: Use) => hear(read(call), use),
     askOnce: (call: ApiCallOptions, use: Use) => hear(readOnce(call), use),
     /** For what the user asks of the bank, which may change something there. */

@@ -7,7 +7,6 @@ import { text } from '@/localisation/strings'
 import { withQuery } from '@/network/call'
 import { ActivitySocket } from '@/network/socket'
 import type { ApiResponse } from '@/network/types'
-import { AppCache } from '@/store/preferences'
 import { sameValue } from '../page/choices'
 import type { Engine } from './engine'
 import { standing } from './field'
@@ -83,7 +82,8 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
     isPost ? { url, method, request: { data: values } } : { url: withQuery(url, values), method },
     ({ answer, isAccepted }) => {
       if (!answer || !isAccepted) return
-      if (!isEmpty(AppCache.get('Key_UserIdentifier'))) engine.given().showMessage?.('Success', text('otp.successMsg'))
+      const { sendsCodesByLink, showMessage } = engine.given()
+      if (sendsCodesByLink) showMessage?.('Success', text('otp.successMsg'))
       for (const { field: names, responseField } of responseBindIn) {
         if (responseField !== undefined) bind(engine, names, getValueUsingKey(responseField, answer))
       }

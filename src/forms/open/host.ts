@@ -47,6 +47,8 @@ export type FormOptions = Partial<FormHost> &
     isQRCode?: boolean
     /** The Return key of the last text submits, even if other fields follow. */
     isSubmitApiCall?: boolean
+    /** The page opens the app. Only there may a browser or a phone fill in the login that it keeps. */
+    isLogin?: boolean
     /** Each page that is sent asks for another captcha the next time. */
     renewsCaptcha?: boolean
     /** The Return key never submits. */
@@ -63,6 +65,8 @@ export type FormOptions = Partial<FormHost> &
     /** Has another code sent, for a code field that has no way of its own. */
     onPressResend?(url: string, method: string): void | Promise<void>
 
+    /** The bank sends a code when a link of the page asks it for something: the user hears so. */
+    sendsCodesByLink?: boolean
     /** How to ask the bank. Not that of `useRun`, which gives only the newest answer of each path. */
     callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>
     /** Lists and balances that the bank gave. The forms of one screen may share them. */

@@ -1,10 +1,13 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { AppCache } from '@/store/preferences'
 import { field, openForm, pageOf } from './samples.testing'
 
 test.each([
   [{ name: 'payAmount' }, '1,000 000', '1000000'],
   [{ name: 'code', allowInputCase: 'UpperCase' }, 'ab1', 'AB1'],
+  [{ name: 'bill', type: 'number' }, '၁၂၃၄ 5678-90', '1234567890'],
+  [{ name: 'bill', type: 'number' }, '-2.5', '-2.5'],
+  [{ name: 'bill', keyboardType: 'numeric' }, '1234-5678', '1234-5678'],
   [{ name: 'mobile', prefixConfig: { enabled: true, bindInRequest: true, key: '09' } }, '09250000002', '250000002'],
   [{ name: 'mobile', prefixConfig: { enabled: true, key: '09' } }, '09250000002', '09250000002'],
 ])('a field with %j keeps "%s" as "%s"', (options, typed, expected) => {
@@ -125,6 +128,21 @@ test.each([
     expect(opened.errorOf(name)).toBe(error)
   },
 )
+
+test('an amount with more decimals than the app shows is refused, but not one in another currency', async () => {
+  AppCache.set({ Key_Precision: '0' })
+  onTestFinished(() => AppCache.set({ Key_Precision: '' }))
+  const opened = openForm([field('text', 'amount'), field('text-conversion', 'amountUSD', { convertingValue: '2100' })])
+  const errors = async (typed: string) => {
+    for (const name of ['amount', 'amountUSD']) opened.at(name).set(typed)
+    await opened.form.submit()
+    return ['amount', 'amountUSD'].map(opened.errorOf)
+  }
+  expect([await errors('100.5'), await errors('100.00')]).toEqual([
+    ['Please enter valid amount', undefined],
+    [undefined, undefined],
+  ])
+})
 
 test('an amount is converted into the fields that the page names, and emptied with them', () => {
   const { at, values, optionsOf } = openForm([

@@ -5,11 +5,16 @@ import { fitNumber, holdsDigits, isFinished, mayHoldMobile } from './phoneNumber
 import { lengthLimit } from './textLength'
 import type { FieldOptions } from './types'
 
+/** Bills and cards show long numbers in groups: "1234 5678", "1234-5678". */
+const withoutGaps = (digits: string) => digits.replace(/(?<=\d)[\s\p{Pd}]+(?=\d)/gu, '')
+
 /** What is typed or pasted, as the field writes it. No key goes astray: what doesn't fit stays, and is refused. */
 export function readTyped(typed: string, options: FieldOptions) {
   if (isMoney(options)) return typedAmount(typed)
   if (mayHoldMobile(options)) return fitNumber(typed, options)
-  return holdsDigits(options) ? plainDigits(typed) : typed
+  if (!holdsDigits(options)) return typed
+  const plain = plainDigits(typed)
+  return options.type === 'number' ? withoutGaps(plain) : plain
 }
 
 /** Whether nothing more fits in, so that the bank may hear of it. */

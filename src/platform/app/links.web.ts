@@ -9,5 +9,12 @@ export const startingLink: typeof phone.startingLink = async () => {
   return link && decode(link)
 }
 
+/** The address stands through a reload, also for the next user. */
+export const forgetStartingLink: typeof phone.forgetStartingLink = () => {
+  const { pathname, search } = location
+  const rest = search.replace(/[?&]link=.*/, '')
+  if (rest !== search) history.replaceState(history.state, '', pathname + rest)
+}
+
 /** No link reaches a page that is open. */
 export const onLink: typeof phone.onLink = () => () => {}

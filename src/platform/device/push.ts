@@ -6,7 +6,7 @@ import type { PushMessage } from '@/core/records/pushMessage'
 import { BuildOptions } from '../app/build'
 import { copyText } from '../files/clipboard'
 import { within } from '../app/timeLimit'
-import { readPushToken } from './pushToken'
+import { deletePushToken, readPushToken } from './pushToken'
 
 type Handlers = Readonly<{
   /** It came while the app is in front. */
@@ -18,16 +18,29 @@ export type OnPush = (handlers: Handlers) => () => void
 
 const CHANNEL = 'general_notifications_channelId'
 
+/** The last user's address is being deleted. The next one must not get it. */
+let deletion = Promise.resolve()
+
 /** Address of this phone for push messages; "" if it has none. */
 export async function getPushToken(): Promise<string> {
   try {
-    const token = (await within(5000, readPushToken())) ?? ''
+    const token = (await within(5000, deletion.then(readPushToken))) ?? ''
     if (BuildOptions.copyFCMToken) await copyText(token)
     return token
   } catch (error) {
     logger('There is no push token', String(error))
     return ''
   }
+}
+
+/** What the bank pushes to the last user doesn't reach the next one. */
+export function forgetPushToken() {
+  deletion = deletePushToken().catch((error: unknown) => logger('The push token stays', String(error)))
+}
+
+/** Takes all notices of the app off the phone. */
+export async function dismissNotices() {
+  await Notifications.dismissAllNotificationsAsync()
 }
 
 /** Android sorts notices into channels, which the user can silence one by one. */

@@ -2,6 +2,8 @@ import type { PushMessage } from '@/core/records/pushMessage'
 import type * as phone from './push'
 
 export const getPushToken: typeof phone.getPushToken = async () => ''
+export const forgetPushToken: typeof phone.forgetPushToken = () => {}
+export const dismissNotices: typeof phone.dismissNotices = async () => {}
 export const openChannel: typeof phone.openChannel = async () => {}
 export const showPushNotification: typeof phone.showPushNotification = async () => {}
 export const clearBadge: typeof phone.clearBadge = async () => {}

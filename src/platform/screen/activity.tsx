@@ -1,20 +1,35 @@
+import { requireOptionalNativeModule } from 'expo'
+import { useEffect } from 'react'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { endTouch, noteTouch } from './taps'
 
 export type ActivityViewProps = { onActivity: () => void; children: ReactNode }
 
-/** Tells of every touch that begins in it, and takes none. */
-export const ActivityView = ({ onActivity, children }: ActivityViewProps) => (
-  <View
-    onStartShouldSetResponderCapture={(event) => {
-      noteTouch(event)
-      onActivity()
-      return false
-    }}
-    onTouchEndCapture={endTouch}
-    style={{ flex: 1 }}
-  >
-    {children}
-  </View>
-)
+/** A screen reader goes from one thing to the next. Expo Go doesn't tell. */
+type ReaderSteps = { addListener: (event: 'step', listener: () => void) => { remove: () => void } }
+
+/**
+ * Tells of every touch that begins in it, and takes none. Whoever uses a screen reader touches nothing: on Android it
+ * clicks what is pressed.
+ */
+export function ActivityView({ onActivity, children }: ActivityViewProps) {
+  useEffect(() => {
+    const steps = requireOptionalNativeModule<ReaderSteps>('ReaderSteps')?.addListener('step', onActivity)
+    return () => steps?.remove()
+  }, [onActivity])
+  return (
+    <View
+      onStartShouldSetResponderCapture={(event) => {
+        noteTouch(event)
+        onActivity()
+        return false
+      }}
+      onTouchEndCapture={endTouch}
+      onClickCapture={onActivity}
+      style={{ flex: 1 }}
+    >
+      {children}
+    </View>
+  )
+}

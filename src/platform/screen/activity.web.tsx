@@ -1,9 +1,9 @@
 import { useEffect } from 'react'
 import type { ActivityViewProps } from './activity'
 
-const events = ['pointerdown', 'keydown', 'wheel']
+const events = ['pointerdown', 'keydown', 'wheel', 'click', 'focusin']
 
-/** In a browser, keys and the wheel count, too. */
+/** Keys and the wheel count, too. Screen readers press by a click alone, and move the cursor without a key. */
 export function ActivityView({ onActivity, children }: ActivityViewProps) {
   useEffect(() => {
     events.forEach((event) => addEventListener(event, onActivity, { capture: true, passive: true }))

@@ -9,20 +9,37 @@ function stepOf(key: string) {
   return key.startsWith('Arrow') ? -1 : 0
 }
 
+/** In milliseconds. After a longer pause another word begins. */
+const PAUSE = 1000
+
+/** What was typed last, where nothing takes typing. */
+let word = { group: undefined as HTMLElement | undefined, letters: '', at: 0 }
+
+/** Adds a letter to the word, and tells whether a choice begins with it. */
+function addLetter(group: HTMLElement, { key, timeStamp }: KeyboardEvent) {
+  const isGoingOn = group === word.group && timeStamp - word.at < PAUSE
+  const letters = (isGoingOn ? word.letters : '') + key.toLowerCase()
+  word = { group, letters, at: timeStamp }
+  return ({ ariaLabel }: HTMLElement) => ariaLabel?.toLowerCase().startsWith(letters)
+}
+
 /**
  * For the keys that reach a group of choices: arrows lead from one to the next, and whoever begins to type comes into
- * the group's search box.
+ * the group's search box, or else to the choice that begins so.
  */
 export const moveFocus: typeof phone.moveFocus = (event) => {
-  const { key, altKey, ctrlKey, metaKey, target } = event.nativeEvent as unknown as KeyboardEvent
+  const pressed = event.nativeEvent as unknown as KeyboardEvent
+  const { key, altKey, ctrlKey, metaKey, target } = pressed
   const group = event.currentTarget as unknown as HTMLElement
   const isInBox = target instanceof HTMLInputElement
   if (altKey || ctrlKey || metaKey || (isInBox && !['ArrowDown', 'ArrowUp'].includes(key))) return
-  if (key.length === 1 && key !== ' ') return group.querySelector('input')?.focus()
+  const stops = [...group.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.ariaDisabled !== 'true')
+  if (key.length === 1 && key !== ' ') {
+    return (group.querySelector('input') ?? stops.find(addLetter(group, pressed)))?.focus()
+  }
   const step = stepOf(key)
   if (step === 0) return
   event.preventDefault()
-  const stops = [...group.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.ariaDisabled !== 'true')
   stops[stops.indexOf(target as HTMLElement) + step]?.focus()
 }
 

@@ -19,6 +19,8 @@ export type DateTimeRequest = {
 
 export type DateTimeInputProps = DateTimeRequest & {
   label: string
+  'aria-required'?: boolean
+  'aria-invalid'?: boolean
   /** Only then it shows; else the field itself says what is picked. */
   isFocused: boolean
   onFocusChange: (isFocused: boolean) => void

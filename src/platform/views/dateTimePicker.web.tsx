@@ -18,6 +18,8 @@ export function DateTimeInput(props: DateTimeInputProps) {
       ref={input}
       type={mode}
       aria-label={label}
+      aria-required={props['aria-required']}
+      aria-invalid={props['aria-invalid']}
       defaultValue={value}
       min={min}
       max={mode === 'date' ? (max ?? LAST_DAY) : undefined}

@@ -6,6 +6,7 @@ import { readOwn } from '@/core/values/objects'
 import { acceptsPress } from '../screen/pressGuard'
 import { classesOf } from './classes'
 import type { TextInputProps } from './textInput'
+import { useUnfinishedText } from './unfinishedText'
 
 type Attributes = InputHTMLAttributes<HTMLInputElement> & { 'data-testid'?: string }
 
@@ -55,6 +56,7 @@ export function TextInput(props: TextInputProps) {
   const { caretHidden, returnKeyType, secureTextEntry, selection, style, ref } = props
   const input = useRef<HTMLInputElement>(null)
   useImperativeHandle(ref, () => input.current as unknown as TextInputInstance, [])
+  const text = useUnfinishedText(props.value)
   useLayoutEffect(() => {
     if (selection) input.current?.setSelectionRange(selection.start, selection.end ?? selection.start)
   }, [selection])
@@ -65,8 +67,9 @@ export function TextInput(props: TextInputProps) {
     if (multiline || event.key !== 'Enter' || event.shiftKey || isComposing(event)) return
     event.preventDefault()
     if (!acceptsPress()) return
-    onSubmitEditing?.(event as never)
+    // Before the submit, which puts the cursor back if the mistake is here.
     setTimeout(() => input.current?.blur())
+    onSubmitEditing?.(event as never)
   }
 
   const attributes: Attributes = {
@@ -75,6 +78,8 @@ export function TextInput(props: TextInputProps) {
     ...(autoCorrect === false && { autoCorrect: 'off', spellCheck: false }),
     'aria-label': props['aria-label'],
     'aria-describedby': props['aria-describedby'],
+    'aria-invalid': props['aria-invalid'],
+    'aria-required': props['aria-required'],
     'data-testid': props.testID,
     autoCapitalize: props.autoCapitalize,
     autoComplete: props.autoComplete,
@@ -83,11 +88,16 @@ export function TextInput(props: TextInputProps) {
     enterKeyHint: returnKeyType as Attributes['enterKeyHint'],
     placeholder: props.placeholder,
     readOnly: editable === false,
-    value: props.value,
+    value: text.shown,
     onBlur: (event) => onBlur?.(event as never),
-    onChange: ({ target }) => {
-      keepCursor(target)
+    onChange: ({ target, nativeEvent }) => {
+      if ((nativeEvent as InputEvent).isComposing) text.hold(target.value)
+      else keepCursor(target)
       onChangeText?.(target.value)
+    },
+    onCompositionEnd: ({ currentTarget }) => {
+      text.finish()
+      keepCursor(currentTarget)
     },
     onFocus: (event) => onFocus?.(event as never),
     onKeyDown: pressKey,

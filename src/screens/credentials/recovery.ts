@@ -4,9 +4,12 @@ import { Configuration } from '@/core/constants'
 import { readId, readText } from '@/core/values/readers'
 import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
+import type { FormOptions } from '@/forms/open/host'
 import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
 import type { PageConfiguration } from '@/forms/page/types'
+import { userAccount } from '@/forms/page/userAccount'
+import { callAPI } from '@/network/callAPI'
 import { AppCache } from '@/store/preferences'
 import type { StepRow } from '@/widgets/steps/stepRow'
 import { toLogin } from './endings'
@@ -29,18 +32,19 @@ const fillNumber = (page: PageConfiguration): PageConfiguration => ({
   ),
 })
 
+/** From the second step on, links and lists of the page are about the number of the first one. */
+function aboutNumber([number]: Step['before']): FormOptions {
+  const userIdentifier = readText(number?.request.userIdentifier)
+  return userIdentifier ? { callAPI: (call) => callAPI({ ...call, userIdentifier }), sendsCodesByLink: true } : {}
+}
+
 const recovery = {
   needsAppToken: true,
   fill: fillNumber,
   sends: withProof,
   ends: toLogin,
   newSecret: () => undefined,
-  options: () => ({ isSubmitApiCall: true }),
-  /** Links of the page, and its other requests, are about this number. */
-  follow({ sent: [number] }) {
-    AppCache.set({ Key_UserIdentifier: readText(number?.request.userIdentifier) ?? '' })
-    return () => AppCache.set({ Key_UserIdentifier: '' })
-  },
+  options: ({ sent }) => ({ isSubmitApiCall: true, ...aboutNumber(sent) }),
 } satisfies Partial<StepRow>
 
 export const forgotPassword: StepRow = {
@@ -55,8 +59,8 @@ export const forgotPIN: StepRow = {
   page: Configuration.ForgotPin,
   requests: 'FORGOTPIN',
   done: 'changePin.successMsg',
-  options: () => ({
-    ...recovery.options(),
-    savedData: { UserAccount: getValueUsingKey('data.UserAccount', AppCache.get('KEY_LAST_GETUSERDETAIL_DATA')) },
+  options: (actions) => ({
+    ...recovery.options(actions),
+    savedData: { UserAccount: getValueUsingKey('data.UserAccount', userAccount()) },
   }),
 }

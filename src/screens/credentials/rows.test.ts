@@ -3,6 +3,8 @@ import { afterAnswer } from '@/banking/steps/afterAnswer'
 import type { Sent } from '@/banking/steps/rules'
 import { stepRequest } from '@/banking/steps/stepRequest'
 import { parseResponse } from '@/forms/page/parseResponse'
+import { actions } from '@/store/actions'
+import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { activate, activateDevice } from './activation'
 import { changeLoginPassword, changePIN, resetMPIN } from './loginSecret'
@@ -58,6 +60,13 @@ test.each<[Name, string, readonly Sent[], boolean, object | undefined]>([
 ])('%s sends to "%s" after %j, as the last step: %j', (name, page_submit_url, before, isLast, data) => {
   const step = { page: pageWith({ page_submit_url }), request: { typed: 1 }, isLast, before }
   expect(stepRequest(rows[name], step)).toEqual(data && { url: page_submit_url, data })
+})
+
+test('the form of a forgotten PIN reads the account of whoever is logged in', () => {
+  const UserAccount = [{ UserAccountIdentifier: '0925' }]
+  store.dispatch(actions.getUserAccountSuccess({ responseCode: 0, data: { UserAccount } }))
+  const options = forgotPIN.options!({ sent: [], accessToken: '', callLink: async () => {} })
+  expect(options.savedData).toEqual({ UserAccount })
 })
 
 const DASHBOARD = { page_submit_on_mobile_success_url: '/app/dashboard' }

@@ -7,6 +7,7 @@ import { awaitedId, shownStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
+import { useConsentPage } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { resendCode } from '@/widgets/steps/resendCode'
@@ -43,8 +44,10 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])
   useBackPress(service.back)
+  useConsentPage((steps[shownStep(flow)]?.pins.length ?? 0) > 0)
 
-  const resend = (url: string, method: string) => resendCode({ url, method }, awaitedId(flow))
+  const resend = (url: string, method: string) =>
+    resendCode({ url, method }, awaitedId(flow), service.login.getAccessToken())
 
   const shown = kept[shownStep(flow)]
   if (!shown) {
@@ -75,6 +78,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             userIdentifier: service.userIdentifier,
             classAlias: names,
             isBoundAnew: true,
+            callAPI: service.login.ask,
             onSubmit: service.submit,
             onBackPress: service.back,
             onChangeStep: service.changeStep,

@@ -6,7 +6,7 @@ import { readFlow } from '@/banking/flow/layout'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
-import { useParams } from '@/navigation/params'
+import { useConsentPage, useParams } from '@/navigation/params'
 import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { forgetLogin, isInside } from '@/store/session'
 import { isAppsToken } from '@/store/userToken'
@@ -34,6 +34,8 @@ export function ServiceScreenV2() {
   )
 
   useBackPress(leave)
+  // A shop asks for money.
+  useConsentPage(params.notificationData !== undefined)
 
   const hasSteps = layout.steps[positionOf(params.step)] !== undefined
   if (hasSteps && geoLocation !== undefined)

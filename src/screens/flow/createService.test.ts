@@ -164,6 +164,40 @@ test.each([
   expect(getUserToken()).toBe(expected)
 })
 
+/** A service of one step, whose rule asks with these values. */
+const asksWith = (request: Readonly<Record<string, string>>, header: object[] = []) => {
+  const items = Object.entries(request).map(([key, value]) => ({ key, value, useAsDefault: true }))
+  const preCheck = { url: 'login', method: 'POST', request: items, header }
+  const rules = [{ ruleIndex: '1', preCheck }]
+  return readFlow({ stepData: [{ step_data: { preCheckValidate: { enabled: true, rules } } }] })
+}
+const ofBuild = [{ key: 'authorization', useBasicToken: true }]
+const friend = '09250000002'
+
+test.each([
+  ['the user, after their PIN', asksWith({ pin: '1' }), {}, 'Bearer NEW'],
+  ['the user, who is named', asksWith({ username: '09250000001' }, ofBuild), { mobile: friend }, 'Bearer NEW'],
+  ['the app itself', asksWith({ grantType: 'client_credentials' }, ofBuild), {}, 'Bearer OWN'],
+  ['a friend', asksWith({ mobile: friend }), {}, 'Bearer OWN'],
+  ['a friend who was named before', asksWith({ otp: '123456' }), { mobile: friend }, 'Bearer OWN'],
+])('a login that a rule brings for %s', async (_, configured, typed, expected) => {
+  AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
+  setUserToken('Bearer OWN')
+  const service = createService(configured, {}, '0 0')
+  const close = service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
+  await service.submit({ request: typed })
+  // Whatever comes up on top asks with the user's own.
+  expect(getUserToken()).toBe(expected)
+  bank.answer({ responseCode: 0 })
+  await service.login.ask({ url: 'list' })
+  expect(bank.request().headers.get('authorization')).toBe('Bearer NEW')
+  close()
+  expect(getUserToken()).toBe(expected)
+  AppCache.set({ KEY_IsLogin: false })
+})
+
 test('what the bank says of a payment waits until another alert is closed', async () => {
   const said = { type: '2', showMessage: { message: 'You have paid.' } }
   const service = createService(readFlow({ stepData: [{ step_data: {} }] }), {}, '0 0')

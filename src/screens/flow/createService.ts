@@ -1,6 +1,5 @@
 import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
-import { readText } from '@/core/values/readers'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -43,7 +42,7 @@ import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { lendToken, returnToken } from '@/store/userToken'
+import { createLogin } from './createLogin'
 import { deeds, leave, leaveForHome, tellDoubt, tellMisconfigured } from './deeds'
 import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
@@ -77,6 +76,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const owner = AppCache.get('LOGINUSERNAME')
   const needsLogin = isInside()
   const orders = createOrders(newId)
+  const login = createLogin()
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
   const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, accepted: 0 })
   let layout = firstLayout
@@ -166,7 +166,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (!isOpen) return UNWANTED
     const { ruleIndex = '' } = rule
     const proofIn = (texts: string) => proofOf(texts, flow(), layout, orders.present())
-    const { answer, proof, lacksAmount } = await callRule(rule, names(), proofIn)
+    const takeLogin = login.expect(flow().requests)
+    const { call: sent, answer, proof, lacksAmount } = await callRule(rule, names(), proofIn, login.ask)
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
     if (proof) {
@@ -174,9 +175,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const status = paymentStatusOf(answer)
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
-    const token = readText(getValueUsingKey('data.access_token', answer))
-    // Somebody else may have logged in since.
-    if (token && isOpen) lendToken(orders, `Bearer ${token}`)
+    takeLogin(sent, answer)
     const { kept, accepted } = state.get()
     state.set({ kept, flow: keepAnswer(flow(), ruleIndex, answer), accepted: accepted + Number(isSuccess(answer)) })
     return answer
@@ -251,6 +250,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     state,
     names,
     userIdentifier,
+    login,
     savedDataOf: (position: number) => savedDataOf(flow(), context(), position),
     /** What the flow's own call may send: all that is known, and what stands in the first step. */
     firstData(): SavedData {
@@ -272,9 +272,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     /** Gives the function that closes the flow. What is under way then still ends. */
     open() {
       isOpen = true
+      const closeLogin = login.open()
       return () => {
         isOpen = false
-        returnToken(orders)
+        closeLogin()
       }
     },
     /** Shows the first step, or what the answer to the flow's own call leads to. */

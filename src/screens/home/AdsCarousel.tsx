@@ -1,7 +1,6 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ListLoader } from '@/components/states/ListLoader'
-import { Picture } from '@/components/pictures/Picture'
 import { PageDots } from '@/components/layout/PageDots'
 import { SideScroll } from '@/components/layout/SideScroll'
 import { useTurning } from '@/components/layout/useTurning'
@@ -9,12 +8,14 @@ import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { readBanners } from '@/core/records/services'
+import type { ServiceItem } from '@/core/records/services'
 import { getImageHeightFromRatio } from '@/core/text/formats'
 import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { getUserType } from '@/store/bindings'
+import { OfferPicture } from './OfferPicture'
 
 const RATIO = 692 / 215
 
@@ -31,6 +32,8 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
     },
     waiting: { marginTop: 0, marginBottom: size(15) },
   })
+
+const nameOf = ({ title, name }: ServiceItem) => getTitle(title) || getTitle(name)
 
 /** The bank's offers to this kind of user, one after another. Nobody misses them if they can't be loaded. */
 export function AdsCarousel() {
@@ -54,11 +57,11 @@ export function AdsCarousel() {
         {banners.map((banner, index) => (
           <TouchableButton
             key={index}
-            label={getTitle(banner.title) || getTitle(banner.name)}
+            label={nameOf(banner)}
             onPress={() => onPressDynamicNavigation(banner)}
             style={styles.banner}
           >
-            <Picture source={getTitle(banner.image)} width={width} height={height} />
+            <OfferPicture source={getTitle(banner.image)} name={nameOf(banner)} width={width} height={height} />
           </TouchableButton>
         ))}
       </SideScroll>

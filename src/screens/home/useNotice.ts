@@ -1,8 +1,9 @@
 import { useEffect, useMemo } from 'react'
+import { fetchPicture } from '@/components/pictures/fetchPicture'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readFlag, readRecord, readText } from '@/core/values/readers'
 import { parseLocale } from '@/localisation/localised'
-import { showNotice } from '@/navigation/notice'
+import { isTextNotice, showNotice } from '@/navigation/notice'
 import { isInAppNotificationShow } from '@/store/bindings'
 import { usePreference } from '@/store/preferences'
 import { useSiteSettings } from '@/store/siteSettings'
@@ -32,7 +33,16 @@ export function useNotice() {
   )
   useEffect(() => {
     if (!isClear || wasShown || !notice || !isInAppNotificationShow(notice.occurance)) return
-    const clock = setTimeout(() => void showNotice(notice), DELAY)
-    return () => clearTimeout(clock)
+    let isWanted = true
+    const hasCome = isTextNotice(notice) || fetchPicture(notice.image ?? '')
+    const open = async () => {
+      // Without its picture it would only cover home. The user may have gone on while it was loading.
+      if ((await hasCome) && isWanted) void showNotice(notice)
+    }
+    const clock = setTimeout(() => void open(), DELAY)
+    return () => {
+      isWanted = false
+      clearTimeout(clock)
+    }
   }, [isClear, wasShown, notice])
 }

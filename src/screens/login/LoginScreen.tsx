@@ -42,7 +42,6 @@ function prepare() {
   AppCache.set({
     CurrentStateExternalId: '',
     Key_Temp_Username: '',
-    Key_UserIdentifier: '',
     KEY_IS_AD_BANNER_SHOW: true,
     KEY_IS_INAPP_SHOWN: false,
   })
@@ -83,6 +82,7 @@ export function LoginScreen() {
       onSubmit: ({ request }: FormSubmitPayload) => submit(page, request),
       onPressResend: (url: string, method: string) => resendCode({ url, method }, login.transactionId),
       isSubmitApiCall: true,
+      isLogin: place === 0,
     },
   }))
   return (

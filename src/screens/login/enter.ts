@@ -3,12 +3,16 @@ import { getValueUsingKey } from '@/core/values/paths'
 import type { FormRequest } from '@/forms/page/types'
 import { navigateReset } from '@/navigation/navigator'
 import { validateResponse } from '@/navigation/session'
+import { within } from '@/platform/app/timeLimit'
 import { fetchAccount, readAccount } from '@/store/account'
 import { applyLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
 import { leadOn } from './decisions'
 import { showFailure } from '@/navigation/overlays/showFailure'
+
+/** In milliseconds. Nobody is kept from their money by a language. */
+const PATIENCE = 5000
 
 /** Whether a language was chosen before the login that the bank hasn't made the account's own yet. */
 const hasChoice = () => AppCache.get('KEY_PRE_LOGIN_LANGUAGE_CHANGE')
@@ -28,8 +32,9 @@ export async function enter(
   request: Readonly<{ data: FormRequest }>,
   isOpen: () => boolean,
 ) {
-  // If the bank doesn't take it, it hears of it at the next login: nobody is kept from their money by a language.
-  if (hasChoice()) await tellLanguage(user.username, AppCache.get('KEY_Locale'))
+  const isChosen = hasChoice()
+  // If the bank doesn't take it, or doesn't say so in time, it hears of it at the next login.
+  if (isChosen) await within(PATIENCE, tellLanguage(user.username, AppCache.get('KEY_Locale')))
   const answer = await fetchAccount(user.username)
   if (!isOpen() || !validateResponse(answer)) return false
   const account = readAccount(answer)
@@ -46,7 +51,7 @@ export async function enter(
   }
   if (name === 'DashboardScreen') {
     await openSession(user, account)
-    if (isOpen() && !hasChoice()) await speakTo(account.Param2)
+    if (isOpen() && !isChosen) await speakTo(account.Param2)
   } else {
     // The activation asks for the account, and by the kind of agent.
     const { UserAccountIdentifier, UserCategory } = account

@@ -10,6 +10,7 @@ import { createForwardRequest } from '@/forms/request/customRequests'
 import { useBackPress } from '@/navigation/back'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { useRefresh } from '@/navigation/loading/useRefresh'
+import { useConsentPage } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { useForm } from '@/widgets/form/useForm'
 import { ReceiptContext } from '@/widgets/receipt/context'
@@ -65,6 +66,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   useEffect(() => payment.give({ page, form, savedData, requestTransactionId }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
+  useConsentPage(view?.name === 'confirm' || view?.name === 'code' || view?.name === 'gateway')
 
   // Whoever goes back from here and changes the form orders something else.
   const isTaken = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined

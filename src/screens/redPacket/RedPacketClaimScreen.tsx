@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { TextInputInstance } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
-import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from '@/components/fields/FieldFrame'
 import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -61,6 +61,7 @@ export function RedPacketClaimScreen() {
             <CodeInputComponent
               ref={input}
               label={spokenLabel(field)}
+              {...spokenState(field)}
               code={code}
               codeLength={LENGTH}
               onCode={type}

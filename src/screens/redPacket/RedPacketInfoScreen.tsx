@@ -113,7 +113,7 @@ export function RedPacketInfoScreen() {
   const text = useText()
   const isMissing = isObjectEmpty(packet)
   useEffect(() => {
-    if (isMissing) goHome()
+    if (isMissing) goBack()
   }, [isMissing])
   useBackPress(isFromList ? undefined : goHome)
   if (isMissing) return null

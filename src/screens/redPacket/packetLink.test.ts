@@ -23,6 +23,10 @@ test.each([
   expect(readPacketLink(getUrlParameter(decoded.replaceAll('+', ' ')))).toEqual(found)
 })
 
+test('a packet without an id is shared with an empty one', () => {
+  expect(writePacketLink(base, {}, '')).toBe(`${base}?w=&n=&p=&b=`)
+})
+
 test.each([undefined, '%', '%E0%A4%A', 'plain words', '____', '/w=='])('of "%s" nothing is read', (value) => {
   expect(readPacketLink({ w: value }).wishes).toBe('')
 })

@@ -3,7 +3,6 @@ import { base64ToString, stringToBase64 } from '@/core/secrets/protection'
 import { maskString } from '@/core/text/formats'
 import { replacePlus } from '@/core/text/links'
 import { oneLine } from '@/core/text/oneLine'
-import { asText } from '@/core/values/convert'
 
 const encode = (value: string | number = '') => encodeURIComponent(stringToBase64(String(value)))
 
@@ -25,7 +24,7 @@ export const writePacketLink = (
   senderName: string,
 ) =>
   `${address}?w=${encode(remarks)}&n=${encode(senderName)}` +
-  `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(asText(batchId))}`
+  `&p=${encode(maskString(senderMobile, { enabled: true, lastCharacters: 4 }))}&b=${encode(batchId)}`
 
 /** What stands in such a link, which anybody may have written. Its values may have been decoded on the way already. */
 export const readPacketLink = ({ w, n, p, b }: Readonly<{ w?: string; n?: string; p?: string; b?: string }>) => ({

@@ -9,8 +9,11 @@ import type { AddButton } from '@/widgets/report/ReportList'
 
 type Data = Readonly<Record<string, unknown>>
 
-/** To home, or to the side menu if that led here. A message may have covered a form that is half filled in: back to that. */
-export const toFirst = () => closeScreens(frontOpening()?.isUnasked ? 1 : Infinity)
+/** To home, or to the side menu if that led here. A link or a message may have covered a half-filled form: back to that. */
+export function toFirst() {
+  const { isUnasked, isOverForm } = frontOpening() ?? {}
+  closeScreens(isUnasked || isOverForm ? 1 : Infinity)
+}
 
 /** The list as it is, without a way to narrow it down. */
 export const onlyRows = (layout: ReportLayout): ReportLayout => ({

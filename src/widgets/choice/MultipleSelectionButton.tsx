@@ -3,7 +3,7 @@ import { images } from '@/assets/images'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { ListState } from '@/components/choices/ListState'
 import { useFieldBox } from '@/components/fields/fieldBox'
-import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from '@/components/fields/FieldFrame'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
@@ -96,6 +96,7 @@ export function MultipleSelectionButton({ style }: WidgetProps) {
         label={[spokenLabel(frame), chosen.length > 0 && `${chosen.length} ${text('common.selected')}`]
           .filter(Boolean)
           .join(', ')}
+        {...spokenState(frame)}
         aria-expanded={false}
         disabled={isDisabled}
         onPress={() => void open(items)}

@@ -4,11 +4,12 @@ import { ChoiceCard } from '@/components/choices/ChoiceCard'
 import { ChoiceGrid } from '@/components/choices/ChoiceGrid'
 import { ListState } from '@/components/choices/ListState'
 import { RadioButton } from '@/components/choices/RadioButton'
-import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from '@/components/fields/FieldFrame'
 import { TabStrip } from '@/components/tabs/TabStrip'
 import { useTheme } from '@/components/theme'
 import { choiceText, findItem } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
+import type { FieldOptions } from '@/forms/page/types'
 import { moveFocus } from '@/platform/screen/moveFocus'
 import { useField, useOptions } from '../field'
 import type { WidgetProps } from '../field'
@@ -27,6 +28,8 @@ function useChoice({ isChosen }: ChoicesProps) {
   })
 }
 
+const stateOf = ({ required, error }: FieldOptions) => spokenState({ isRequired: required, error })
+
 function Boxes(props: ChoicesProps) {
   const { options, input_type } = useField()
   const tell = useChoice(props)
@@ -37,6 +40,7 @@ function Boxes(props: ChoicesProps) {
       role={isSingle ? 'radiogroup' : 'group'}
       isTight={!isSingle}
       aria-label={spokenLabel(options)}
+      {...(isSingle && stateOf(options))}
       items={props.items}
     >
       {(item, index) => <Choice key={index} label={choiceText(item)} {...tell(item)} />}
@@ -53,7 +57,13 @@ function Cards(props: ChoicesProps) {
   const tell = useChoice(props)
   const isMarked = options.type === 'optionWithImage' && !options.displayAsButton
   const cards = (
-    <View role="radiogroup" aria-label={spokenLabel(options)} onKeyDown={moveFocus} style={{ gap: space(2) }}>
+    <View
+      role="radiogroup"
+      aria-label={spokenLabel(options)}
+      {...stateOf(options)}
+      onKeyDown={moveFocus}
+      style={{ gap: space(2) }}
+    >
       {props.items.map((item, index) => (
         <ChoiceCard key={index} item={item} role="radio" isMarked={isMarked} {...tell(item)} />
       ))}

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { TickBox } from '@/components/choices/marks'
-import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from '@/components/fields/FieldFrame'
 import { HtmlText } from '@/components/text/HtmlText'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -24,6 +24,7 @@ export function TermsAndConditionWidget({ style }: WidgetProps) {
         <TouchableButton
           role="checkbox"
           label={spokenLabel({ label: isHtml ? htmlWords(label) : label, error })}
+          {...spokenState({ isRequired: true, error })}
           aria-checked={isChosen}
           disabled={isDisabled}
           onPress={toggle}

@@ -239,6 +239,28 @@ test('days are reported as the page writes them, and what shows is never another
   expect(valueOf('month')).toBe('03/2024')
 })
 
+test('every field says that it must be filled in, and when it is wrong', async () => {
+  const options = choices('One', 'Two')
+  const { form } = draw(
+    field('text', 'name', { label: 'Name', required: true }),
+    field('otp', 'code', { label: 'Code', required: true }),
+    field('select', 'list', { label: 'List', required: true, options }),
+    field('multiselect', 'several', { label: 'Several', required: true, options }),
+    field('radio', 'one', { label: 'One of them', required: true, options }),
+    field('radio', 'card', { label: 'Card', required: true, options, type: 'cardList' }),
+    field('datepicker', 'day', { label: 'Day', required: true }),
+    field('datepicker', 'month', { label: 'Month', required: true, type: 'monthYear' }),
+    field('terms-condition', 'terms', { label: 'Terms' }),
+    field('text', 'note', { label: 'Note' }),
+  )
+  const labelled = (state: string) =>
+    [...document.querySelectorAll(`[${state}=true]`)].map(({ ariaLabel }) => ariaLabel?.split(',')[0])
+  const needed = ['Name', 'Code', 'List', 'Several', 'One of them', 'Card', 'Day', 'Month', 'Terms']
+  expect([labelled('aria-required'), labelled('aria-invalid')]).toEqual([needed, []])
+  await act(() => form.submit())
+  expect(labelled('aria-invalid')).toEqual(needed)
+})
+
 test('a wallet that is missing is asked for at its own place', async () => {
   const side = {
     label: 'To',

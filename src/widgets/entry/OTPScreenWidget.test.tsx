@@ -60,6 +60,8 @@ test.each([
   ['tel', '၁၂-၃၄', '1234'],
   ['number', '12-3', ''],
   ['', 'A-12', 'A-12'],
+  ['', 'G-12 34', '1234'],
+  ['', '12345', '1234'],
 ])('a code of the type "%s" that is pasted as "%s" is "%s"', (kind, pasted, code) => {
   const { type, value } = draw({ type: kind })
   type(pasted)

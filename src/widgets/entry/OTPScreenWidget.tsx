@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import type { KeyboardTypeOptions } from 'react-native'
 import { CodeInputComponent } from '@/components/fields/CodeInputComponent'
 import { FieldButton } from '@/components/fields/FieldButton'
-import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
+import { FieldFrame, spokenLabel, spokenState } from '@/components/fields/FieldFrame'
 import { NamedIcon } from '@/components/pictures/NamedIcon'
 import { useTheme } from '@/components/theme'
 import { useSmsCode } from '@/components/fields/useSmsCode'
@@ -68,6 +68,7 @@ export function OTPScreenWidget({ style }: WidgetProps) {
       <FieldFrame {...frame} headerEnd={headerEnd}>
         <CodeInputComponent
           label={spokenLabel(frame)}
+          {...spokenState(frame)}
           code={shown.code}
           codeLength={codeLength}
           onCode={take}

@@ -63,6 +63,24 @@ test('the keyboard corrects words, but no secret and no address', async () => {
   expect(Object.keys(types).map((name) => input(name).getAttribute('autocorrect'))).toEqual([null, 'off', 'off'])
 })
 
+test('the keyboard begins with a capital only where one may stand', async () => {
+  await draw(
+    field('text', 'note', { label: 'Note' }),
+    field('text', 'plate', { label: 'Plate', allowInputCase: 'UpperCase' }),
+    field('captcha', 'captcha', { label: 'Text' }),
+  )
+  const capitals = ['Note', 'Plate', 'Text'].map((name) => input(name).getAttribute('autocapitalize'))
+  expect(capitals).toEqual([null, 'characters', 'none'])
+})
+
+test('a tooltip without words explains a phone number, and nothing else', async () => {
+  const tooltipConfig = { enabled: true }
+  await draw(field('text', 'amount', { label: 'Amount', tooltipConfig }))
+  expect(screen.queryByRole('button')).toBeNull()
+  await draw(field('text', 'mobile', { label: 'Mobile', tooltipConfig }))
+  screen.getByRole('button', { name: 'Enter Your Mobile Number' })
+})
+
 test('the number of a contact is chosen, and what was typed stays if there is none', async () => {
   const { values } = await draw(field('text', 'to', { label: 'To', isAccessPhoneBook: true, maxLength: '11' }))
   const press = (role: string, name: string) => act(async () => fireEvent.click(screen.getByRole(role, { name })))

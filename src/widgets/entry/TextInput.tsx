@@ -5,6 +5,7 @@ import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { maskString } from '@/core/text/formats'
 import { withoutBreaks } from '@/core/text/oneLine'
+import { requestKey } from '@/forms/page/requestKey'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -16,6 +17,17 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
   number: 'numeric',
   tel: 'numeric',
   email: 'email-address',
+}
+
+const capitals = { uppercase: 'characters', lowercase: 'none' } as const
+
+/**
+ * What the browser or the phone may keep, and fill in again. A PIN would else be kept as the login's password, and filled
+ * in for whoever sits down at a payment.
+ */
+const loginHints: Readonly<Record<string, 'username' | 'current-password'>> = {
+  username: 'username',
+  password: 'current-password',
 }
 
 /** A typed value: a name, a number, an amount, a password. */
@@ -50,7 +62,8 @@ export function TextInput({ style }: WidgetProps) {
     )
   }
   /** Then the keyboard neither changes nor learns it. */
-  const isNoWord = sides.isSecret || type === 'email'
+  const isNoWord = sides.isSecret || type === 'email' || field.input_type === 'captcha'
+  const loginHint = field.isLogin() ? readOwn(loginHints, requestKey(options.name ?? '')) : undefined
   return (
     <EditText
       {...frameOf(options, style)}
@@ -62,9 +75,9 @@ export function TextInput({ style }: WidgetProps) {
       isBorderless={options.removeFieldBorder}
       secureTextEntry={sides.isSecret && !isRevealed}
       keyboardType={keyboard}
-      autoCapitalize={isNoWord ? 'none' : undefined}
+      autoCapitalize={isNoWord ? 'none' : readOwn(capitals, options.allowInputCase?.toLowerCase() ?? '')}
       autoCorrect={!isNoWord}
-      textContentType={sides.isSecret ? 'oneTimeCode' : 'none'} // else the phone offers a password of its own
+      autoComplete={loginHint ?? (sides.isSecret ? 'one-time-code' : 'off')}
       multiline={options.multiline}
       returnKeyType={returnKey}
       submitBehavior={returnKey === 'next' ? 'submit' : undefined}

@@ -1,16 +1,16 @@
 import { use, useEffect } from 'react'
 import type { KeyboardTypeOptions } from 'react-native'
-import { KeyboardKeysContext, lacksReturnKey } from '@/components/layout/KeyboardKeys'
+import { KeyboardKeysContext } from '@/components/layout/KeyboardKeys'
+import { isForNumbers } from '@/platform/views/keyboards'
 import { useField } from '../field'
 
-/** What the Return key says. A keyboard without one gets keys that lead to the texts round the field. */
+/** What the Return key says, if the keyboard has one. On iPhones, keys above it lead to the texts round the field, too. */
 export function useReturnKey(keyboard: KeyboardTypeOptions | undefined, isFocused: boolean) {
   const { neighbours, returnKeyType } = useField()
   const show = use(KeyboardKeysContext)
-  const isLacking = show !== undefined && lacksReturnKey(keyboard)
   // What is typed may bring up another field.
   useEffect(() => {
-    if (isFocused) show?.(isLacking ? neighbours() : undefined)
+    if (isFocused) show?.(neighbours())
   })
-  return isFocused && !isLacking ? returnKeyType() : undefined
+  return isFocused && !(show && isForNumbers(keyboard)) ? returnKeyType() : undefined
 }

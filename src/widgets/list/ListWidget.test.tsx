@@ -8,6 +8,7 @@ import { field, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
 import { deliver } from '@/navigation/phone/deliver'
 import { readParams } from '@/navigation/routes'
+import { callAPI } from '@/network/callAPI'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { moneyMoved } from '@/store/moneyMoved'
@@ -29,7 +30,7 @@ const cells = [
 const list = (options: object) => field('listwidgetType2', 'list', { field_list: cells, ...options })
 
 function open(fields: ReturnType<typeof field>[], savedData = {}) {
-  const { form } = openForm(fields, { savedData })
+  const { form } = openForm(fields, { savedData, callAPI })
   const draw = (isShown = true) => (
     <Provider store={store}>
       <OverlayHost>

@@ -5,13 +5,12 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { recordLines } from '@/forms/records/recordLines'
 import type { ListLine } from '@/forms/records/recordLines'
 import { handOn } from '@/forms/request/handOn'
-import { callDynamicAPIwithRequestAndHeaders } from '@/forms/request/requestMapper'
+import { mappedCall } from '@/forms/request/requestMapper'
 import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
 import { useRefresh } from '@/navigation/loading/useRefresh'
 import { openRoute } from '@/navigation/navigator'
 import { showToast } from '@/navigation/overlays/toast'
-import { callAPI } from '@/network/callAPI'
 import { AppCache } from '@/store/preferences'
 import { useField } from '../field'
 
@@ -20,7 +19,7 @@ const isTile = (record: unknown) => readOwn(record, 'key') === 'Add'
 
 /** The records of the field, which come with the page or from the bank, and what a press does. */
 export function useRecords() {
-  const { options, isShown, read, getContext } = useField()
+  const { options, isShown, read, getContext, callAPI } = useField()
   const { listKey = '', field_list = [], fetchData, screen_name, action } = options
   const { enabled, URL: url, method, request: requestList } = fetchData ?? {}
   const isAsked = isShown && enabled && url !== undefined
@@ -30,9 +29,7 @@ export function useRecords() {
           const { savedData, classAlias } = getContext()
           const { request: requestObjStepWise, response: responseObjStepWise, loadResponse, previousData } = savedData
           const earlier = { requestObjStepWise, responseObjStepWise, loadResponse, previousData }
-          return callDynamicAPIwithRequestAndHeaders({ url, method, requestList, classAlias, ...earlier }, (call) =>
-            callAPI({ ...call, changes: false }),
-          )
+          return callAPI({ ...mappedCall({ url, method, requestList, classAlias, ...earlier }), changes: false })
         }
       : undefined,
   )

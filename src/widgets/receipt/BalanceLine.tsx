@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { useCapturing } from '@/components/layout/CaptureRegion'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -16,6 +17,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       backgroundColor: inks.pale,
     },
     label: { flexShrink: 1 },
+    hidden: { display: 'none' },
   })
 
 type Props = {
@@ -24,11 +26,11 @@ type Props = {
   amount: string | undefined
 }
 
-/** What is in the wallet, or will be. */
+/** What is in the wallet, or will be. No picture shows it: receipts go to whoever was paid. */
 export function BalanceLine({ label, amount }: Props) {
   const styles = useStyles(makeStyles)
   return (
-    <View style={styles.box}>
+    <View style={[styles.box, useCapturing() && styles.hidden]}>
       <TextView isWording kind="caption" style={styles.label} testLabel="tvUpdatedBalLabel">
         {label}
       </TextView>

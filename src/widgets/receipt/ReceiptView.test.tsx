@@ -1,16 +1,18 @@
-import { render, screen, waitFor } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { ReceiptViewProps, Transaction } from '@/banking/payment/types'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { captureView } from '@/platform/files/capture'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import { ReceiptView } from './ReceiptView'
 
 vi.mock(import('@/navigation/loading/useLoaded'), { spy: true })
+vi.mock(import('@/platform/files/capture'), { spy: true })
 
 const receipt = {
   header: { title: { onPending: { default: true } } },
@@ -139,4 +141,25 @@ test('a balance that the bank has not told is asked for by the name of the user'
   show('success', receipt)
   await waitFor(() => expect(ask).toHaveBeenCalled())
   expect(await request().json()).toMatchObject({ data: { userIdentifier: '09250000001' } })
+})
+
+test('whoever gets a picture of the receipt does not read what is in the wallet', async () => {
+  const page = toPaymentPage(parseResponse({ receipt_configuration: { ...receipt, utilities: { isShare: true } } }))
+  const actions = { onConfirm() {}, onTryAgain() {}, onBackToHome() {} }
+  const answer = wallets('updated balance', 244_980)
+  render(
+    <Provider store={store}>
+      <ReceiptView page={page} transaction={{ ...transaction, answer }} status="success" actions={actions} />
+    </Provider>,
+  )
+  const isShown = () => {
+    const box = screen.getByText('Available Balance (Ks)').parentElement!
+    return getComputedStyle(box).display !== 'none'
+  }
+  expect(isShown()).toBe(true)
+  const seen = vi.mocked(captureView).mockImplementation(async () => String(isShown()))
+  fireEvent.click(screen.getByRole('button', { name: 'share' }))
+  await waitFor(() => expect(seen).toHaveBeenCalled())
+  expect(await seen.mock.results[0]!.value).toBe('false')
+  await waitFor(() => expect(isShown()).toBe(true))
 })

@@ -17,10 +17,14 @@ import { arriveOn } from '@/platform/screen/arrive'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
+/** Least width, in which an amount of millions can be read beside its eye. */
+const WIDTH = 175
+
 const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
   StyleSheet.create({
     box: {
       flex: 1,
+      minWidth: WIDTH,
       flexDirection: 'row',
       alignItems: 'center',
       gap: space(2),
@@ -41,6 +45,7 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
     words: { flex: 1 },
     pill: {
       flex: 1,
+      minWidth: WIDTH,
       minHeight: touch,
       marginVertical: (size(60) - touch) / 2, // as high as the box that takes its place
       alignItems: 'center',
@@ -52,10 +57,13 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
     ask: { textAlign: 'center', textTransform: 'uppercase' },
   })
 
+/** Of an amount's signs, in parts of the letter's size. Digits are wider, commas are narrower. */
+const SIGN = 0.57
+
 /** Long amounts are written smaller, so that they can be read whole, on a small phone too. */
-function letters({ size }: Theme, amount = '') {
-  const { length } = removeCommas(amount)
-  const letter = size(length < 8 ? 21 : Math.min(16, 145 / length))
+function letters({ size }: Theme, amount = '', room: number) {
+  const usual = size(removeCommas(amount).length < 8 ? 21 : 16)
+  const letter = Math.min(usual, room / (SIGN * amount.length))
   return { fontSize: letter, lineHeight: letter * 1.25 }
 }
 
@@ -73,6 +81,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   const styles = useStyles(makeStyles)
   const text = useText()
   const [isAsked, setAsked] = useState(false)
+  const [room, setRoom] = useState(Infinity)
   const eye = useRef<ComponentRef<typeof View>>(null)
   // Whoever has asked by keyboard, or by ear, is still there.
   useEffect(() => {
@@ -103,7 +112,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
         testLabel="itbEye"
         style={styles.eye}
       />
-      <View aria-live="polite" style={styles.words}>
+      <View aria-live="polite" onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)} style={styles.words}>
         <BalanceCaption
           caption={{
             ...balance,
@@ -122,7 +131,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
             isHidden={isHidden}
             ink="white"
             testLabel="tvBalance"
-            style={letters(theme, amount)}
+            style={letters(theme, amount, room)}
           />
         )}
       </View>

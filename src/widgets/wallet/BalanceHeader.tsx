@@ -23,13 +23,13 @@ export function BalanceHeader({ isShown }: Props) {
   const configuration = useMemo(() => readBalanceWidget(getValueUsingKey('data.layout_data', answer)) ?? {}, [answer])
   const wallets = useWallets()
   const { name } = useAccount()
-  const { space } = useTheme()
+  const { size, space, text } = useTheme()
   useRefresh('Key_RefreshBalance', () => void wallets.load())
 
   if (isShown === false) return null
   if (isShown === undefined || status === 'loading')
     return (
-      <View style={{ paddingVertical: space(6) }}>
+      <View style={{ height: text.heading.lineHeight + size(60) + 2 * space(2), justifyContent: 'center' }}>
         <WaitingDots color="white" />
       </View>
     )

@@ -19,9 +19,10 @@ import { BalanceBox } from './BalanceBox'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ inks, size, space, text, touch }: Theme) =>
   StyleSheet.create({
-    greeting: { paddingHorizontal: space(4) },
+    // The name may come late, when a finger is on its way to what stands below.
+    greeting: { minHeight: text.heading.lineHeight, paddingHorizontal: space(4) },
     row: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -29,7 +30,8 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       paddingVertical: space(2),
       paddingHorizontal: size(2),
     },
-    shortcut: { width: size(60), gap: size(3) },
+    // In a narrow window they leave their room to the balance.
+    shortcut: { width: size(60), minWidth: touch, flexShrink: 1, gap: size(3) },
     others: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -112,7 +114,7 @@ export function SendMoneyLoadMoneyWidget({ configuration, name, isLoading = fals
   }
   return (
     <View>
-      {!!greeting && (
+      {balance?.showUserName && (
         <TextView
           kind="heading"
           weight="bold"

@@ -6,7 +6,7 @@ import com.facebook.react.ReactActivity;
 
 /**
  * The app's window. Any app, and a link on any web page, may open it with whatever they want to add. Only what the app
- * itself has left with the phone, as it does for each notice, may bring a message of the bank's.
+ * itself has left with the phone, as it does for each notice, may bring a message of the bank's. A link counts once.
  */
 public abstract class OwnMessages extends ReactActivity {
   /** Whatever comes with it counts as pushed by the bank. */
@@ -14,8 +14,19 @@ public abstract class OwnMessages extends ReactActivity {
 
   @Override
   protected void onCreate(Bundle state) {
-    check(getIntent());
+    Intent intent = getIntent();
+    check(intent);
+    // The list of recent apps opens the window with the link that had opened it first.
+    if (intent != null && (intent.getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) intent.setData(null);
     super.onCreate(state);
+  }
+
+  /** So does a phone that had ended the app to save memory. */
+  @Override
+  protected void onRestoreInstanceState(Bundle state) {
+    Intent intent = getIntent();
+    if (intent != null) intent.setData(null);
+    super.onRestoreInstanceState(state);
   }
 
   @Override

@@ -5,7 +5,7 @@ import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
-import { heldAmount, readAmount } from '@/store/bindings'
+import { getPrecision, heldAmount, readAmount } from '@/store/bindings'
 import { holdsDigits, isMobile, mayBeMobile, mayHoldMobile } from '../phoneNumber'
 import { partBehind } from '../subscriberNumber'
 import { lengthLimit } from '../textLength'
@@ -48,12 +48,23 @@ export const isWording = ({ name = '', type }: FieldOptions, value: string) =>
 /** "5.000" may mean 5 or 5,000. No bank is sure to take a point at the end. */
 const isClear = (amount?: string) => amount !== undefined && !/\.(\d{3,})?$/.test(amount)
 
+/** Whether an amount has more decimals than the app shows. It would be confirmed as another one than is sent. */
+function isTooFine(amount: string, { name, convertingValue }: FieldOptions) {
+  const [, decimals = ''] = amount.split('.')
+  const isOwnCurrency = isAmount(name) && convertingValue === undefined
+  return isOwnCurrency && decimals.replace(/0+$/, '').length > getPrecision()
+}
+
+/** Whether somebody may have meant another amount than the bank would get. */
+const isOddAmount = (value: string, options: FieldOptions) =>
+  isMoney(options) && !isWording(options, value) && (!isClear(heldAmount(value)) || isTooFine(value, options))
+
 /** What the keyboard lets through, so that no key is lost. The page's own values may be longer, or say more. */
 function checkTyped(options: FieldOptions) {
   const value = asText(options.updatedValue)
   const limit = lengthLimit(options)
   if (!options.isEntered) return undefined
-  if (isMoney(options) && !isClear(heldAmount(value)) && !isWording(options, value)) return invalidText(options)
+  if (isOddAmount(value, options)) return invalidText(options)
   if (!mayBeMobile(value, options)) return invalidText(options)
   if (limit === undefined || !(value.length > limit)) return undefined
   return mayHoldMobile(options)

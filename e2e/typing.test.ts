@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openInside, openPage } from './client.ts'
+import { pause } from './clock.ts'
+import { field, press } from './pages.ts'
+import { fill, tile, toMinThu } from './payments.ts'
+import { button, logIn, passBanners, passwordField } from './steps.ts'
+
+/** What a browser is told that it may keep, field by field. */
+const kept = (page: Page) =>
+  page
+    .locator('input:visible')
+    .evaluateAll((inputs) => inputs.map((input) => [input.ariaLabel, input.getAttribute('autocomplete')]))
+
+test('browsers are to keep the login, and neither a PIN nor anything else of a payment', async () => {
+  const { page } = await openPage()
+  await passBanners(page)
+  await passwordField(page).waitFor()
+  expect(await kept(page)).toEqual([
+    ['Mobile number', 'username'],
+    ['Password', 'current-password'],
+  ])
+  await logIn(page)
+  await tile(page, 'Top-up').click()
+  await field(page, 'Amount (Ks)').waitFor()
+  expect(await kept(page)).toEqual([
+    ['Mobile number', 'off'],
+    ['Amount (Ks)', 'off'],
+    ['Transaction PIN', 'one-time-code'],
+  ])
+})
+
+test('a keyboard that composes words writes each once, and leaves the cursor behind it', async () => {
+  const { page } = await openInside()
+  const keyboard = await page.context().newCDPSession(page)
+  const compose = async (word: string) => {
+    for (let end = 1; end <= word.length; end++) {
+      const text = word.slice(0, end)
+      await keyboard.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end })
+    }
+    await keyboard.send('Input.insertText', { text: word })
+  }
+  await tile(page, 'Top-up').click()
+  const amount = field(page, 'Amount (Ks)')
+  await amount.click()
+  await compose('၁၀၀၀')
+  await expect.poll(() => amount.inputValue()).toBe('1000')
+  for (const _digit of '000') await page.keyboard.press('ArrowLeft')
+  await compose('၂၅')
+  await expect.poll(() => amount.inputValue()).toBe('125000')
+  await page.keyboard.type('9')
+  expect(await amount.inputValue()).toBe('1259000')
+})
+
+test('Enter in a PIN that is too short leaves the cursor there', async () => {
+  const { page } = await openInside()
+  await tile(page, 'Send money').click()
+  await fill(page, { ...toMinThu, 'Transaction PIN': '1357' })
+  await page.keyboard.press('Enter')
+  await page.getByText('Please enter 6 digits').waitFor()
+  await expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel)).toBe('Transaction PIN')
+  await page.keyboard.type('90')
+  expect(await field(page, 'Transaction PIN').inputValue()).toBe('135790')
+})
+
+test('in a short list, whoever types a name comes to it', async () => {
+  const { page } = await openInside()
+  await button(page, 'Menu').click()
+  await tile(page, 'Bank accounts').click()
+  await press(page, 'LINK BANK ACCOUNT')
+  const bank = page.getByRole('combobox', { name: 'Bank' })
+  await bank.click()
+  await page.getByRole('radio', { name: 'River Bank' }).waitFor()
+  await page.keyboard.type('River')
+  await pause(page)
+  await page.keyboard.press('Enter')
+  await expect.poll(() => bank.innerText()).toBe('River Bank')
+})

@@ -1,0 +1,33 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { expect, test } from 'vitest'
+// That of phones.
+import { TextInput } from './textInput.tsx'
+
+function Capitals() {
+  const [value, setValue] = useState('')
+  return (
+    <>
+      <TextInput aria-label="Number" value={value} onChangeText={(typed) => setValue(typed.toUpperCase())} />
+      <button onClick={() => setValue('')}>Clear</button>
+    </>
+  )
+}
+
+test('a keyboard that writes its word anew with each key has it there once, in capitals as soon as the field is left', () => {
+  render(<Capitals />)
+  const input = screen.getByLabelText<HTMLInputElement>('Number')
+  let last = ''
+  for (const word of ['a', 'ab', 'ab1']) {
+    // What the app has changed is no longer the keyboard's to replace.
+    fireEvent.change(input, { target: { value: input.value === last ? word : input.value + word } })
+    last = word
+  }
+  expect(input.value).toBe('ab1')
+  fireEvent.blur(input)
+  expect(input.value).toBe('AB1')
+
+  fireEvent.change(input, { target: { value: 'AB1c' } })
+  fireEvent.click(screen.getByText('Clear'))
+  expect(input.value).toBe('')
+})

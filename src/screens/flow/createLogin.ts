@@ -1,0 +1,51 @@
+import { isOwnLogin } from '@/banking/flow/isOwnLogin'
+import { authorizationIn } from '@/banking/steps/fetchAppToken'
+import { callAPI } from '@/network/callAPI'
+import type { ApiCallOptions } from '@/network/callAPI'
+import type { ApiResponse } from '@/network/types'
+import { AppCache } from '@/store/preferences'
+import { isInside, renewSession } from '@/store/session'
+import { getUserToken, lendToken, returnToken } from '@/store/userToken'
+
+/** The login with which a service asks the bank: that of the user, until a rule brings one of somebody else. */
+export function createLogin() {
+  const service = {}
+  let accessToken = ''
+  let isOpen = false
+
+  function take(authorization: string, isUsers: boolean) {
+    if (isInside() && isUsers) {
+      accessToken = ''
+      void renewSession(authorization)
+    } else if (!isOpen) return
+    else if (isInside()) accessToken = authorization
+    // Nobody's login is disturbed by it, and the screens that the service leads to need one, too.
+    else lendToken(service, authorization)
+  }
+
+  return {
+    /** For the rules and the forms of the service. */
+    ask: (call: ApiCallOptions) => callAPI({ ...call, accessToken: call.accessToken || accessToken }),
+    /** Of somebody else; "" for that of the user. */
+    getAccessToken: () => accessToken,
+    /** Before a rule's call, with what the steps have sent. Gives the function that takes the login in its answer. */
+    expect(sent: unknown) {
+      const [own, users] = [accessToken, getUserToken()]
+      const user = AppCache.get('LOGINUSERNAME')
+      return (call: ApiCallOptions, answer: ApiResponse) => {
+        const authorization = authorizationIn(answer)
+        // Somebody else may have logged in since.
+        const isUsers = users === getUserToken() && isOwnLogin({ ...call, accessToken: own }, sent, user)
+        if (authorization) take(authorization, isUsers)
+      }
+    },
+    /** Gives the function that closes it: what was not the user's own goes with the service. */
+    open() {
+      isOpen = true
+      return () => {
+        isOpen = false
+        returnToken(service)
+      }
+    },
+  }
+}
