@@ -8,6 +8,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { isObjectEmpty } from '@/core/values/objects'
 import type { ReceiptViewProps } from '@/banking/payment/types'
+import { paymentRecord } from '@/banking/receipt/paymentRecord'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
@@ -65,6 +66,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       utilities={receipt.utilities}
       status={paymentStates[status].code}
       capture={() => region.current!.capture()}
+      rows={[paymentRecord(payment.transaction)]}
       handlers={{ tryAgain: onTryAgain, ...keeping }}
       style={!isOver && styles.lowest}
     />
@@ -75,7 +77,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
         onContentSizeChange={(_width, height) => setLength(height)}
       >
-        <CaptureRegion ref={region} isCard={isCard}>
+        <CaptureRegion ref={region}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>
         {isBarWithin && bar}
