@@ -57,6 +57,18 @@ test.each(['android', 'ios'] as const)(
 type Act = string | RegExp | Readonly<{ type: RegExp; text: string }>
 type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string | RegExp }>
 
+test('whoever has a payment repeated hears to whom, and how much', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.press('Send money')
+  await phone.type(/^Mobile number/, '09250000002')
+  await phone.type(/^Amount/, '5000')
+  await phone.type(/^Transaction PIN/, PIN)
+  for (const name of ['Next', 'Confirm']) await phone.press(name)
+  await phone.type(/^OTP/, '123456')
+  for (const name of ['Submit', 'Schedule']) await phone.press(name)
+  expect((await phone.listen()).at(-1)).toBe('Schedule, Mobile number 09250000002, Amount 5000')
+})
+
 const amount = { type: /^(Total a|A)mount/, text: '3000' }
 const pin = { type: /^Transaction PIN/, text: PIN }
 

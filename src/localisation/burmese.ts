@@ -10,6 +10,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'common.changeInDoubt': 'သင့်ပြောင်းလဲမှု ပြီးမြောက်သွားနိုင်ပါသည်။ ထပ်မံ မကြိုးစားမီ စစ်ဆေးပါ။',
   'common.hasChanged': 'ဤနေရာတွင် ပြောင်းလဲသွားသည်များ ရှိပါသည်။ ရှေ့ဆက်မလုပ်မီ စစ်ဆေးပါ။',
   'common.openedByMessage': 'မက်ဆေ့ချ်တစ်ခုက ဤစာမျက်နှာသို့ ပို့ဆောင်ထားပါသည်။ ဤတောင်းဆိုမှုကို ဘဏ်သို့ ပို့လိုပါသလား။',
+  'receipt.checkPassbook': 'ထပ်မံ မပေးချေမီ မှတ်တမ်းတွင် စစ်ဆေးပါ။',
   'schedule.noPayment': 'ဤရက်များအတွင်း ငွေပေးချေမှု တစ်ခုမျှ မရှိပါ',
   'validation.rateNotLoaded': 'ယနေ့ ငွေလဲနှုန်းကို ရယူ၍ မရပါ။ ထပ်စမ်းကြည့်ပါ။',
   'validation.tooLong': 'စာလုံး {maxLength} လုံးအထိသာ ရိုက်ပါ',

@@ -26,7 +26,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const { onLoadAPICall, onLoadConditions, steps } = layout
   const names = service.names()
   const load = useOnLoadCall(onLoadAPICall, firstData, names, onLoadConditions.length > 0)
-  const { flow, kept, accepted } = useValue(service.state)
+  const { flow, kept, spent } = useValue(service.state)
   const isLoaded = load.status === 'ready'
 
   useEffect(() => service.give(layout), [service, layout])
@@ -96,7 +96,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             title={page.page_title}
             step={steps[position]!}
             service={service}
-            accepted={accepted}
+            spent={spent}
           />
         )}
       </StepForms>

@@ -6,7 +6,7 @@ import { ScrollPage } from '@/components/layout/ScrollPage'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
-import { useTheme } from '@/components/theme'
+import { usePaper, useTheme } from '@/components/theme'
 import type { OutFile } from '@/core/files/outFile'
 import { parseIntVal } from '@/core/values/convert'
 import { inRows } from '@/core/values/inRows'
@@ -65,7 +65,7 @@ export const ShownListsContext = createContext<ShownLists>(new Map())
 
 /** Lets the page make files of the list while it is in sight. */
 function useFiles({ lines, status }: Records, columns: number) {
-  const theme = useTheme()
+  const theme = usePaper()
   const shown = use(ShownListsContext)
   const { isShown, options } = useField()
   const { id } = options

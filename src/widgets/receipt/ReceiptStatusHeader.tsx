@@ -17,13 +17,15 @@ const makeStyles = ({ space }: Theme) => {
   const box = { alignItems: 'center', gap: space(2) } as const
   return StyleSheet.create({
     header: { ...box, paddingVertical: space(1) },
-    part: box,
-    left: { flexDirection: 'row' },
-    right: { flexDirection: 'row-reverse' },
+    part: { ...box, flexDirection: 'row' },
+    // What has no room beside the picture stands below it.
+    left: { flexDirection: 'row', flexWrap: 'wrap' },
+    right: { flexDirection: 'row-reverse', flexWrap: 'wrap' },
     top: { flexDirection: 'column' },
     bottom: { flexDirection: 'column-reverse' },
     centred: { textAlign: 'center', maxWidth: '100%' },
     word: { flexShrink: 1 },
+    lines: { maxWidth: '100%' },
   })
 }
 const places = ['left', 'right', 'top', 'bottom'] as const
@@ -99,9 +101,9 @@ export function ReceiptStatusHeader(props: Props) {
   )
   const content = (
     <>
-      {isBeside ? <View style={[styles.part, styles.left]}>{state}</View> : state}
+      {isBeside ? <View style={styles.part}>{state}</View> : state}
       {lines.length > 0 && (
-        <View>
+        <View style={styles.lines}>
           {lines.map((line) => (
             <TextView key={line} kind="caption" ink="quiet" style={styles.centred}>
               {line}

@@ -11,6 +11,7 @@ import type { Theme } from '@/components/theme'
 import { clear } from '@/core/theme/contrast'
 import { isObjectEmpty } from '@/core/values/objects'
 import type { ReceiptViewProps } from '@/banking/payment/types'
+import { paymentRecord } from '@/banking/receipt/paymentRecord'
 import { usualHeader } from '@/banking/receipt/receiptHeader'
 import { readReceipt } from '@/forms/options/receiptOptions'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
@@ -71,6 +72,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       utilities={receipt.utilities}
       status={paymentStates[status].code}
       capture={() => region.current!.capture()}
+      rows={[paymentRecord(payment.transaction)]}
       handlers={{ tryAgain: onTryAgain, ...keeping }}
       style={!isOver && styles.lowest}
     />
@@ -100,7 +102,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
         onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
         onContentSizeChange={(_width, height) => setLength(height)}
       >
-        <CaptureRegion ref={region} isCard={isCard}>
+        <CaptureRegion ref={region}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>
         {isBarWithin && bar}
