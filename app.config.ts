@@ -1,7 +1,7 @@
 import { relative } from 'node:path'
 import type { ExpoConfig } from 'expo/config'
 import { checkPurpose } from './native/purpose.ts'
-import { buildSettings } from './settings/build.ts'
+import { buildSettings, isUnencrypted } from './settings/build.ts'
 
 const settings = buildSettings(process.env)
 const { flavour, version, buildNumber, updateUrl } = settings
@@ -143,12 +143,13 @@ const config: ExpoConfig = {
       './native/plugin.ts',
       {
         purpose,
-        isEncrypted: /^https:/i.test(settings.WebServiceUrl),
+        isEncrypted: ![settings.WebServiceUrl, settings.SocketURL].some(isUnencrypted),
         hasFirebase: Boolean(GOOGLE_SERVICES_IOS),
       },
     ],
   ],
-  extra: settings,
+  // The app has no Expo Router. Without a name for its folder, Expo tells at each start that it takes src/app for one.
+  extra: { ...settings, router: { root: 'src/app' } },
 }
 
 export default config

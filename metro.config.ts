@@ -15,8 +15,8 @@ export default {
   },
   resolver: {
     ...defaults.resolver,
-    // The decoder of QR codes for browsers.
-    assetExts: [...(defaults.resolver?.assetExts ?? []), 'wasm'],
+    // The decoder of QR codes for browsers, and the licences that each copy of the app contains.
+    assetExts: [...(defaults.resolver?.assetExts ?? []), 'wasm', 'txt'],
     // The generator's icon sets are 20,000 files.
     blockList: [defaults.resolver?.blockList ?? [], /[\\/]pictures[\\/]node_modules([\\/]|$)/].flat(),
   },

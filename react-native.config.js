@@ -6,4 +6,13 @@ export const dependencies = {
   '@mitsuharu/react-native-sunmi-printer-library': { platforms: { ios: null } },
   '@react-native-firebase/app': { platforms },
   '@react-native-firebase/messaging': { platforms },
+  // Android's part of it, by a class in native/java.
+  'react-native-webview': {
+    platforms: {
+      android: {
+        packageImportPath: 'import com.vlmpay.PagesWithoutCamera;',
+        packageInstance: 'new PagesWithoutCamera()',
+      },
+    },
+  },
 }

@@ -74,6 +74,34 @@ test('all tickets make a PDF, and sheets to print on which a typed note stands a
   expect((await isPrinted).text()).toBe('printed true 20')
 })
 
+test('large amounts stand whole beside each other in narrow columns', async () => {
+  const { page } = await openInside({ window: { width: 320, height: 640 } })
+  const mapping = [{ key: 'USED', icon: '-', iconPosition: 'prefix' }]
+  const cell = { type: 'Type_Amount', value: 'amount', showCRDR: { enabled: true, parameter: 'state', mapping } }
+  const changes: Record<string, unknown> = {
+    field_list: [cell, cell, cell],
+    itemNumColumns: ['34%', '33%', '33%'],
+    amount: '12500000.5',
+  }
+  for (const path of ['default_layout_FLW02', TICKETS]) {
+    await page.route(`**/${path}`, async (route) => {
+      const response = await route.fetch()
+      const change = (name: string, value: unknown) => (Object.hasOwn(changes, name) ? changes[name] : value)
+      await route.fulfill({ response, body: JSON.stringify(JSON.parse(await response.text(), change)) })
+    })
+  }
+  await tile(page, 'My tickets').click()
+  const amounts = page.getByText('- 12,500,000.50', { exact: true })
+  await amounts.first().waitFor()
+  await settle(page)
+  const [first, second, third] = await Promise.all([0, 1, 2].map((place) => amounts.nth(place).boundingBox()))
+  expect([first!.y, first!.height]).toEqual([third!.y, third!.height])
+  expect(first!.height).toBeLessThan(30)
+  expect(first!.x + first!.width).toBeLessThan(second!.x)
+  expect(second!.x + second!.width).toBeLessThan(third!.x)
+  expect(third!.x + third!.width).toBeLessThanOrEqual(320)
+})
+
 test('a list that is refused or offline says why, and can be asked for again', async () => {
   const { bank, page } = await openInside()
   bank.faults.play({ path: TICKETS, kind: 'refuse', code: '-120012' })

@@ -38,6 +38,26 @@ test('a receipt is saved whole, with the code and the time of the payment, as a 
   expect(page.errors).toEqual([])
 })
 
+test('a receipt keeps within its window and its table holds the payment, however the page lays it out', async () => {
+  const width = 320
+  const { page } = await openInside({ window: { width, height: 640 } })
+  const on = { enabled: true, default: true }
+  const isDownload = { enabled: true, options: { isCSV: on }, exportFileColumn: [{ label: 'Paid', value: 'amount' }] }
+  const header = { title: { onSuccess: on }, image: { position: 'left', onSuccess: on } }
+  await page.route('**/default_layout_OUOBX', async (route) => {
+    const response = await route.fetch()
+    const body = (await response.json()) as { data: { layout_data: { receipt_configuration: object } } }
+    Object.assign(body.data.layout_data.receipt_configuration, { header, utilities: { isDownload } })
+    await route.fulfill({ response, json: body })
+  })
+  await toCode(page)
+  await typeCode(page)
+  const { x, width: taken } = (await page.getByText(/^Transaction ID : \d+$/).boundingBox())!
+  expect([x >= 0, x + taken <= width]).toEqual([true, true])
+  const { content } = await saved(page, () => button(page, 'Download').click())
+  expect(content.toString()).toBe('Paid\n`5000\n')
+})
+
 test('a receipt is shared and printed as a picture, and the user hears why not', async () => {
   const { page } = await toReceipt()
   // This browser shares nothing, so it saves the picture.

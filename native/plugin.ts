@@ -16,7 +16,7 @@ import { NOTE } from './purpose.ts'
 type Options = Readonly<{
   /** For whom the projects are generated. */
   purpose: string
-  /** Whether the bank's address is encrypted. That of a bank for tests may not be. */
+  /** Whether the bank's addresses are encrypted. Those of a bank for tests may not be. */
   isEncrypted: boolean
   /** Whether iPhones get their messages from Firebase. */
   hasFirebase: boolean

@@ -202,6 +202,16 @@ test.each([
   expect(existsSync(join(folder, 'consumer/android/app', classes, `com/vlmpay/${name}.java`))).toBe(true)
 })
 
+test('Android gives no web page the camera', async () => {
+  const { dependencies } = JSON.parse(await linked('android')) as {
+    dependencies: Record<string, { platforms: { android: { packageImportPath: string; packageInstance: string } } }>
+  }
+  const { packageImportPath, packageInstance } = dependencies['react-native-webview']!.platforms.android
+  const [, path = '', name] = /^import (.+\.(\w+));$/.exec(packageImportPath) ?? []
+  expect(packageInstance).toBe(`new ${name}()`)
+  expect(read('consumer/native/java', `${path.replaceAll('.', '/')}.java`)).toContain('request.deny()')
+})
+
 test('Android lets no other app join the task, and lay its own login over this one', () => {
   const manifest = read('consumer/android/app/src/main/AndroidManifest.xml')
   expect(manifest).toMatch(/<activity android:name="\.MainActivity"[^>]* android:taskAffinity=""/)

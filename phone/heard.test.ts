@@ -57,6 +57,18 @@ test.each(['android', 'ios'] as const)(
 type Act = string | RegExp | Readonly<{ type: RegExp; text: string }>
 type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string | RegExp }>
 
+test('whoever has a payment repeated hears to whom, and how much', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await phone.press('Send money')
+  await phone.type(/^Mobile number/, '09250000002')
+  await phone.type(/^Amount/, '5000')
+  await phone.type(/^Transaction PIN/, PIN)
+  for (const name of ['Next', 'Confirm']) await phone.press(name)
+  await phone.type(/^OTP/, '123456')
+  for (const name of ['Submit', 'Schedule']) await phone.press(name)
+  expect((await phone.listen()).at(-1)).toBe('Schedule, Mobile number 09250000002, Amount 5000')
+})
+
 const amount = { type: /^(Total a|A)mount/, text: '3000' }
 const pin = { type: /^Transaction PIN/, text: PIN }
 
@@ -163,4 +175,31 @@ test('on iPhones the balance is said once it is asked for, and not before', asyn
   expect(await phone.listen()).toEqual(['250,000.00'])
   for (const name of ['Menu', 'FAQs', 'back']) await phone.press(name)
   expect((await phone.listen()).at(-1)).toBe('FAQs')
+})
+
+test('whoever resets the transaction PIN hears each question with its answer', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, ['Menu', 'Reset transaction PIN'])
+  expect((await phone.listen()).slice(-2)).toEqual([
+    'Your first school?, First answer',
+    'Reset transaction PIN, Step 1 of 2',
+  ])
+})
+
+test('a mistake is heard once, also where the cursor is led to it', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, ['Send money', { type: /^Mobile number/, text: '09250000002' }, { ...amount, type: /^Amount/ }])
+  await phone.type(/^Transaction PIN/, '1357')
+  await phone.listen()
+  await phone.press('Next')
+  expect(await phone.listen()).toEqual(['Transaction PIN, Please enter 6 digits'])
+})
+
+test('whoever has bought a ticket hears that it is paid, and nobody near by its number', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next', pin])
+  await phone.listen()
+  await phone.press('Pay')
+  await phone.see('Your ticket')
+  expect(await phone.listen()).toEqual(['Your ticket', 'Successful'])
 })

@@ -6,12 +6,15 @@ import { openPhone } from './phone.ts'
 const { 'Shwe Noodle House': noodles } = sampleCodes(sampleUsers)
 
 test.each(['android', 'ios'] as const)(
-  'on %s a shop of another bank is paid once the user has agreed to the terms',
+  'on %s a shop of another bank is paid once its terms have come and the user has agreed',
   async (system) => {
     const phone = await openPhone({ system, isInside: true })
     await phone.press('Scan')
     await phone.scan(noodles!)
     const url = `${phone.bank.url}/scheme/terms/en`
+    const missing = { url, statusCode: 404, description: 'Not Found' }
+    await phone.tellOfPage('Terms & Conditions', 'topHttpError', missing)
+    await phone.press('Try Again')
     await phone.tellOfPage('Terms & Conditions', 'topLoadingFinish', { url, canGoBack: false })
     await phone.press('Agree')
     await phone.type('Transaction PIN', '135790')

@@ -9,6 +9,7 @@ import { ActivitySocket } from '../src/network/socket.ts'
 import { openStore } from '../src/store/openStore.ts'
 import { AppCache } from '../src/store/preferences.ts'
 import { run, useRun } from '../src/store/run.ts'
+import { keyOf } from '../src/store/settings.ts'
 import { setUserToken } from '../src/store/userToken.ts'
 import { startSandbox } from './server.ts'
 import type { Sandbox } from './server.ts'
@@ -102,6 +103,23 @@ test('an expired login ends it, and a page of a hotspot is a failure', async () 
     endsLogin: false,
     alert: { type: 'Failure' },
   })
+})
+
+test('whoever speaks on the second channel changes neither where secrets go, nor how, nor whose login it is', async () => {
+  ActivitySocket.setGlobalSocket()
+  const names = [
+    'KEY_WebServiceUrl',
+    'KEY_WebSocketUrl',
+    'KEY_MASK_REQUEST_PARAM',
+    'LOGINUSERNAME',
+    'KEY_XSRF',
+  ] as const
+  const read = () => names.map((name) => AppCache.get(name))
+  const before = read()
+  for (const name of names) bank.push(keyOf(name), 'http://stranger.example')
+  bank.push('KEY_CHECK_FOR_APP_UPDATE', '3')
+  await vi.waitUntil(() => AppCache.get('KEY_CHECK_FOR_APP_UPDATE') === 3, { timeout: 30_000 })
+  expect(read()).toEqual(before)
 })
 
 test('encrypted answers arrive unharmed; damaged ones fail, and leave a payment pending', async () => {

@@ -12,7 +12,7 @@ export function detailsOf(user: User): Details {
       ...PERSONAL_INFORMATION,
       MOBILE: user.phone,
       EMAIL_ID: emailOf(user),
-      DISPLAY_PHOTOGRAPH: IDENTITY_VERIFY?.SELFIE,
+      DISPLAY_PHOTOGRAPH: PERSONAL_INFORMATION?.DISPLAY_PHOTOGRAPH ?? IDENTITY_VERIFY?.SELFIE,
     },
     ...(IDENTITY_VERIFY && { IDENTITY_VERIFY: { ...IDENTITY_VERIFY, ID_TYPE: IDENTITY_VERIFY.NATIONALITY } }),
     ...others,
@@ -34,8 +34,9 @@ const merge = (old: unknown, changes: Fields): Fields => ({
 
 /** Which of the details are files, and whether the file must be a picture. */
 const fileFields = [
-  { name: 'ID_FRONT', isPicture: false },
-  { name: 'SELFIE', isPicture: true },
+  { section: 'IDENTITY_VERIFY', name: 'ID_FRONT', isPicture: false },
+  { section: 'IDENTITY_VERIFY', name: 'SELFIE', isPicture: true },
+  { section: 'PERSONAL_INFORMATION', name: 'DISPLAY_PHOTOGRAPH', isPicture: true },
 ]
 
 /** Takes over what a form says of the user. Files that `sender` uploaded for it belong to the user from then on. */
@@ -43,9 +44,9 @@ export function writeDetails({ files }: Bank, user: User, given: unknown, sender
   if (!isRecord(given) || !Object.values(given).every(isRecord)) {
     throw unexpected('7002', 'myAccountInfo', 'a record of sections', given)
   }
-  const identity = isRecord(given.IDENTITY_VERIFY) ? given.IDENTITY_VERIFY : {}
-  for (const { name, isPicture } of fileFields) {
-    const id = identity[name]
+  for (const { section, name, isPicture } of fileFields) {
+    const fields = given[section]
+    const id = isRecord(fields) ? fields[name] : undefined
     if (id === undefined || id === '') continue
     const file = files.find(user.phone, id) ?? files.find(sender, id)
     if (!file || (isPicture && !file.type.startsWith('image/'))) {

@@ -1,6 +1,6 @@
 import './install.mjs'
 import { spawn, spawnSync } from 'node:child_process'
-import { connect } from 'node:net'
+import { connect, isIP } from 'node:net'
 import { networkInterfaces } from 'node:os'
 import { setTimeout as wait } from 'node:timers/promises'
 
@@ -48,20 +48,31 @@ function run(command, options, env, stdio = 'inherit') {
 
 const host = isForPhone ? lanAddress() : 'localhost'
 if (!host) fail('This computer is in no network that a phone could reach it by.')
-for (const port of [BANK_PORT, CLIENT_PORT]) {
+
+/** Whether a sandbox bank runs already, where this client can reach it. It tells everybody their address. */
+const hasBank = await fetch(`http://${host}:${BANK_PORT}/ip`, { signal: AbortSignal.timeout(3000) }).then(
+  async (answer) => isIP(await answer.text()) > 0,
+  () => false,
+)
+for (const port of hasBank ? [CLIENT_PORT] : [BANK_PORT, CLIENT_PORT]) {
   if (await isInUse(port)) fail(`Port ${port} is in use, perhaps by another "npm start".`)
 }
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
-const bankEnv = { ...process.env, PORT: String(BANK_PORT) }
+if (hasBank) console.log('This client joins the sandbox bank that runs already.')
+else
+  run('node', ['sandbox/main.ts'], {
+    ...process.env,
+    PORT: String(BANK_PORT),
+    ...(isForPhone && { SANDBOX_HOST: '0.0.0.0' }),
+  })
+
 const clientEnv = { ...process.env, BANK_FLAVOUR: flavour, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 const options = ['start', '--port', String(CLIENT_PORT)]
 if (isForPhone) {
   const addresses = { REACT_NATIVE_PACKAGER_HOSTNAME: host, SANDBOX_URL: `http://${host}:${BANK_PORT}` }
-  run('node', ['sandbox/main.ts'], { ...bankEnv, SANDBOX_HOST: '0.0.0.0' })
   run('expo', [...options, '--lan'], { ...addresses, ...clientEnv })
 } else {
-  run('node', ['sandbox/main.ts'], bankEnv)
   // Headless, Expo doesn't fetch a debugger for phones; without a terminal, it asks no questions.
   const env = { ...clientEnv, EXPO_UNSTABLE_HEADLESS: '1' }
   const client = run('expo', [...options, '--localhost'], env, ['ignore', 'pipe', 'inherit'])

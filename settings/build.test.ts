@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { Flavour } from '@/core/constants/flavours'
+import { Flavour, flavourRow } from '@/core/constants/flavours'
 import { buildSettings, SANDBOX, variableOf } from './build.ts'
 
 const given = Object.fromEntries(Object.keys(SANDBOX).map((name) => [variableOf(name), 'given']))
@@ -22,13 +22,52 @@ test('an environment without red packets needs no address for them, and the sand
 })
 
 test.each([
-  { BANK_WEB_SERVICE_URL: 'https://bank.example/api/' },
+  { BANK_IMAGE_SERVER: 'https://bank.example' },
   { BANK_TIME_SERVERS: 'http://time.example https://time.example' },
   { BANK_SHARED_SECRET3: 'secret' },
   { BANK_AGENTS_POST: 'Basic token' },
 ])('a build with %j fails if it does not say for which bank', (env) => {
   expect(() => buildSettings(env)).toThrow('BANK_ENVIRONMENT')
   expect(buildSettings({ ...env, BANK_ENVIRONMENT: 'sandbox' })).toMatchObject({ environment: 'sandbox' })
+})
+
+test.each(['production', 'sandbox'])(
+  "a build for the bank's own %s takes none of the stand-in's public secrets",
+  (environment) => {
+    const bank = { ...complete, BANK_ENVIRONMENT: environment, BANK_WEB_SERVICE_URL: 'https://bank.example/api/' }
+    expect(buildSettings(bank)).toMatchObject({ environment, customerPost: 'given' })
+    for (const name of ['sharedSecret1', 'qrKey', 'privateKeyApp', 'customerPost'] as const) {
+      for (const value of [SANDBOX[name], undefined]) {
+        expect(() => buildSettings({ ...bank, [variableOf(name)]: value })).toThrow(variableOf(name))
+      }
+    }
+  },
+)
+
+test.each(['BANK_WEB_SERVICE_URL', 'BANK_SOCKET_URL', 'BANK_TIME_SERVERS'])(
+  'only a build for tests takes an unencrypted %s',
+  (name) => {
+    for (const address of ['http://bank.example', 'ws://bank.example', 'https://bank.example http://bank.example']) {
+      expect(() => buildSettings({ ...complete, BANK_ENVIRONMENT: 'uat', [name]: address })).toThrow(name)
+      buildSettings({ ...complete, BANK_ENVIRONMENT: 'qa', [name]: address })
+    }
+  },
+)
+
+test('an app holds the credentials of its own users alone, and needs no others', () => {
+  const names = ['customer', 'agents', 'csr'] as const
+  for (const flavour of [...Object.values(Flavour).flat(), 'halvarddemo']) {
+    const own = flavourRow(flavour).basicToken
+    const others = names.filter((name) => name !== own)
+    const bank = { ...complete, BANK_ENVIRONMENT: 'production', BANK_FLAVOUR: flavour }
+    const settings = buildSettings(bank)
+    expect([settings[`${own}Get`], settings[`${own}Post`]]).toEqual(['given', 'given'])
+    for (const name of others) expect([settings[`${name}Get`], settings[`${name}Post`]]).toEqual(['', ''])
+    const missing = others.flatMap((name) => [variableOf(`${name}Get`), variableOf(`${name}Post`)])
+    expect(buildSettings({ ...bank, ...Object.fromEntries(missing.map((name) => [name, undefined])) })).toEqual(
+      settings,
+    )
+  }
 })
 
 test('a build is for a flavour that the app knows', () => {

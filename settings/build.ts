@@ -123,30 +123,52 @@ export const variableOf = (setting: string) =>
     .replace(/([a-z])([A-Z])/g, '$1_$2')
     .toUpperCase()
 
+const isSecret = (name: string) => /^(sharedSecret|qr|privateKey|miniApp)|(Get|Post)$/.test(name)
+
 /** The sandbox keeps no secret safe, and shows a page for trying things out. */
-const isOfRealBank = (name: string, value: string) =>
-  /^(sharedSecret|qr|privateKey|miniApp)|(Get|Post)$/.test(name) || /https:/i.test(value)
+const isOfRealBank = (name: string, value: string) => isSecret(name) || /https:/i.test(value)
+
+/** Anybody in the same network reads what goes to such an address, and may answer in its place. */
+export const isUnencrypted = (address: string) => /\b(http|ws):/i.test(address)
+
+/** Here an address may be unencrypted, and red packets may be missing. All other environments hold real money. */
+const FOR_TESTS = ['sandbox', 'dev', 'qa']
 
 /** Builds for tests have an ending. The maker's own demonstration builds have a name within theirs. */
 const FLAVOUR = /^(consumer|partner)(uat|preprod)?$|^csr(uat)?$|halvard/
 
+/** Whether a setting is the "authorization" value of another flavour's app. */
+function isOfOtherApp(name: string, flavour: string) {
+  const [, users] = /^(customer|agents|csr)(Get|Post)$/.exec(name) ?? []
+  const own = /^partner(uat|preprod)?$/.test(flavour) ? 'agents' : /^csr(uat)?$/.test(flavour) ? 'csr' : 'customer'
+  return users !== undefined && users !== own
+}
+
 export function buildSettings(env: Record<string, string | undefined>): BuildSettings {
-  if (env.BANK_FLAVOUR && !FLAVOUR.test(env.BANK_FLAVOUR)) {
-    throw new Error(`BANK_FLAVOUR is consumer, partner or csr, not ${env.BANK_FLAVOUR}`)
-  }
-  const isSandbox = (env.BANK_ENVIRONMENT || SANDBOX.environment) === SANDBOX.environment
+  const flavour = env.BANK_FLAVOUR || SANDBOX.flavour
+  if (!FLAVOUR.test(flavour)) throw new Error(`BANK_FLAVOUR is consumer, partner or csr, not ${flavour}`)
+  const environment = env.BANK_ENVIRONMENT || SANDBOX.environment
+  // The bank has an environment of this name, too, and needs values of its own there.
+  const isStandIn = environment === SANDBOX.environment && !/https:/i.test(env.BANK_WEB_SERVICE_URL ?? '')
   // Phones reach the sandbox bank by this computer's address in their network.
   const sandbox = env.SANDBOX_URL ? sandboxAt(env.SANDBOX_URL) : SANDBOX
   const entries = Object.entries(sandbox).map(([name, fallback]) => {
-    const given = env[variableOf(name)]
+    const variable = variableOf(name)
+    const given = env[variable]
     if (given && !env.BANK_ENVIRONMENT && isOfRealBank(name, given)) {
-      throw new Error(`With ${variableOf(name)}, this build needs BANK_ENVIRONMENT`)
+      throw new Error(`With ${variable}, this build needs BANK_ENVIRONMENT`)
     }
-    if (given) return [name, given]
-    const isWithoutRedPackets = name === 'RedPacketUrl' && ['dev', 'qa'].includes(env.BANK_ENVIRONMENT ?? '')
-    if (isSandbox) return [name, fallback]
-    if (isWithoutRedPackets || OPTIONAL.includes(name)) return [name, '']
-    throw new Error(`This build needs ${variableOf(name)}`)
+    if (isStandIn) return [name, given || fallback]
+    if (given && isSecret(name) && given.trim() === fallback.trim()) {
+      throw new Error(`${variable} is the sandbox's, which everybody can read`)
+    }
+    if (given && isUnencrypted(given) && !FOR_TESTS.includes(environment)) {
+      throw new Error(`${variable} must be encrypted (https:)`)
+    }
+    if (isOfOtherApp(name, flavour)) return [name, '']
+    const isOptional = OPTIONAL.includes(name) || (name === 'RedPacketUrl' && FOR_TESTS.includes(environment))
+    if (given || isOptional) return [name, given ?? '']
+    throw new Error(`This build needs ${variable}`)
   })
   return Object.fromEntries(entries)
 }

@@ -5,6 +5,9 @@ import { BuildOptions } from '@/platform/app/build'
 import '@/platform/screen/longLists'
 import { App } from './App'
 
+// The licences of all packages want to lie in each copy of the app.
+require('@/assets/notices.txt')
+
 if (BuildOptions.disableYellowBox) LogBox.ignoreAllLogs()
 
 registerRootComponent(App)

@@ -1,6 +1,7 @@
 import { createContext, use, useEffect, useMemo } from 'react'
 import type { ReactNode } from 'react'
 import { normalizePixels } from '@/core/theme/dimensions'
+import { contrast } from '@/core/theme/contrast'
 import { getFonts, isBurmese } from '@/core/theme/fonts'
 import type { FontSet } from '@/core/theme/fonts'
 import { inksOf } from '@/core/theme/inks'
@@ -77,9 +78,10 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
 
 export type Theme = ReturnType<typeof makeTheme>
 
-const ThemeContext = createContext(
-  makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', 390, 'en', {}),
-)
+const usual = makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', 390, 'en', {})
+
+/** `paper` is the same theme with dark words on white: what leaves the app has no night. */
+const ThemeContext = createContext({ theme: usual, paper: usual })
 
 /** Follows the user's choice, the bank's themes, the window and the language. Stands once, round the whole app. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
@@ -89,23 +91,42 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const serverFonts = usePreference('KEY_FONT_JSON')
   const { width } = useAppWindow()
   const texts = useText()
-  const theme = useMemo(
-    () => makeTheme(themeColors(mode, type, serverThemes, flavour), mode, width, strings.getLanguage(), serverFonts),
+  const themes = useMemo(
+    () => {
+      const make = (own: string, changes?: Partial<ThemeColors>) => {
+        const colors = { ...themeColors(own, type, serverThemes, flavour), ...changes }
+        return makeTheme(colors, own, width, strings.getLanguage(), serverFonts)
+      }
+      const shown = make(mode)
+      const isPaper = contrast(shown.inks.page, '#fff') === 1
+      return { theme: shown, paper: isPaper ? shown : make('lightTheme', { background: '#ffffff' }) }
+    },
     // New texts make a new theme, so that whatever draws with it draws them.
     // oxlint-disable-next-line react-hooks/exhaustive-deps
     [mode, type, serverThemes, width, serverFonts, texts],
   )
+  const { theme } = themes
   useEffect(() => setFocusRing(theme.inks.accent, theme.inks.page), [theme])
   useEffect(() => setNight(theme.isNight), [theme.isNight])
   return (
-    <ThemeContext value={theme}>
+    <ThemeContext value={themes}>
       <Mirror>{children}</Mirror>
     </ThemeContext>
   )
 }
 
 /** Colours, sizes and text styles to draw with. */
-export const useTheme = () => use(ThemeContext)
+export const useTheme = () => use(ThemeContext).theme
+
+/** The same for what is printed, saved or shared. */
+export const usePaper = () => use(ThemeContext).paper
+
+/** While `isPaper` is true, its children are drawn as on paper. */
+export function PaperTheme({ isPaper, children }: { isPaper: boolean; children: ReactNode }) {
+  const themes = use(ThemeContext)
+  const onPaper = useMemo(() => ({ theme: themes.paper, paper: themes.paper }), [themes])
+  return <ThemeContext value={isPaper ? onPaper : themes}>{children}</ThemeContext>
+}
 
 const made = new WeakMap<Theme, Map<unknown, unknown>>()
 

@@ -1,6 +1,7 @@
 import { EnglishStrings, type TranslationKey, type TranslationTable } from './english.ts'
 
 export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
+  'sidemenu.title': 'မီနူး',
   'common.showPassword': 'စကားဝှက် ပြရန်',
   'common.hidePassword': 'စကားဝှက် ဖျောက်ရန်',
   'common.sentNotShown': 'ဤစာမျက်နှာကို မပြနိုင်ပါ။ သင့်တောင်းဆိုမှုကို ဘဏ်သို့ ပို့ပြီးပါပြီ။ ရလဒ်ကို လက်ကျန်ငွေနှင့် မှတ်တမ်းတွင် ကြည့်ပါ။',
@@ -9,6 +10,7 @@ export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
   'common.changeInDoubt': 'သင့်ပြောင်းလဲမှု ပြီးမြောက်သွားနိုင်ပါသည်။ ထပ်မံ မကြိုးစားမီ စစ်ဆေးပါ။',
   'common.hasChanged': 'ဤနေရာတွင် ပြောင်းလဲသွားသည်များ ရှိပါသည်။ ရှေ့ဆက်မလုပ်မီ စစ်ဆေးပါ။',
   'common.openedByMessage': 'မက်ဆေ့ချ်တစ်ခုက ဤစာမျက်နှာသို့ ပို့ဆောင်ထားပါသည်။ ဤတောင်းဆိုမှုကို ဘဏ်သို့ ပို့လိုပါသလား။',
+  'receipt.checkPassbook': 'ထပ်မံ မပေးချေမီ မှတ်တမ်းတွင် စစ်ဆေးပါ။',
   'schedule.noPayment': 'ဤရက်များအတွင်း ငွေပေးချေမှု တစ်ခုမျှ မရှိပါ',
   'validation.rateNotLoaded': 'ယနေ့ ငွေလဲနှုန်းကို ရယူ၍ မရပါ။ ထပ်စမ်းကြည့်ပါ။',
   'validation.tooLong': 'စာလုံး {maxLength} လုံးအထိသာ ရိုက်ပါ',

@@ -330,6 +330,7 @@ const texts = {
     'Your wallet have been {creditDebit} with {trnAmount} successfully. {serviceName} completed through {mobile}. Thank you',
   'receipt.transactionNoteFailed': '{serviceName} request for Mobile Number {mobile} has failed.Please try again',
   'receipt.transactionNotePending': 'Your Transaction is pending for {serviceName} service.',
+  'receipt.checkPassbook': 'Check the passbook before you pay again.',
   'receipt.transactionNoteSuccessQR': 'You will receive an SMS containing Case Out Code Information',
   'receipt.transactionNoteFailedQR': 'Failed for {serviceName}',
   'receipt.updatedBalance': 'Updated Balance',
@@ -389,6 +390,7 @@ const texts = {
 
   'splash.splashText': 'Digital banking made for a new era',
 
+  'sidemenu.title': 'Menu',
   'sidemenu.version': 'Version {version}',
   'sidemenu.isUptoDate': 'is up to date',
 

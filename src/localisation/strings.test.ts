@@ -4,6 +4,8 @@ import { findText, strings, text } from './strings'
 const BACK = 'နောက်သို့'
 /** Tells the bank's own merchant codes. */
 const BIN = 'common.mmqr.RIBinNumber'
+/** Burmese has it behind the name. */
+const FROM = 'common.redPacketPacketFrom'
 const SORRY = 'Sorry, something went wrong. Please try again'
 
 test.each([
@@ -13,7 +15,8 @@ test.each([
   ['the bank says "mm"', 'my', { en: { 'lbl.back': 'E' }, mm: { 'lbl.back': 'B' } }, 'lbl.back', 'B'],
   ['a key that the server table lacks', 'mm', { mm: {}, en: { 'lbl.back': 'E' } }, 'lbl.back', BACK],
   ['a setting that stands in the English table alone', 'mm', { mm: {}, en: { [BIN]: '123456' } }, BIN, '123456'],
-  ['an empty text is a text', 'en', { en: { 'common.ok': '' } }, 'common.ok', ''],
+  ['a text that the bank has left blank', 'mm', { mm: { 'lbl.back': ' ' }, en: { 'lbl.back': 'E' } }, 'lbl.back', BACK],
+  ['a part that is blank on purpose', 'mm', { en: { [FROM]: 'From' } }, FROM, ''],
   ['a key that only the server has', 'mm', { en: { 'locale.en': 'English' } }, 'locale.en', 'English'],
   ['an error with words of its own', 'en', {}, 'error.message.-120074', 'OTP validation failed'],
   [

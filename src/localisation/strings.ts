@@ -29,19 +29,14 @@ const fill = (template: string, values: Values) =>
     ),
   )
 
-/** What the bank sets among its texts. A blank one is missing: nobody had to translate it. */
-const settings = [
-  'common.currencyCode',
-  'common.homeTitle',
-  'common.mmqr.RIBinNumber',
-  'common.mmqr.termsandconditionurl',
-  'common.mmqr.productID',
-  'common.mmqr.processpaymentime',
-] as const
-type Setting = (typeof settings)[number]
-
-/** Of other words, a part may be blank on purpose. */
-const mayBeBlank = (key: string) => !settings.some((one) => one === key) && !key.startsWith('error.message.')
+/** What the bank sets among its texts. */
+type Setting =
+  | 'common.currencyCode'
+  | 'common.homeTitle'
+  | 'common.mmqr.RIBinNumber'
+  | 'common.mmqr.termsandconditionurl'
+  | 'common.mmqr.productID'
+  | 'common.mmqr.processpaymentime'
 
 /** Most error codes share this text. A language may have it, but not the codes. */
 const SORRY_KEY = 'error.message.serverError2'
@@ -49,12 +44,13 @@ const SORRY = translatedTexts.en[SORRY_KEY]
 
 function speak(language: string, serverTables: ServerTables) {
   const tables = [language, 'en'].flatMap((code) => [
-    entryFor(serverTables, code) ?? {},
-    entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {},
+    // The bank leaves blank what nobody has translated yet.
+    { texts: entryFor(serverTables, code) ?? {}, read: readText },
+    // The app's own texts may be blank on purpose: "From" stands before a name in English, and after it in Burmese.
+    { texts: entryFor<Partial<TranslationTable>>(translatedTexts, code) ?? {}, read: readType },
   ])
   const findText = (key: string, values?: Values): string | undefined => {
-    const read = mayBeBlank(key) ? readType : readText
-    for (const texts of tables) {
+    for (const { texts, read } of tables) {
       const template = Object.hasOwn(texts, key) ? read(texts[key]) : undefined
       if (template === SORRY && key !== SORRY_KEY) return findText(SORRY_KEY)
       if (template !== undefined) return values ? fill(template, values) : template

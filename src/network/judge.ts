@@ -31,6 +31,9 @@ const expiredLogin = [1005, 1006, 1007, -150010]
 const shownAsExpired = [1006, -150010]
 const forcedLogout = [-5100012, -1500283]
 
+/** A PIN or a password isn't the user's. */
+const wrongSecret = [-120082, -120083, -150033]
+
 /** The bank refuses to list what isn't there. */
 const nothingFound = [1107, -120066, -120072]
 
@@ -109,6 +112,10 @@ export function judge(answer: ApiResponse | readonly unknown[] | null | undefine
   }
   return ACCEPTED
 }
+
+export const isWrongSecret = (answer: ApiResponse) =>
+  isRefusal(answer) &&
+  [answer.errCode, getValueUsingKey('data.errCode', answer)].some((code) => wrongSecret.includes(Number(code)))
 
 /**
  * The bank itself says no to what was asked. Neither a failure on the way counts, nor the page of a free Wi-Fi in place of

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { fromSiteSettings } from './fromSiteSettings'
+import { AppCache } from './preferences'
 
 const currency = (currencyCode: string | undefined, isDefault: number | string, decimalPlace = 2) => ({
   currencyCode,
@@ -43,6 +44,22 @@ test.each<[string, unknown, object]>([
   ['a blank in their place', binding(' '), {}],
 ])('%s: only what the bank says changes a setting', (_what, data, expected) => {
   expect(fromSiteSettings(data, 'android')).toStrictEqual(expected)
+})
+
+test.each([
+  [
+    ['transactionPin', 'mpin'],
+    ['transactionPin', 'mpin'],
+  ],
+  ['transactionPin', ['transactionPin']],
+  [[], []],
+  [undefined, []],
+  [[''], ['password']],
+  [{ name: 'transactionPin' }, ['password']],
+])('%j says which fields are masked', (maskRequestParam, masked) => {
+  AppCache.set({ KEY_MASK_REQUEST_PARAM: ['password'] })
+  AppCache.set(fromSiteSettings(ofSite({ bffConfigModule: { maskRequestParam } })))
+  expect(AppCache.get('KEY_MASK_REQUEST_PARAM')).toEqual(masked)
 })
 
 test('each system has an update policy of its own', () => {

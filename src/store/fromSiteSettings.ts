@@ -1,5 +1,6 @@
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
+import { readText } from '@/core/values/readers'
 import { isRecord, overlay, parseArray, readOwn } from '@/core/values/objects'
 import { deviceOs } from '@/platform/device/deviceInfo'
 import type { AppCache } from './preferences'
@@ -15,6 +16,13 @@ const beside =
   (path: string): Condition =>
   (_value, settings) =>
     isFilled(getValueUsingKey(path, settings), settings)
+
+/** One name may come without a list. */
+const readNames = (value: unknown) =>
+  isEmpty(value) ? undefined : parseArray(value).flatMap((name) => readText(name) ?? [])
+/** What has no name in it is a mistake, unless the list is empty: the last names stay in force. */
+const areNames: Condition = (value, settings) =>
+  beside(SITE)(value, settings) && (readNames(value)?.length !== 0 || (Array.isArray(value) && value.length === 0))
 
 /** A value whose condition isn't met leaves the setting as it is. */
 type Row = Readonly<{
@@ -39,7 +47,12 @@ const rows = (os: string): readonly Row[] => [
     condition: isGiven,
     convert: Number, // the bank also writes false
   },
-  { path: `${SITE}.bffConfigModule.maskRequestParam`, preference: 'KEY_MASK_REQUEST_PARAM', condition: beside(SITE) },
+  {
+    path: `${SITE}.bffConfigModule.maskRequestParam`,
+    preference: 'KEY_MASK_REQUEST_PARAM',
+    condition: areNames,
+    convert: readNames,
+  },
   { path: `${OPTIONS}.showTempAccDialog`, preference: 'KEY_TEMP_ACCOUNT_DIALOG', condition: isFilled },
   { path: `${OPTIONS}.showUpdateKYCDialog`, preference: 'KEY_UPDATE_KYC_DIALOG', condition: isFilled },
   {

@@ -13,6 +13,7 @@ import { restore } from './persistence'
 import { cipherSettings } from './payloadCipher'
 import { AppCache } from './preferences'
 import { getState, store } from './container'
+import { mayBePushed } from './settings'
 import { forgetSiteSettings } from './siteSettings'
 import { getUserToken, isAppsToken } from './userToken'
 
@@ -43,9 +44,10 @@ export async function openStore(onOutdated: Outdated) {
 
 const speakLanguage = () => strings.use(AppCache.get('KEY_Locale'), AppCache.get('KEY_LANGUAGES_JSON'))
 
-/** Stores the values that the bank has changed and drops the kept answers that they put out of date. */
-function takeChanges(changes: Readonly<Record<string, unknown>>, kind: 'push' | 'connect', onOutdated: Outdated) {
+/** Stores the values that the bank has pushed and drops the kept answers that they put out of date. */
+function takeChanges(pushed: Readonly<Record<string, unknown>>, kind: 'push' | 'connect', onOutdated: Outdated) {
   const { preference, CacheReducer } = getState()
+  const changes = Object.fromEntries(Object.entries(pushed).filter(([key]) => mayBePushed(key)))
   const { stored, outdated } = weighChanges(changes, kind, (key) => preference[key])
   store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: stored })
   if (outdated.length > 0) {

@@ -1,5 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { isEmpty } from '@/core/values/validators'
+import { readText } from '@/core/values/readers'
 import { isSuccess } from '@/network/answer'
 import type { ApiResponse } from '@/network/types'
 import { eventOf } from './actions'
@@ -36,8 +36,8 @@ function change(row: RequestRow, event: 'request' | EventName, into = row.into):
 const ifOwn = ({ slice, next }: Change): Change => ({
   slice,
   next(action, fields, settings) {
-    const number = getValueUsingKey('data.UserAccount[0].UserAccountIdentifier', action.payload)
-    return isEmpty(number) || number === settings.LOGINUSERNAME ? next(action, fields, settings) : fields
+    const number = readText(getValueUsingKey('data.UserAccount[0].UserAccountIdentifier', action.payload))
+    return [undefined, settings.LOGINUSERNAME].includes(number) ? next(action, fields, settings) : fields
   },
 })
 

@@ -98,14 +98,14 @@ test('actions without a request reach their slices', () => {
 })
 
 test('a profile that was asked for becomes the own account only if it is the own one', () => {
-  const accountOf = (UserAccountIdentifier: string) => ({
+  const accountOf = (UserAccountIdentifier: string | number) => ({
     statusCode: 200,
     responseCode: 0,
     data: { UserAccount: [{ UserAccountIdentifier }] },
   })
-  const own = accountOf('09250000001')
-  AppCache.set({ LOGINUSERNAME: '09250000001' })
-  for (const answer of [own, accountOf('09250000002')]) {
+  const own = accountOf(959250000001)
+  AppCache.set({ LOGINUSERNAME: '959250000001' })
+  for (const answer of [own, accountOf('959250000002')]) {
     store.dispatch(actions.getProfileUserAccountSuccess(answer))
     expect(getState().SiteSettingsReducer.getProfileUserAccountData).toEqual(answer)
     expect(getState().LoginConfigurationReducer.getUserAccountData).toEqual(own)

@@ -7,21 +7,25 @@ import { deviceLanguage } from '@/platform/device/locale'
  *
  * `lives` says where: sealed with the others, or with others that are no secret ("plain"); "alone" or with the "photo"
  * (sealed, too) or "open" (public), so that a changed flag never rewrites what is large; or in "memory" only. `until` says
- * when it is forgotten: at a logout, or when another user logs in. Without it, the setting is the app's own.
+ * when it is forgotten: at a logout, or when another user logs in. Without it, the setting is the app's own. Only one that
+ * `mayBePushed` is changed by the bank's second channel.
  */
 type Setting<Value> = {
   first: Value
   lives?: 'alone' | 'photo' | 'open' | 'plain' | 'memory'
   until?: 'logout' | 'otherUser'
+  mayBePushed?: true
 }
 
 const own = <Value>(first: Value): Setting<Value> => ({ first })
+/** How the bank wants the app to work. Nothing that decides where a secret goes, how it is sent, or whose login it is. */
+const configured = <Value>(first: Value): Setting<Value> => ({ first, mayBePushed: true })
 /** No secret: a browser, which has no safe place for those, keeps it all the same. */
 const plain = <Value>(first: Value): Setting<Value> => ({ first, lives: 'plain' })
 const open = <Value>(first: Value): Setting<Value> => ({ first, lives: 'open' })
 const perLogin = <Value>(first: Value): Setting<Value> => ({ first, until: 'logout' })
 const inMemory = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory', until: 'logout' })
-/** The bank may push another value, which counts until the next start. */
+/** As the build says at each start. */
 const perStart = <Value>(first: Value): Setting<Value> => ({ first, lives: 'memory' })
 const ofUser = <Value>(first: Value): Setting<Value> => ({ first, until: 'otherUser' })
 const largeOfUser = <Value>(first: Value): Setting<Value> => ({ ...ofUser(first), lives: 'alone' })
@@ -35,19 +39,19 @@ export const settings = {
   KEY_WebSocketUrl: perStart(BuildOptions.url.SocketURL),
   KEY_XSRF: own(''),
   KEY_MASK_REQUEST_PARAM: own<readonly string[]>([]),
-  DIGITAL_SIGNATURE_ENABLE: own(false),
-  ECC_SPLITTER_REQUEST: own('%!~'),
-  ECC_SPLITTER_RESPONSE: own('%!~'),
-  ECC_ENABLE: own(false),
-  ECC_ENABLE_REQUEST: own(false),
-  ECC_ENABLE_RESPONSE: own(false),
+  DIGITAL_SIGNATURE_ENABLE: configured(false),
+  ECC_SPLITTER_REQUEST: configured('%!~'),
+  ECC_SPLITTER_RESPONSE: configured('%!~'),
+  ECC_ENABLE: configured(false),
+  ECC_ENABLE_REQUEST: configured(false),
+  ECC_ENABLE_RESPONSE: configured(false),
 
   KEY_Session_Timeout: own(300),
   KEY_IsLogin: inMemory(false),
   KEY_LoginType: own(0),
   KEY_Access_Expiration: own(0),
   KEY_Fingerprint: ofUser(false),
-  KEY_GET_USER_ACCOUNT_ALWAYS: own(1),
+  KEY_GET_USER_ACCOUNT_ALWAYS: configured(1),
   KEY_LAST_GETUSERDETAIL_TIME: ofUser(0),
   KEY_LAST_GETUSERDETAIL_DATA: largeOfUser(ANY),
   CurrentStateExternalId: perLogin(''),
@@ -68,13 +72,13 @@ export const settings = {
   /** The bank has others by now. */
   KEY_IS_THEME_OLD: plain(false),
   KEY_FONT_JSON: plain<Readonly<Record<string, string>>>({}),
-  Key_CurrecyCode: own(''),
-  Key_Precision: own(ANY),
+  Key_CurrecyCode: configured(''),
+  Key_Precision: configured(ANY),
 
   KEY_PREF_FIRST_TIME: plain(true),
-  KEY_CHECK_FOR_APP_UPDATE: own(1),
+  KEY_CHECK_FOR_APP_UPDATE: configured(1),
   KEY_SITE_SETTING_VERSION: own(0),
-  KEY_MR_VERSION: own(ANY),
+  KEY_MR_VERSION: configured(ANY),
   KEY_APP_BUILD_VERSION: plain(''),
   KEY_IS_AD_BANNER_SHOW: plain(false),
   KEY_REDIRECT_TO_NOTIFICATION: ofUser(ANY),
@@ -87,8 +91,8 @@ export const settings = {
   KEY_WALK_THROUGH_SHOWN: plain(false),
   KEY_IS_INAPP_SHOWN: plain(false),
   KEY_IS_APP_RESTARTED: own(ANY),
-  KEY_TEMP_ACCOUNT_DIALOG: own(ANY),
-  KEY_UPDATE_KYC_DIALOG: own(ANY),
+  KEY_TEMP_ACCOUNT_DIALOG: configured(ANY),
+  KEY_UPDATE_KYC_DIALOG: configured(ANY),
 
   FIRSTNAME: ofUser(''),
   Referral: ofUser(''),
@@ -102,7 +106,7 @@ export const settings = {
   IS_ACTIVE: ofUser(ANY),
   KEY_USER_AVATAR: ofPhoto('AVATAR_07'),
   KEY_PROFILE_PIC: ofPhoto(''),
-  KEY_USER_BINDING_FIELDS: own<Readonly<Record<string, string>>>({
+  KEY_USER_BINDING_FIELDS: configured<Readonly<Record<string, string>>>({
     fullname: 'FULL_NAME_IN_ENGLISH',
     mobile: 'MOBILE',
     photo: 'DISPLAY_PHOTOGRAPH',
@@ -136,6 +140,9 @@ export function keyOf(name: SettingName): string {
 }
 
 export const firstPreferences: Preferences = Object.fromEntries([...byKey].map(([key, { first }]) => [key, first]))
+
+/** Keys of the bank's own, such as the versions of what the app keeps, are no settings, and may all come. */
+export const mayBePushed = (key: string) => !byKey.has(key) || byKey.get(key)?.mayBePushed === true
 
 export const livesOf = (key: string) => byKey.get(key)?.lives ?? 'sealed'
 

@@ -36,3 +36,9 @@ export const classedStyle = (options: WordsLook, theme: Theme): TextStyle => ({
   ...parseClassName(options.className, theme),
   ...wordsStyle(options, theme),
 })
+
+/** Of an amount's signs, in parts of the letter's size. Digits are wider, commas are narrower. */
+const SIGN = 0.57
+
+/** The size in which an amount of so many signs has room, at most the usual one. */
+export const fitLetter = (length: number, room: number, usual: number) => Math.min(usual, room / (SIGN * length))

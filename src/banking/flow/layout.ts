@@ -7,6 +7,7 @@ import { isHidden } from '@/forms/page/isHidden'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
+import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getTitle, parseLocale } from '@/localisation/localised'
 import { readOnLoadAPICall } from '../payment/onLoadCall'
 import { OWN_ID } from '../payment/ownId'
@@ -71,7 +72,7 @@ function readStep(step: unknown): FlowStep {
   const options = readMembers(stepOptions, page)
   return {
     ...options,
-    page,
+    page: { ...page, page_field_configuration: withoutRecurrence(page.page_field_configuration) },
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
     proofs: new Set(fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field)))),

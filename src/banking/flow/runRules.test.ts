@@ -62,7 +62,7 @@ test.each<[string, readonly PreCheckRule[], keyof typeof answers, readonly [stri
   ['or what it says for a refusal', [rule('1', accepted(go('2'), say))], 'no', ['1', '2']],
   ['another condition', [rule('1', accepted(toCondition('2')), when('data.free', '0', go('5')))], 'yes', ['1', '5']],
   ['another rule, by its name', [rule('8', accepted(toRule('9'))), rule('9', accepted(go('3')))], 'yes', ['8 9', '3']],
-  ['no condition', [rule('1')], 'yes', ['1', undefined]],
+  ['no condition', [rule('1')], 'yes', ['1', '2']],
   ['a condition that tests nothing', [rule('1', {})], 'no', ['1', undefined]],
   ['a number for a type', [rule('1', accepted({ type: undefined }))], 'yes', ['1', undefined]],
   ['a word that means nothing', [rule('1', accepted({ type: '7' }))], 'yes', ['1', undefined]],

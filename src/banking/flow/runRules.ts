@@ -43,6 +43,8 @@ export type Ending = Readonly<{
 export const MISCONFIGURED = 'misconfigured'
 
 const nothing: Next = { action: undefined }
+/** Where nothing is to follow on a call, what the bank has said to it is all that the user hears. */
+const bankWords: Next = { action: { type: '2', showMessage: { isFromResponse: true } } }
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
 /** What the user sees of an action. One that says nothing counts as none, so that nobody takes it for the end of a payment. */
@@ -135,7 +137,7 @@ export async function runRules(
     // Nothing was sent, so what the bank has said before still stands.
     if (answer === UNWANTED) return { rule: scene.rule, answer: scene.answer }
     const { conditions = [] } = rule
-    const isOver = judge(answer).endsLogin || conditions.length === 0
-    scene = { rule, answer, conditions, next: isOver ? nothing : { condition: 0 } }
+    const follows: Next = conditions.length > 0 ? { condition: 0 } : bankWords
+    scene = { rule, answer, conditions, next: judge(answer).endsLogin ? nothing : follows }
   }
 }

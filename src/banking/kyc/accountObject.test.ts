@@ -24,6 +24,11 @@ test.each([
     { accountDetail: [{ fieldData: [record('MSISDN', '0925'), record('NAME', 'Aye')] }] },
   ],
   [
+    'a list with a name, which lies in a record',
+    { phones: { ...phone, name: 'phone' } },
+    { phones: { phone: [record('MSISDN', '0925')] } },
+  ],
+  [
     'a record, whose children lie in it',
     { extra: { key: 'lost', childParameter: [{ key: 'kind', value: 'WALLET' }, { childParameter: [] }] } },
     { extra: { kind: 'WALLET' } },

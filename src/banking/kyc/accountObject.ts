@@ -50,7 +50,7 @@ function buildAccountNode(entry: unknown, values: Loose, flow: string): Node {
   if (isList && isEmpty(name)) return built.length > 0 ? [combineAll(built)] : []
   const merged = overlay(...built.flat())
   if (!isList) return merged
-  return isObjectEmpty(merged) ? [] : [{ [String(name)]: [merged] }]
+  return isObjectEmpty(merged) ? [] : { [String(name)]: [merged] }
 }
 
 /** The account as the bank opens it: its template, filled in with the sections that were collected. */

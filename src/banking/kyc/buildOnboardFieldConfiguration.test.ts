@@ -162,6 +162,16 @@ test('each field holds what the bank keeps in its own place', () => {
   expect(valueOf(id, 'PLACE')).toBe('B')
 })
 
+test.each([{ NUMBER: '1' }, { NUMBER: { NUMBER: '1' } }])(
+  'the number of a document that is chosen from a list is found in %j',
+  (known) => {
+    const list = field('NATIONALITY', 2, { childParameter: [field('NUMBER', 1)] })
+    const userDetails = { ID: { NATIONALITY: 'NUMBER', ...known } }
+    const { steps } = build([section('ID', [list])], { type: '3', userDetails })
+    expect(valueOf(steps[0], 'NUMBER')).toBe('1')
+  },
+)
+
 test('a choice that is no longer offered stays until another one is made', () => {
   const { steps } = build([section('ID', [document])], { type: '3', userDetails: { ID: { NATIONALITY: 'LICENCE' } } })
   expect(find(steps[0], 'NATIONALITY').options).toMatchObject({

@@ -10,7 +10,7 @@ import { ApiEndpoints } from '@/network/endpoints'
 import { childrenOf } from './choices'
 import { describeField } from './fieldKinds'
 import type { Context } from './fieldKinds'
-import { opensRecord } from './places'
+import { openersIn, opensRecord } from './places'
 import type { Asked, Values } from './places'
 import { prefillFieldValue } from './prefill'
 import { isValidUse } from './useFor'
@@ -63,7 +63,8 @@ function toSection(section: Values, described: readonly Described[], context: Su
       ...(action ? [button(action)] : []),
     ],
   })
-  const where = { section: externalID, asked: context.asked, isHidden: action === undefined }
+  const choices = openersIn(page.page_field_configuration.flatMap(({ row }) => row))
+  const where = { section: externalID, choices, asked: context.asked, isHidden: action === undefined }
   let opened = ''
   const fill = (field: FieldDescriptor, item: Values | undefined): FieldDescriptor => {
     if (!item) return field

@@ -43,6 +43,15 @@ test.each([
     ],
     { NATIONALITY: 'W', W: { N: '1' } },
   ],
+  [
+    'what follows a nationality that is chosen from a list',
+    [
+      field('select', 'NATIONALITY', 'CARD', { options: [{ value: 'CARD', label: 'Card' }] }),
+      field('text', 'CARD', '1', hangsOn('NATIONALITY', 'CARD')),
+      field('text', 'G', 'y'),
+    ],
+    { NATIONALITY: 'CARD', CARD: '1', G: 'y' },
+  ],
   ['another choice', [choice('KIND', 'W'), field('text', 'G', 'y')], { KIND: 'W', G: 'y' }],
   [
     'days, and texts that are none',
@@ -52,6 +61,11 @@ test.each([
       field('datepicker', 'OTHER_CALENDAR', '1357 Kason 8'),
     ],
     { D: '1995-05-07', E: '', OTHER_CALENDAR: '1357 Kason 8' },
+  ],
+  [
+    'moments as they came, of which a phone abroad reads another day',
+    [field('datepicker', 'D', 799781400000), field('datepicker', 'E', '1995-05-06T17:30:00.000Z')],
+    { D: 799781400000, E: '1995-05-06T17:30:00.000Z' },
   ],
   [
     'a whole number, of which the prefix stands before the field',

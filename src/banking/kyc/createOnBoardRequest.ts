@@ -1,4 +1,5 @@
 import { DataTypes } from '@/core/constants'
+import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { overlay } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -21,8 +22,10 @@ function saidBy(field: ReadField): unknown {
   // What a label shows is written for people.
   if (inputTypes[input_type].show) return options.defaultValue ?? ''
   if (input_type === DataTypes.file && isUnsent(options)) return ''
-  const value = prefixedValue(field)
-  return input_type === DataTypes.date && !isEmpty(value) ? dayText(value, 'YYYY-MM-DD') : (value ?? '')
+  const value = prefixedValue(field) ?? ''
+  // Nobody picks a moment, so it came from the bank. Abroad, another day would go back.
+  if (input_type !== DataTypes.date || isEmpty(value) || DateTimeUtils.dependsOnZone(asText(value))) return value
+  return dayText(value, 'YYYY-MM-DD')
 }
 
 /** Some builds lay fields of a section into a record that is named after the value of another one. */

@@ -11,12 +11,19 @@ const openers: readonly unknown[] = ['NATIONALITY', 'HAVE_BANK_ACCOUNT']
 
 export type Values = Readonly<Record<string, unknown>>
 
-/** The record that a value opens for the fields behind it. Undefined: it opens none, and the last one stays open. */
-export const opensRecord = ({ input_type, options }: ReadField, value: unknown) =>
-  input_type === 'radio' && openers.includes(options.name) ? String(value ?? '') : undefined
+/** Only radio buttons open a record. What follows the same choice in a list lies beside it. */
+const isOpener = ({ input_type, options }: ReadField) => input_type === 'radio' && openers.includes(options.name)
 
-/** The record of a field that only shows with such a choice. */
-const ownRecord = ({ dependency = [] }: FieldOptions) => dependency.find(({ name }) => openers.includes(name))?.value
+/** The names of the choices in a section that open records. */
+export const openersIn = (fields: readonly ReadField[]): readonly unknown[] =>
+  fields.filter(isOpener).map(({ options }) => options.name)
+
+/** The record that a value opens for the fields behind it. Undefined: it opens none, and the last one stays open. */
+export const opensRecord = (field: ReadField, value: unknown) => (isOpener(field) ? String(value ?? '') : undefined)
+
+/** The record of a field that only shows with one of the choices that open records. */
+const ownRecord = ({ dependency = [] }: FieldOptions, choices: readonly unknown[]) =>
+  dependency.find(({ name }) => choices.includes(name))?.value
 
 const find = (response: unknown, searchKey: string) => getElementValue({ response, searchKey })
 
@@ -27,19 +34,23 @@ type Place = Readonly<{
   section: string
   /** The record that the choice before the field has opened. */
   opened: string
+  /** As `openersIn` gives them. */
+  choices: readonly unknown[]
   asked: Asked
 }>
 
 /** What the bank knows of a field. */
-export function readPlace(details: Values, options: FieldOptions, { section, opened, asked }: Place): unknown {
+export function readPlace(details: Values, options: FieldOptions, { section, opened, choices, asked }: Place): unknown {
   const { name = '' } = options
   const own = readOwn(details, section)
   // Not every bank keeps a value in the section where its form asks for it. But what another section asks for itself,
   // such as the street of another address, belongs to that.
   const elsewhere = () => Object.fromEntries(Object.entries(details).filter(([other]) => !asked.get(other)?.has(name)))
-  const record = ownRecord(options)
+  const record = ownRecord(options, choices)
   if (record !== undefined) return readOwn(readOwn(own, record) ?? find(elsewhere(), record), name)
-  const holder = [readOwn(own, opened), own].find((one) => isRecord(one) && Object.hasOwn(one, name))
+  const holds = (one: unknown) => isRecord(one) && Object.hasOwn(one, name) && !isRecord(one[name])
+  // Some accounts keep what follows a list in a record, too, which has the name of the field itself.
+  const holder = [readOwn(own, opened), own, readOwn(own, name)].find(holds)
   return holder ? readOwn(holder, name) : find(own, name) || find(elsewhere(), name)
 }
 
@@ -48,9 +59,10 @@ type Said = Readonly<{ field: ReadField; value: unknown }>
 /** The record of a section, of all that its fields say. */
 export function writePlaces(said: readonly Said[]): Values {
   const records = new Map<string, Map<string, unknown>>([['', new Map()]])
+  const choices = openersIn(said.map(({ field }) => field))
   let opened = ''
   for (const { field, value } of said) {
-    const record = ownRecord(field.options) ?? opened
+    const record = ownRecord(field.options, choices) ?? opened
     // Nothing was ever said of a choice that nobody made.
     if (!records.has(record) && isEmpty(value)) continue
     const holder = records.get(record) ?? new Map<string, unknown>()

@@ -12,6 +12,7 @@ import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
 import { onlyShows, submitSendsCode } from './roadOf'
 import { sentRequest } from './sentRequest'
+import { spendPin } from './spendPin'
 import { submitTarget } from './submitTarget'
 import type { PaymentPage, PaymentStatus, Transaction } from './types'
 
@@ -28,7 +29,8 @@ type Row = Readonly<
   } & Record<PaymentStatus, Decide>
 >
 
-export const refuse = ({ answer }: Payment) => refusedWith(errorText(answer))
+export const refuse = ({ answer, page, transaction }: Payment) =>
+  spendPin(refusedWith(errorText(answer)), answer, page, transaction)
 const goOn: Decide = () => undefined
 const show =
   (to: 'receipt' | 'result', status: PaymentStatus): Decide =>

@@ -1,5 +1,5 @@
 import { getValueUsingKey } from '@/core/values/paths'
-import { readAny, readFlag, readList, readRecord, readText, readValue } from '@/core/values/readers'
+import { readAny, readFlag, readList, readRecord, readText } from '@/core/values/readers'
 import type { Read, Reader, Shape } from '@/core/values/readers'
 import { forCustomer } from '@/platform/app/build'
 
@@ -64,7 +64,7 @@ const flags = {
   decodeQRCode: flagOrRecord('qr_code_configuration.decodeQRCode', {
     enabled: readSwitch,
     method: readText,
-    request: readList(readRecord({ key: readText, value: readValue, isFromResponse: readFlag })),
+    request: readList(readRecord({ key: readText, value: readAny, isFromResponse: readFlag })),
   }),
 }
 

@@ -8,6 +8,8 @@ export type Refused = Readonly<{
   verdict?: Verdict
   /** The place for another try is the step before this one. */
   isStepBack?: true
+  /** The user types the form's PIN anew: see `spendPin`. */
+  isPinSpent?: true
 }>
 
 /** What follows the bank's answer to a payment. */

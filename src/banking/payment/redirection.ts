@@ -19,6 +19,7 @@ export function getRedirectionConfiguration(
   const { screenName, paramsObj } = getScreenAndParams(route)
   if (!screenName) return undefined
   if (screenName === RESULT_SCREEN) return { screenName, params: paramsObj }
-  const known = createForwardRequest(forward_request, request, answer)
+  // Some pages name its values as they stand in the body: "data.amount".
+  const known = createForwardRequest(forward_request, { data: request, ...request }, answer)
   return { screenName, params: { responseBindFromObject: known, ...paramsObj } }
 }

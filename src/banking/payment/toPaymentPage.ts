@@ -4,6 +4,7 @@ import type { Read } from '@/core/values/readers'
 import { isRecord } from '@/core/values/objects'
 import { parseResponse } from '@/forms/page/parseResponse'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
+import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getFlowConfiguration } from './getFlowConfiguration'
 import type { Flow } from './getFlowConfiguration'
 import { readOnLoadAPICall } from './onLoadCall'
@@ -59,6 +60,7 @@ export function toPaymentPage(page: PageConfiguration): PaymentPage {
   } = readMembers(configured, page)
   return {
     ...page,
+    page_field_configuration: withoutRecurrence(page.page_field_configuration),
     page_class,
     flow: getFlowConfiguration(page),
     codeCalls,

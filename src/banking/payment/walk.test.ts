@@ -178,6 +178,7 @@ test('a page without an address for the payment hands on what it names, or says 
     request: [
       { key: 'sum', value: 'amount' },
       { key: 'card', value: 'cardNumber' },
+      { key: 'note', value: 'data.note' },
     ],
   }
   const request = { amount: '100', cardNumber: '4000 1234', note: 'Rice' }
@@ -189,7 +190,7 @@ test('a page without an address for the payment hands on what it names, or says 
   }
   expect(await nextOf('FormScreenNew?page_id=AB123')).toEqual({
     page_id: 'AB123',
-    responseBindFromObject: { sum: '100', card: '4000 1234' },
+    responseBindFromObject: { sum: '100', card: '4000 1234', note: 'Rice' },
   })
   expect(await nextOf('SuccessFailureScreen?page_id=AB123')).toEqual({ page_id: 'AB123' })
   expect(asked).toEqual([])

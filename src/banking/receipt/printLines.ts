@@ -6,31 +6,31 @@ import { plainWords } from '@/core/text/markup'
 import { oneLine } from '@/core/text/oneLine'
 import { isEmpty } from '@/core/values/validators'
 import { sameValue } from '@/forms/page/choices'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { readAmount } from '@/store/bindings'
 import type { PrintLine } from '@/forms/options/receiptOptions'
 
 /** Finds a value by its path. */
 type Read = (path: string) => unknown
 
-/** Nothing if the line's value is missing. */
+/** Nothing for a line that would be a mere label. An amount that nobody names is 0. */
 function valueOf(line: PrintLine, read: Read) {
-  const { value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
+  const { label, value: path, isDateFormat, mapping = [], isAmount, displayAsMask = {} } = line
   const found = path === undefined ? '' : read(path)
-  const mask = (value: unknown) => maskString(oneLine(asText(value)), displayAsMask)
+  const mask = (value: unknown) => maskString(oneLine(wordsOf(value)), displayAsMask)
   if (isDateFormat) return mask(DateTimeUtils.rewriteDate(asText(found ?? ''), 'YYYY-MM-DD HH:mm:ss'))
   if (path === undefined) return ''
-  if (isEmpty(found)) return undefined
-  const amount = isAmount?.enabled && isAmount.decimalPoints !== undefined ? readAmount(found) : undefined
+  const isSum = isAmount?.enabled && isAmount.decimalPoints !== undefined
+  const amount = isSum ? readAmount(isEmpty(found) ? 0 : found) : undefined
   if (amount) return formatNumber(amount, parseIntVal(isAmount?.decimalPoints))
+  if (isEmpty(found)) return found === '' || isEmpty(label) ? '' : undefined
   return mask(getTitle(mapping.find(({ key }) => sameValue(key, found))?.label) || found)
 }
 
 export type PrintedLine = Readonly<{ label: string; value: string }>
 
 /**
- * A receipt as printers built into a device print it. Lines without a value are left out. `terminal` is the device's own
- * number, for lines that it fills in.
+ * A receipt as printers built into a device print it. `terminal` is the device's own number, for lines that it fills in.
  */
 export const printLines = (details: readonly PrintLine[], read: Read, terminal: string): PrintedLine[] =>
   details.flatMap((line) => {

@@ -49,7 +49,11 @@ test.each([
   ['left out', note({ transaction: { displayTransactionID: true } }), ''],
   ['with a token, left out', note({ transaction: token }), ''],
   ['with a token', note({ transaction: token, note: { default: true } }), paid],
-  ['pending', note({ transaction: custom }, 'pending'), 'Your Transaction is pending for Send money service.'],
+  [
+    'pending',
+    note({ transaction: custom }, 'pending'),
+    'Your Transaction is pending for Send money service. Check the passbook before you pay again.',
+  ],
   [
     'failed for a known reason',
     note({ transaction: custom }, 'failed', { errCode: '-120074' }),

@@ -37,7 +37,9 @@ function usualNote(payment: Payment): Wording {
   const total = totalOf(payment)
   const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
   if (reason) return reason
-  return formatWording(text(templates[status]), {
+  // Whoever takes it for lost would pay twice.
+  const advice = status === 'pending' ? ` ${text('receipt.checkPassbook')}` : ''
+  return formatWording(text(templates[status]) + advice, {
     serviceName,
     creditDebit: text(deductAmount ? 'passbook.debited' : 'passbook.credited'),
     trnAmount: total

@@ -195,6 +195,13 @@ test('a required field keeps the request back, and clearing leaves what the bank
   expect(cleared.fields[0]!.row.map(({ options }) => options.updatedValue)).toEqual(['', 'P2P', 'DATA'])
 })
 
+test('a required field that nobody sees keeps no request back', () => {
+  const card = field('text', 'card', { required: true })
+  const unseen = layoutOf({ customFilter: false, customFields: [{ row: [card] }] })
+  const hidden = custom(field('text', 'card', { required: true, type: 'hidden' }), field('text', 'note'))
+  expect([unseen, hidden].map((layout) => request(layout))).toMatchObject([{ Limit: '30' }, { Limit: '30' }])
+})
+
 test('a list of the panel that had not come by the submit is asked for by the next panel', () => {
   const { form } = openForm([field('select', 'branch', { externalURL: { URL: 'branches' } })])
   const layout = layoutOf({})

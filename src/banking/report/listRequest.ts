@@ -4,8 +4,9 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText, parseIntVal } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import type { Field } from '@/forms/open/field'
+import { isHidden as neverShows } from '@/forms/page/isHidden'
 import { prefixedValue } from '@/forms/request/buildRequest'
-import { validateComponents } from '@/forms/open/validateComponents'
+import { mistakeIn } from '@/forms/open/validateComponents'
 import { getTitle } from '@/localisation/localised'
 import { openFilter, rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
@@ -67,10 +68,11 @@ const monthEnd = (month: unknown) =>
       .format('YYYY-MM-DD'),
   )
 
-/** What the custom fields add; nothing if one of them isn't filled in rightly. */
-function customData(filter: ReportFilter, today: string): Data | undefined {
+/** What the custom fields add; nothing if one of them isn't filled in rightly. What nobody sees, nobody can mend. */
+function customData({ showsCustomFields }: ReportLayout, filter: ReportFilter, today: string): Data | undefined {
   const engine = openFilter(filter)
-  if (!validateComponents(engine)) return undefined
+  const seen = showsCustomFields ? engine.fields.all.filter((field) => field.isShown && !neverShows(field)) : []
+  if (seen.some((field) => mistakeIn(engine, field) !== undefined)) return undefined
   const shown = engine.fields.all.filter((field) => field.options.name !== undefined && field.isShown)
   const data = Object.assign({}, ...shown.map((field) => entryOf(field, today))) as Data
   return isEmpty(data.statementDate) ? data : { ...data, statementDate: monthEnd(data.statementDate) }
@@ -91,7 +93,7 @@ type Asked = {
 
 /** What the bank is asked for. Nothing if a custom field isn't filled in rightly. */
 export function listRequest({ layout, type, filter, tab, user, service: opened, today }: Asked): Data | undefined {
-  const custom = customData(filter, today)
+  const custom = customData(layout, filter, today)
   if (!custom) return undefined
 
   const count = chosenOf(layout, filter, CategoryType.duration).findLast(rowCount)

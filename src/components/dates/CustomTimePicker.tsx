@@ -13,6 +13,7 @@ type Props = {
   /** "AM" or "PM" */
   periods: string
   header?: string
+  isRequired?: boolean
   error?: string
   onTimeSelect: (hour: number) => void
   onAMPMSelect: (half: string) => void
@@ -20,8 +21,17 @@ type Props = {
 }
 
 /** An hour of the day. */
-export function CustomTimePicker({ times, periods, header, error, onTimeSelect, onAMPMSelect, style }: Props) {
-  const frame = { label: header, isRequired: true, error }
+export function CustomTimePicker({
+  times,
+  periods,
+  header,
+  isRequired,
+  error,
+  onTimeSelect,
+  onAMPMSelect,
+  style,
+}: Props) {
+  const frame = { label: header, isRequired, error }
   const label = spokenLabel(frame)
   return (
     <FieldFrame {...frame} style={style}>

@@ -1,8 +1,12 @@
 import { render, screen, waitFor } from '@testing-library/react'
 import { createRef } from 'react'
 import type { ComponentRef } from 'react'
+import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { captureView } from '@/platform/files/capture'
+import { store } from '@/store/container'
+import { AppCache } from '@/store/preferences'
+import { ThemeProvider, useTheme } from '../theme'
 import { CaptureRegion, useCapturing } from './CaptureRegion'
 
 vi.mock(import('@/platform/files/capture'), { spy: true })
@@ -35,4 +39,23 @@ test('only what differs in a picture is drawn anew, and it comes back if there i
   expect(await capture()).toBe('Error: No memory')
   expect(copy()).toBeTruthy()
   expect(drawn).toHaveBeenCalledOnce()
+})
+
+test('what is saved at night has dark words on white paper, and the screen stays dark', async () => {
+  AppCache.set({ KEY_Theme: 'nightTheme' })
+  const Words = () => <output>{`${useTheme().inks.ink} on ${useTheme().inks.page}`}</output>
+  const region = createRef<ComponentRef<typeof CaptureRegion>>()
+  render(
+    <Provider store={store}>
+      <ThemeProvider>
+        <CaptureRegion ref={region}>
+          <Words />
+        </CaptureRegion>
+      </ThemeProvider>
+    </Provider>,
+  )
+  const words = () => screen.getByRole('status').textContent
+  vi.mocked(captureView).mockImplementationOnce(async () => words())
+  expect(await waitFor(() => region.current!.capture())).toBe('#1e2027 on #ffffff')
+  expect(words()).toBe('#ffffff on #373737')
 })

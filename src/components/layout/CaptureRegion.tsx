@@ -3,7 +3,7 @@ import type { ComponentRef, ReactNode, Ref } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { captureView } from '@/platform/files/capture'
-import { useTheme } from '../theme'
+import { PaperTheme, usePaper } from '../theme'
 
 const Capturing = createContext(false)
 
@@ -26,8 +26,6 @@ const wait = (duration: number) => new Promise((resolve) => setTimeout(resolve, 
 
 type Props = {
   ref: Ref<{ capture: Capture }>
-  /** Made to be printed and put up: the picture has a white edge, at night, too. */
-  isCard?: boolean
   /** What surrounds it keeps its sides free, so the picture needs some room of its own. */
   isPart?: boolean
   style?: StyleProp<ViewStyle>
@@ -35,8 +33,8 @@ type Props = {
 }
 
 /** What it holds can leave the app as a picture. */
-export function CaptureRegion({ ref, isCard = false, isPart = false, style, children }: Props) {
-  const { inks, space } = useTheme()
+export function CaptureRegion({ ref, isPart = false, style, children }: Props) {
+  const { inks, space } = usePaper()
   const view = useRef<ComponentRef<typeof View>>(null)
   const [isCapturing, setCapturing] = useState(false)
   const isWithin = useCapturing()
@@ -61,12 +59,14 @@ export function CaptureRegion({ ref, isCard = false, isPart = false, style, chil
       collapsable={false} // else Android has no view to take a picture of
       // A picture needs a ground of its own. On the screen it would hide what lies behind.
       style={[
-        isCapturing && { backgroundColor: isCard ? inks.white : inks.page, paddingVertical: space(4) },
+        isCapturing && { backgroundColor: inks.page, paddingVertical: space(4) },
         isCapturing && isPart && { paddingHorizontal: space(4) },
         style,
       ]}
     >
-      <Capturing value={isWithin || isCapturing}>{children}</Capturing>
+      <PaperTheme isPaper={isCapturing}>
+        <Capturing value={isWithin || isCapturing}>{children}</Capturing>
+      </PaperTheme>
     </View>
   )
 }

@@ -31,6 +31,15 @@ test.each([
   expect(htmlPage({ ...options, data })).toContain(written)
 })
 
+test.each(['<!-- the old ones', '<script>count()', '<textarea>'])(
+  'a text that ends with %j still tells its height, or nobody would see it',
+  (unclosed) => {
+    const page = read(htmlPage({ ...options, data: `<p>New terms</p>${unclosed}` }))
+    expect(page.querySelector('script')?.textContent).toContain('postMessage')
+    expect(page.body.textContent?.trim()).toBe(`New terms${unclosed.split('>')[1] ?? ''}`)
+  },
+)
+
 test('a support page dresses links, but no tags whose names begin alike', () => {
   const data = `<a href="tel:1">1</a><abbr>b</abbr><p style="font-family:'Montserrat-Light'">c</p>`
   expect(htmlPage({ ...options, kind: 'support', data })).toContain(

@@ -30,7 +30,7 @@ const kinds: Readonly<Record<PageKind, PageRow>> = {
   /** Terms, answers and notes, in the letters of the app. */
   content: {
     body: ({ data, look, fontSize }) =>
-      `<div class="text" style="${writeStyle({ color: look.ink, ...(fontSize && { 'font-size': fontSize }) })}">${dress(data, look)}</div>`,
+      `<div class="text" style="${writeStyle({ color: look.ink, ...(fontSize && { 'font-size': fontSize }) })}">${dress(data, look)}`,
     rules: () => contentRules,
   },
   /** Slides that the bank lays out itself. */
@@ -84,7 +84,7 @@ const reportHeight = `<script>
     setTimeout(() => { isEcho = false })
   })
   addEventListener('load', report, true)
-  new ResizeObserver(() => isEcho || report()).observe(document.body)
+  addEventListener('DOMContentLoaded', () => new ResizeObserver(() => isEcho || report()).observe(document.body))
 }
 </script>`
 
@@ -95,7 +95,7 @@ function fileFrom(setting: string, name: 'href' | 'src') {
   return `${name}="${escapeHtml(address)}"${integrity}`
 }
 
-/** Writes a page round a text of the bank. */
+/** Writes a page that ends with a text of the bank. Nothing follows it: a comment that it doesn't close would swallow that. */
 export function htmlPage(options: PageOptions) {
   const { kind, look, language, isRightToLeft, files } = options
   const { body, rules, styles, script } = kinds[kind]
@@ -111,10 +111,8 @@ ${look.fontCss}
 ${writeRules(everyPage(look))}
 ${writeRules(rules(look))}
 </style>
+${reportHeight}
 </head>
 <body>
-${body(options)}
-${reportHeight}
-</body>
-</html>`
+${body(options)}`
 }

@@ -46,6 +46,8 @@ function readForm(text: string): Dayjs {
 
 /** Since 1970, or before it. Eight digits are a day, such as 19950507. */
 const MILLISECONDS = /^(\d{9,13}|-\d{8,13})$/
+/** A time that ends in "Z" or "+0630". */
+const WITH_ZONE = /:\d\d(\.\d+)?(Z|[+-]\d\d:?\d\d)$/i
 
 /** Without a pattern a text is a day with or without a time, or "14:07:09". It may also be milliseconds. */
 function read(value: Moment, pattern?: string | null): Dayjs {
@@ -104,6 +106,10 @@ export const DateTimeUtils = {
   /** "" where the user gives the dates. */
   calculateDatesFromNow: (period: unknown, now?: Moment) =>
     period === 'CustomDate' ? '' : startOf(period, read(now))?.format('YYYY-MM-DD HH:mm:ss.000'),
+
+  /** Whether another day may be read of it in another time zone. */
+  dependsOnZone: (value: Moment) =>
+    typeof value === 'string' ? [MILLISECONDS, WITH_ZONE].some((form) => form.test(value.trim())) : !isEmpty(value),
 
   isValid: (value: Moment) => !isEmpty(value) && read(value).isValid(),
 }

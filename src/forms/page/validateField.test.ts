@@ -19,6 +19,7 @@ const limits = { minMaxBindFrom: true, minLength: '1000', maxLength: '200000.00'
 const between = 'Please enter a value between 1,000 and 200,000.00'
 const birthday = { required: true, format: 'DD/MM/YYYY', validateAge: { enabled: true, ageLimit: '18' } }
 const range = { enabled: true, compareFrom: 'from', type: '3', ageLimit: '31' }
+const likeDay = { required: true, format: 'YYYY-MM-DD', regex: String.raw`^\d{4}-\d\d-\d\d$` }
 const isSame = { isCompare: true, isMatch: true }
 const mismatch = 'Password and Confirm Password must match'
 
@@ -71,6 +72,10 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['datepicker', { ...birthday, updatedValue: 'soon' }, INVALID],
   ['datepicker', { ...birthday, updatedValue: '2006-03-05 00:00:00' }, undefined],
   ['datepicker', { ...birthday, updatedValue: '2006-03-06 00:00:00' }, INVALID],
+  ['datepicker', { ...likeDay, updatedValue: '1995-05-07 00:00:00.0' }, undefined],
+  ['datepicker', { ...likeDay, updatedValue: 799804800000 }, undefined],
+  ['datepicker', { ...likeDay, updatedValue: '07/05/1995' }, undefined],
+  ['datepicker', { ...likeDay, updatedValue: 'soon' }, INVALID],
   [
     'datepicker',
     { required: true, label: 'To', validateAge: range, updatedValue: '2024-01-31' },

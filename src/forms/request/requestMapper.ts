@@ -34,6 +34,13 @@ type Found = readonly [value: unknown] | undefined
 
 const present = (value: unknown): Found => (value === undefined ? undefined : [value])
 const pathOf = ({ value }: RequestMappingItem) => asText(value ?? '')
+/**
+ * These words mean the app's own records only where the path, or a part of it, begins. Further on they are members of
+ * an answer or of a field.
+ */
+const readsAnswers = (path: string) => /(^|[|{])(response\.|previousData\b|loadResponse\b)/.test(path)
+const readsRequests = (path: string) => /(^|[|{])request\./.test(path)
+const readsOpener = (path: string) => /(^|[|{])previousData\b/.test(path)
 const at = (data: unknown, ...keys: readonly (string | undefined)[]) =>
   keys.reduce<unknown>((holder, key) => readOwn(holder, key ?? ''), data)
 
@@ -45,18 +52,17 @@ function createReader(context: RequestMappingContext) {
   function fromResponse(item: RequestMappingItem): Found {
     const { value = '', stepIndex, ruleIndex, useAsDefault } = item
     const path = pathOf(item)
-    const isWhole = /response\.|previousData|loadResponse/.test(path)
     const answer = stepIndex && ruleIndex ? at(responseObjStepWise, stepIndex, ruleIndex) : undefined
-    const found = getValueUsingKey(path, isWhole ? lookup : answer)
+    const found = getValueUsingKey(path, readsAnswers(path) ? lookup : answer)
     return present(isEmpty(found) && useAsDefault ? value : found)
   }
 
   /** The record of an earlier step, or all of them. */
   function stepSource(path: string, stepIndex: string | undefined): unknown {
     const step = at(requestObjStepWise, stepIndex)
-    if (path.includes('request.')) return lookup
+    if (readsRequests(path)) return lookup
     if (isRecord(step) && !isObjectEmpty(step)) return step
-    return path.includes('previousData') ? lookup : {}
+    return readsOpener(path) ? lookup : {}
   }
 
   function fromCurrent(path: string, key: string): Found {
@@ -77,7 +83,7 @@ function createReader(context: RequestMappingContext) {
     if (key === 'userIdentifier' && path === '' && !isEmpty(user)) return { found: [user], names }
     if (isFromResponse && !isOpen) return { found: fromResponse(item), names }
     if (!isFromResponse && useAsDefault) return { found: [value], names }
-    if (stepIndex !== undefined || /request\.|previousData/.test(path)) {
+    if (stepIndex !== undefined || readsRequests(path) || readsOpener(path)) {
       const source = stepSource(path, stepIndex)
       return { found: present(getValueUsingKey(path, source)), names: overlay(source, names) }
     }

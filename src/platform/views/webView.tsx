@@ -32,13 +32,15 @@ export type WebViewProps = {
   onLoadEnd?: () => void
   /** The page has not come, or its server is out of order. Browsers tell only of a missing network. */
   onFail?: () => void
+  /** Whether a page that its server doesn't have has failed, too. Else its site says so itself, in its own look. */
+  isRequired?: boolean
   /** Its background shows until the page does. */
   style?: StyleProp<ViewStyle>
   ref?: Ref<WebViewHandle>
 }
 
 export function WebView(props: WebViewProps) {
-  const { label, page, script, scrollEnabled, onMessage, onLoadEnd, onFail, style, ref } = props
+  const { label, page, script, scrollEnabled, onMessage, onLoadEnd, onFail, isRequired, style, ref } = props
   const view = useRef<SystemView<object>>(null)
   const canGoBack = useRef(false)
   const isOwnPage = 'html' in page
@@ -91,8 +93,7 @@ export function WebView(props: WebViewProps) {
         }}
         onLoadEnd={onLoadEnd}
         onError={onFail}
-        // A page that is missing says so itself, in the site's own look.
-        onHttpError={({ nativeEvent }) => nativeEvent.statusCode >= 500 && onFail?.()}
+        onHttpError={({ nativeEvent }) => (isRequired || nativeEvent.statusCode >= 500) && onFail?.()}
         onNavigationStateChange={(state) => {
           canGoBack.current = state.canGoBack
           origins.add(originOf(state.url))

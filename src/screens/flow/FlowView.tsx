@@ -26,7 +26,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const { onLoadAPICall, onLoadConditions, steps } = layout
   const names = service.names()
   const load = useOnLoadCall(onLoadAPICall, firstData, names, onLoadConditions.length > 0)
-  const { flow, kept, accepted } = useValue(service.state)
+  const { flow, kept, spent } = useValue(service.state)
   const isLoaded = load.status === 'ready'
 
   useEffect(() => service.give(layout), [service, layout])
@@ -67,12 +67,13 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     >
       <StepForms
         shown={shown.form}
-        isPayment
         steps={Object.entries(kept).map(([position, { page, form }]) => ({
           // After an order that the bank has taken, the same step has another form.
           key: form,
           page,
           position: Number(position),
+          // Whoever has paid may stand among others: nobody reads out a ticket's number.
+          isPayment: !steps[Number(position)]?.isReceipt,
           options: {
             savedData: service.savedDataOf(Number(position)),
             userIdentifier: service.userIdentifier,
@@ -95,7 +96,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             title={page.page_title}
             step={steps[position]!}
             service={service}
-            accepted={accepted}
+            spent={spent}
           />
         )}
       </StepForms>

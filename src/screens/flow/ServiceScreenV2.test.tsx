@@ -124,6 +124,24 @@ const paying = (fields: readonly object[], calls: Readonly<Record<string, readon
     },
   },
 })
+const order = step('Order', 'text', { name: 'unused' })
+order.step_data.page_field_configuration = [amount, pin, next].map((field) => ({ row: [field] }))
+
+test.each([
+  ['of the same step', [paying([amount, pin], { pay: ['amount', 'pin'] }, 2), step('Done', 'text', {})], 1],
+  ['of an earlier step', [order, paying([], { pay: ['request.1.amount', 'request.1.pin'] }, 1)], 2],
+])('a wrong PIN %s is typed anew before it can go out again', async (_, steps, presses) => {
+  const calls = openService(steps, () => ({ responseCode: 1, errCode: '-120083' }))
+  await screen.findByLabelText('Amount')
+  fillIn()
+  for (let count = 0; count < presses; count++) await press('Next')
+  await vi.waitFor(() => expect(overlays.get()).toHaveLength(1))
+  await act(async () => closeOverlays())
+  expect(inputs().map(({ value }) => value)).toEqual(['500', ''])
+  await press('Next')
+  expect(calls).toHaveLength(1)
+})
+
 const thanks = step('Thank you', 'text', { name: 'more', label: 'Anything else?' })
 
 test.each([

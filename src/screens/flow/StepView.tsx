@@ -16,12 +16,12 @@ type Props = {
   title: string
   step: FlowStep
   service: Service
-  /** How many calls the bank has accepted. */
-  accepted: number
+  /** How many calls have used up the PINs. */
+  spent: number
 }
 
 /** A step that fills the screen, or lies over the one below. */
-export function StepView({ form, title, step, service, accepted }: Props) {
+export function StepView({ form, title, step, service, spent }: Props) {
   const { inks } = useTheme()
   const forgetPins = useEffectEvent(() => {
     const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isOwn())
@@ -29,8 +29,8 @@ export function StepView({ form, title, step, service, accepted }: Props) {
     // The bank may not call them required, and one press would pay again.
     typed.forEach((pin) => pin.patch({ required: true }))
   })
-  // Whoever comes to the step once more agrees anew, also after an accepted call.
-  useEffect(() => forgetPins(), [accepted])
+  // Whoever comes to the step once more agrees anew, also after a call that has used up the PIN.
+  useEffect(() => forgetPins(), [spent])
   const { isModalScreen, modalHeight, isBackgroundImage = false, image, hideHeader, hideBackButton, page } = step
   if (isModalScreen) {
     return (

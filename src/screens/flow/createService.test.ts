@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
 import { shownStep } from '@/banking/flow/flow'
-import { openRoute } from '@/navigation/navigator'
+import { goHome, openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { stubBank } from '@/network/stubBank.testing'
@@ -15,6 +15,8 @@ import { createService } from './createService'
 vi.mock(import('@/navigation/navigator'), async (original) => ({
   ...(await original()),
   openRoute: vi.fn<typeof openRoute>(),
+  goHome: vi.fn<typeof goHome>(),
+  isFirstScreen: () => false,
 }))
 
 const bank = stubBank()
@@ -59,6 +61,30 @@ test('only steps that were shown are bound: forward to what is known, back to wh
   service.back()
   await service.submit({ request: { name: 'Su' } })
   expect([shown(), ...kept()]).toEqual([1, '0', '1 Su'])
+})
+
+test.each([
+  ['stays, where Back leads on', {}, 0],
+  ['leads home, where there is no other way out', { hideBackButton: true }, 1],
+])('the button of the last step %s', async (_, options, left) => {
+  vi.mocked(goHome).mockClear()
+  const service = createService(readFlow({ stepData: [{ step_data: options }] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  await service.submit({ request: {} })
+  expect(goHome).toHaveBeenCalledTimes(left)
+})
+
+test('whoever has ordered by a call on which nothing follows hears what the bank says', async () => {
+  const preCheck = { url: 'pay', method: 'POST', request: [{ key: 'id', value: 'state.requestTransactionId' }] }
+  const rules = [{ ruleIndex: '1', preCheck }]
+  const stepData = [{ step_data: { preCheckValidate: { enabled: true, rules } } }]
+  const service = createService(readFlow({ stepData }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0, message: 'Your seat is booked' })
+  await service.submit({ request: {} })
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'Your seat is booked' } }]))
 })
 
 /** A step that asks the bank, and what follows if it says yes. */

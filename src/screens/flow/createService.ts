@@ -1,5 +1,6 @@
 import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
+import { isEmpty } from '@/core/values/validators'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -16,7 +17,7 @@ import {
   stepBack,
 } from '@/banking/flow/flow'
 import type { Flow } from '@/banking/flow/flow'
-import type { FlowLayout } from '@/banking/flow/layout'
+import type { FlowLayout, FlowStep } from '@/banking/flow/layout'
 import { namesOf } from '@/banking/flow/namesOf'
 import { fillSeen, lookedUp } from '@/banking/flow/notice'
 import { createOrders } from '@/banking/flow/orders'
@@ -27,6 +28,7 @@ import { newId } from '@/banking/payment/ownId'
 import { runRules } from '@/banking/flow/runRules'
 import type { Ending, Scene } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
+import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
 import { readLines } from '@/forms/request/readLines'
@@ -38,7 +40,7 @@ import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { createValue } from '@/navigation/value'
 import { tellVerdict } from '@/navigation/session'
 import { isSuccess, UNWANTED } from '@/network/answer'
-import { judge } from '@/network/judge'
+import { isWrongSecret, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
@@ -60,9 +62,12 @@ type KeptStep = Readonly<{
 type State = Readonly<{
   flow: Flow
   kept: Readonly<Record<number, KeptStep>>
-  /** How many calls the bank has accepted. The PINs that stood in the steps until then have served. */
-  accepted: number
+  /** How many calls have used up the PINs that stood in the steps by then: they have served, or were wrong. */
+  spent: number
 }>
+
+const hasBack = ({ isModalScreen, hideHeader, hideBackButton }: FlowStep) =>
+  isModalScreen || !(hideHeader || hideBackButton)
 
 /** What a step sends, and its fields, which a question after it hides. */
 type Submitted = Pick<FormSubmitPayload, 'request'> & Partial<Pick<FormSubmitPayload, 'fields' | 'own'>>
@@ -78,7 +83,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const orders = createOrders(newId)
   const login = createLogin()
   /** Nothing is kept until the bank has said what the flow asks for when it opens. */
-  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, accepted: 0 })
+  const state = createValue<State>({ flow: beginFlow(positionOf(params.step)), kept: {}, spent: 0 })
   let layout = firstLayout
   let loadResponse: ApiResponse | undefined
   let isOpen = false
@@ -136,7 +141,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
    * Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. An edit may have led
    * over steps that lie behind the user again.
    */
-  function show(next: Flow, { kept, accepted }: Omit<State, 'flow'> = state.get()) {
+  function show(next: Flow, { kept, spent }: Omit<State, 'flow'> = state.get()) {
     const steps = Object.keys(kept).map(Number)
     const left = steps.filter((one) => isOnTrail(next, one) || sent.has(kept[one]?.form))
     const shown = [...new Set([...left, shownStep(next)])].map((one) => {
@@ -144,15 +149,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
       return [one, isAsLeft ? last : bind(one, knownIn(next, one), undefined, last?.form)] as const
     })
-    state.set({ flow: next, kept: Object.fromEntries(shown), accepted })
+    state.set({ flow: next, kept: Object.fromEntries(shown), spent })
   }
 
   /** How the flow goes on from the step that shows. If the order is over, nothing is left of its forms. */
   function settle(ending: Ending): State {
-    const { flow: present, kept, accepted } = state.get()
-    if (!endsOrder(present, layout.steps, ending)) return { flow: present, kept, accepted }
+    const { flow: present, kept, spent } = state.get()
+    if (!endsOrder(present, layout.steps, ending)) return { flow: present, kept, spent }
     orders.close(ending.payment !== undefined)
-    return { flow: closeOrder(present, layout.steps), kept: {}, accepted }
+    return { flow: closeOrder(present, layout.steps), kept: {}, spent }
   }
 
   function goTo(position: number, ending: Ending) {
@@ -176,8 +181,12 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
     takeLogin(sent, answer)
-    const { kept, accepted } = state.get()
-    state.set({ kept, flow: keepAnswer(flow(), ruleIndex, answer), accepted: accepted + Number(isSuccess(answer)) })
+    const { kept, spent } = state.get()
+    state.set({
+      kept,
+      flow: keepAnswer(flow(), ruleIndex, answer),
+      spent: spent + Number(isSuccess(answer) || isWrongSecret(answer)),
+    })
     return answer
   }
 
@@ -196,6 +205,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return ending
   }
 
+  /** A wrong PIN of an earlier step would go out with the next press, and soon be blocked. It is typed anew there. */
+  function returnToPin() {
+    const { requests } = flow()
+    const hasPin = ({ pins }: FlowStep, position: number) =>
+      isOnTrail(flow(), position) && pins.some((name) => !isEmpty(requests[position + 1]?.[requestKey(name)]))
+    const position = layout.steps.findLastIndex(hasPin)
+    if (position >= 0 && position !== shownStep(flow())) show(changeStep(flow(), position))
+  }
+
   /** Does what the rules have left to do. */
   async function follow(ending: Ending) {
     if (!isOpen) return
@@ -211,6 +229,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       show(showStep(settled.flow, shownStep(settled.flow)), settled)
       await deeds[type]!(action, ending, savedDataOf(settled.flow, context()))
     } else if (answer && (!doubt || judge(answer).endsLogin)) tellVerdict(judge(answer))
+    if (isOpen && !leadsOn && answer && isWrongSecret(answer)) returnToPin()
     // What the rules lead to may speak as if all were done.
     if (doubt && !leadsOn) await tellDoubt(ending)
     else if (doubt && isSilent) void tellDoubt(ending)
@@ -232,6 +251,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       const next = shownStep(flow()) + 1
       const action = { type: '1', actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action, payment: payment?.answer })
+      // Its button is the only way out.
+      else if (!hasBack(step()!)) leaveForHome()
       return
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })

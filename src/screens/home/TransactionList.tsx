@@ -49,7 +49,7 @@ type ListProps = { page: RecentTransactionLayout; serviceNames: readonly Service
 
 /** The last transactions side by side. */
 export function TransactionList({ page, serviceNames }: ListProps) {
-  const { paramList = {}, apiUrl: method = '', noOfRecordDispaly: Limit = '0' } = page
+  const { paramList = {}, apiUrl: method = '', noOfRecordDispaly: Limit = 0 } = page
   const [userIdentifier] = useState(() => AppCache.get('LOGINUSERNAME'))
   const { status, answer, reload } = useLoaded('GET_RECENT_TRN_DATA', { request: { userIdentifier, Limit }, method })
   const openReceipt = useReceipt({ serviceNames })

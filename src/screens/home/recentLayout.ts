@@ -1,4 +1,4 @@
-import { readFlag, readRecord, readText } from '@/core/values/readers'
+import { readFlag, readId, readRecord, readText } from '@/core/values/readers'
 import type { Read } from '@/core/values/readers'
 
 const layout = {
@@ -12,7 +12,8 @@ const layout = {
     image: readText,
   }),
   apiUrl: readText,
-  noOfRecordDispaly: readText,
+  /** How many the bank is asked for. */
+  noOfRecordDispaly: readId,
   isShow: readFlag,
 }
 export type RecentTransactionLayout = Read<typeof layout>

@@ -124,6 +124,11 @@ test('the number that has led here goes on, unless a step asks for one', () => {
   expect(end([{ request: { userIdentifier: '0914' } }, code])).toMatchObject({ params: { mobile: '0914' } })
 })
 
+test('only a first page that is sent needs the template of an account', () => {
+  const needs = (page_submit_url?: string) => rows.signUp.needs(pageWith({ page_submit_url }), 0)
+  expect([needs('open'), needs('')]).toEqual([expect.any(Function), undefined])
+})
+
 test('a last page that sends nothing claims nothing', () => {
   const passed = { sent: [number, unasked], accessToken: 'T', layout: undefined }
   const end = (page_submit_on_mobile_success_url?: string) =>

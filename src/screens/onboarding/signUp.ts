@@ -41,7 +41,9 @@ export const signUp = {
   requests: 'SIGNUP',
   needsAppToken: 'shared',
   opensAtOnce: true,
-  needs: (page, place) => (place === 0 ? () => fetchTemplate(page) : undefined),
+  // A first page that sends nothing opens no account.
+  needs: (page, place) =>
+    place === 0 && page.page_submit_configuration.page_submit_url ? () => fetchTemplate(page) : undefined,
   sends: withProof,
   ends(submitted, hasDialog, passed) {
     const next = toAccount(submitted, passed)

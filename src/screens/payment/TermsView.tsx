@@ -29,7 +29,13 @@ export function TermsView({ onAgree }: { onAgree: () => void }) {
   if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <View style={styles.page}>
-      <WebView {...events} label={text('common.mmqr.termsandcondition')} page={{ address }} style={styles.page} />
+      <WebView
+        {...events}
+        isRequired
+        label={text('common.mmqr.termsandcondition')}
+        page={{ address }}
+        style={styles.page}
+      />
       {state === 'loading' && <ListLoader style={styles.waiting} />}
       <View style={styles.strip}>
         <Button

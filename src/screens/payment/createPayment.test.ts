@@ -180,6 +180,44 @@ test('whoever goes back to mend something needs to press once to go on', async (
   }
 })
 
+const withPin = {
+  flow_configuration: { isConfirm: { isPage: true } },
+  confirm_configuration: { displayTransactionQR: true },
+  page_field_configuration: [{ row: [field('text', 'amount'), field('text', 'pin', { type: 'password' })] }],
+}
+const codes = { generate_url: 'send', verify_url: 'check', page_field_configuration: [{ row: [field('otp', 'otp')] }] }
+const withCode = {
+  ...withPin,
+  flow_configuration: { ...withPin.flow_configuration, authentication: { isOTP: true } },
+  authentication_configuration: codes,
+}
+const WRONG_PIN = '-120083'
+
+test.each<[string, page: Loose, refused: string, errCode: string, shown: string[], pin: string | undefined]>([
+  ['wrong', withPin, 'pay', WRONG_PIN, ['form'], undefined],
+  ['wrong before the confirmation', withPin, 'cost', WRONG_PIN, ['form'], undefined],
+  ['wrong before a code is sent', withCode, 'send', WRONG_PIN, ['form'], undefined],
+  ['wrong after the code', withCode, 'pay', WRONG_PIN, ['form'], undefined],
+  ['right, and the wallet is empty', withPin, 'pay', '-120008', ['form', 'confirm'], '135790'],
+])('a PIN in the form that is %s', async (_, page, refused, errCode, views, left) => {
+  bank.ask.mockImplementation(async (url) =>
+    Response.json(
+      String(url).endsWith(refused) ? { responseCode: 1, errCode, data: {} } : { responseCode: 0, data: {} },
+    ),
+  )
+  const { payment, form, shown } = open({
+    ...page,
+    page_submit_configuration: { page_submit_url: 'pay', before_submit_url: 'cost' },
+  })
+  form.find('amount')?.set('500')
+  form.find('pin')?.set('135790')
+  await form.submit()
+  if (shown().at(-1) === 'confirm') await payment.send()
+  if (shown().at(-1) === 'code') await payment.send({ otp: '654321' })
+  expect([shown(), alerts().length]).toEqual([views, 1])
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500', ...(left && { pin: left }) })
+})
+
 test('a failed payment can be tried again without the PIN of the first', async () => {
   bank.answer('', { status: 404 })
   const rows = ['amount', 'transactionPin'].map((name) => ({ row: [field('text', name, { defaultValue: '7' })] }))

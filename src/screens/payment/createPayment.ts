@@ -6,6 +6,7 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { isShownAgain, startsByItself } from '@/banking/payment/roadOf'
 import { startTransaction } from '@/banking/payment/startTransaction'
+import { pinsOf } from '@/banking/payment/spendPin'
 import { resendCode } from '@/banking/payment/steps/code'
 import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
@@ -13,8 +14,6 @@ import { forDeletion } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '@/banking/payment/types'
 import { walk } from '@/banking/payment/walk'
 import type { Stop } from '@/banking/payment/walk'
-import { inputTypes } from '@/forms/page/inputTypes'
-import { takesSecret } from '@/forms/page/takesSecret'
 import type { FormRequest, FormSubmitPayload } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { agree, confirmChange } from '@/navigation/consent'
@@ -89,11 +88,7 @@ export function createPayment(
 
   /** Whoever comes back to the form agrees anew. What else they have typed stays. */
   function forgetPins() {
-    for (const field of scene.page.page_field_configuration.flatMap(({ row }) => row)) {
-      const { name = '', type, isDisabled } = field.options
-      const isTyped = inputTypes[field.input_type].isTyped && type !== 'hidden' && !isDisabled
-      if (isTyped && takesSecret(field)) scene.form?.find(name)?.set('')
-    }
+    for (const name of pinsOf(scene.page)) scene.form?.find(name)?.set('')
   }
 
   const leave = () =>
@@ -166,12 +161,16 @@ export function createPayment(
     else await finish(halt, transaction)
   }
 
-  /** What shows stays, for another try, or the step before it. */
-  function refuse(transaction: Transaction, { verdict, isStepBack }: Refused) {
+  /** What shows stays, for another try, or the step before it. A PIN is typed anew in the form. */
+  function refuse(transaction: Transaction, { verdict, isStepBack, isPinSpent }: Refused) {
     // The bank may know the order by now, and would take a changed one for it.
     if (transaction.answer && isLost(transaction.answer)) renewId()
     // The form is where the user can mend it, so nothing leads further back.
     if (isStepBack && top() !== FORM) views.set(views.get().slice(0, -1))
+    if (isPinSpent) {
+      forgetPins()
+      if (views.get().includes(FORM)) showForm()
+    }
     if (verdict?.endsLogin || top()) {
       if (verdict) tellVerdict(verdict)
     } else if (!verdict) leave()

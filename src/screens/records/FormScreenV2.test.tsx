@@ -1,7 +1,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { goHome, returnTo } from '@/navigation/navigator'
+import { goHome, openRoute, returnTo } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import type { RouteParams } from '@/navigation/routes'
 import { recordsChanged } from '@/store/moneyMoved'
@@ -74,6 +74,16 @@ test('what is to be changed must be known: else it would be saved as one more', 
   await openForm({ isEditComponent: true })
   await screen.findByRole('button', { name: 'Try Again' })
   expect(screen.queryByRole('button', { name: 'Save' })).toBeNull()
+})
+
+test.each([
+  ['the page for a change', undefined, ['FormScreenV2']],
+  ['the page that the bank names', 'FormScreenNew?page_id=METER', ['FormScreenNew?page_id=METER']],
+  ['nowhere', '', []],
+])('the button of a meter that is only looked at leads to %s', async (_, route, expected) => {
+  await openForm({ isViewComponent: true, response: { name: 'Shop' } }, {}, { page_submit_on_success_url: route })
+  await press('Save')
+  expect(vi.mocked(openRoute).mock.calls.map(([opened]) => opened)).toEqual(expected)
 })
 
 test('nothing is deleted that the page has no name for', async () => {

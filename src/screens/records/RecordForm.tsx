@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ResultView } from '@/components/states/ResultView'
 import { BankTypes, ReportComponentType } from '@/core/constants'
@@ -10,7 +11,7 @@ import { newId } from '@/banking/payment/ownId'
 import type { SavedData } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
-import { navigate } from '@/navigation/navigator'
+import { navigate, openRoute } from '@/navigation/navigator'
 import type { RouteParams } from '@/navigation/routes'
 import { AppCache } from '@/store/preferences'
 import { FormComponent } from '@/widgets/form/FormComponent'
@@ -55,15 +56,17 @@ export function RecordForm({ layout, params, record }: Props) {
 
   const [requestTransactionId] = useState(newId)
   const configured = usePage(layout)
+  /** The payment that is repeated. */
+  const lines = useMemo(() => details ?? scheduleLines(record), [details, record])
   const page = useMemo(() => {
     const values = isView ? inWords(scheduleValues(record)) : record
     const known = { response: { ...values, ...response }, responseBindFromObject, requestTransactionId }
-    return fillPage(configured, { ...known, lines: details ?? scheduleLines(record) })
-  }, [configured, isView, record, response, responseBindFromObject, details, requestTransactionId])
+    return fillPage(configured, { ...known, lines })
+  }, [configured, isView, record, response, responseBindFromObject, lines, requestTransactionId])
 
-  /** The page for a change begins with what is shown here. */
-  const edit = () =>
-    navigate('FormScreenV2', {
+  /** The page for a change, or the one that the bank names, begins with what is shown here. */
+  const open = (route: string) =>
+    openRoute(route, {
       response,
       responseBindFromObject,
       bankType,
@@ -74,7 +77,7 @@ export function RecordForm({ layout, params, record }: Props) {
       bankEdit: kind.deletion !== undefined,
       ...(isSchedule && { ScheduledData: record }),
     })
-  const { saved, submit, leave } = useSaving({ page, params, kind, record, edit: isView ? edit : undefined })
+  const { saved, submit, leave } = useSaving({ page, params, kind, record, open: isView ? open : undefined })
   const form = useForm(page, { onSubmit: submit, showDeleteButton: params.bankEdit, onBackPress: leave })
   const text = useText()
   useBackPress(leave)
@@ -91,19 +94,21 @@ export function RecordForm({ layout, params, record }: Props) {
   return (
     <>
       <CustomToolbar title={page.page_title} description={page.page_description} isBack onBackPress={leave} />
-      <FormComponent form={form} />
-      {params.isViewPassbook && (
-        <ImageTextButton
-          label={text('dashboard.recentTransaction')}
-          icon="ic_bank_passbook"
-          onPress={() => openPassbook(kind.passbook)}
-          testLabel="btnViewPassbook"
+      <ViewFrame title={page.page_title} isBrief={!lines}>
+        <FormComponent form={form} />
+        {params.isViewPassbook && (
+          <ImageTextButton
+            label={text('dashboard.recentTransaction')}
+            icon="ic_bank_passbook"
+            onPress={() => openPassbook(kind.passbook)}
+            testLabel="btnViewPassbook"
+          />
+        )}
+        <RecordButtons
+          onEdit={canEdit ? () => open('FormScreenV2') : undefined}
+          onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
         />
-      )}
-      <RecordButtons
-        onEdit={canEdit ? edit : undefined}
-        onDelete={params.bankEdit && kind.deletion ? () => void form.submit({ isDelete: true }) : undefined}
-      />
+      </ViewFrame>
     </>
   )
 }

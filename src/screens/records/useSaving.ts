@@ -38,8 +38,8 @@ type Options = {
   params: RouteParams['FormScreenV2']
   kind: ReturnType<typeof kindOf>
   record: SavedData
-  /** A record that is only looked at is changed on another page. */
-  edit?: () => void
+  /** The button of a page that only shows the record opens this route. */
+  open?: (route: string) => void
 }
 
 /** The page lacks what the bank must be told. */
@@ -50,7 +50,7 @@ async function tellLater() {
 type Saved = Readonly<{ message: string; list: string; ms: number }>
 
 /** What the form does with a record, and the one way out of it. */
-export function useSaving({ page, params, kind, record, edit }: Options) {
+export function useSaving({ page, params, kind, record, open }: Options) {
   const { page_id, page_title, page_submit_configuration: configuration } = page
   const { bankType = BankTypes.meter_beneficiary, extraParam, fromScreen = '' } = params
   const { callAPI, isOpen } = useRun()
@@ -146,7 +146,11 @@ export function useSaving({ page, params, kind, record, edit }: Options) {
     /** What the user reads once the record is saved or deleted. */
     saved: saved?.message,
     async submit({ fields, isDelete }: FormSubmitPayload) {
-      if (edit && !isDelete) return edit()
+      if (open && !isDelete) {
+        // Without a route, the record is changed. A blank one leads nowhere.
+        if (configuration.page_submit_on_success_url !== '') open(listOf(configuration) || 'FormScreenV2')
+        return
+      }
       const userIdentifier = AppCache.get('LOGINUSERNAME')
       const data = recordRequest(fields, { page_id, bankType, extraParam, schedule: record, userIdentifier })
       await alone(() => (isDelete ? remove(data) : save(data)))

@@ -13,15 +13,18 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
   StyleSheet.create({
     words: { gap: space(1), alignItems: 'center' },
     centred: { textAlign: 'center' },
+    /** Beside each other; two large amounts take a line of their own. */
     band: {
       flexDirection: 'row',
+      flexWrap: 'wrap',
+      rowGap: space(2),
       alignSelf: 'stretch',
       marginTop: space(2),
       paddingVertical: space(2),
       borderRadius: radius.card,
       backgroundColor: inks.tint,
     },
-    figure: { flex: 1, alignItems: 'center' },
+    figure: { flexGrow: 1, minWidth: '50%', maxWidth: '100%', alignItems: 'center' },
   })
 
 function Figure({ label, children }: { label: string; children: Wording }) {

@@ -4,7 +4,6 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ReportComponentType } from '@/core/constants'
 import type { HistoryRow } from '@/core/records/serviceNames'
-import { asText } from '@/core/values/convert'
 import { readOwn } from '@/core/values/objects'
 import { readText } from '@/core/values/readers'
 import { fillPage } from '@/banking/payment/fillPage'
@@ -17,9 +16,8 @@ import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
 import { text } from '@/localisation/strings'
 import { goBack, openRoute } from '@/navigation/navigator'
-import { useParams } from '@/navigation/params'
+import { useKnownTitle, useParams } from '@/navigation/params'
 import type { RouteParams } from '@/navigation/routes'
-import { openDirections } from '@/navigation/phone/openDirections'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { pageButton } from '@/widgets/report/ReportList'
@@ -27,13 +25,6 @@ import { ListPage } from './ListPage'
 import type { ListPreset } from './preset'
 
 const isNearby = ({ componentType }: RouteParams['ManageUserScreen']) => componentType === 'NEARBYAGENT'
-
-/** The app's maps lead there. A record without both numbers stands nowhere. */
-function navigateToDistance({ GEOLOCATION }: HistoryRow) {
-  const [latitude = '', longitude = ''] = asText(GEOLOCATION ?? '').split(' ')
-  if ([latitude, longitude].every((degrees) => degrees !== '' && Number.isFinite(Number(degrees))))
-    void openDirections({ latitude, longitude })
-}
 
 /** Opens the profile, or whatever else the page names. */
 const openUser =
@@ -83,15 +74,14 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
     }),
     clear: (layout) => firstFilter(layout),
     request: ({ filter, user }) => readFields('filter', openRows(openFilter(filter).fields.rows).flat(), user),
-    actions: (layout) => ({
-      view: isNearby(params) ? navigateToDistance : 'enabled' in layout.action.view ? openUser(layout) : undefined,
-    }),
+    actions: (layout) => ({ view: 'enabled' in layout.action.view ? openUser(layout) : undefined }),
     leave: goBack,
   }
 }
 
 function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   const params = useParams('ManageUserScreen')
+  const title = useKnownTitle()
   const geoLocation = useGeoLocation(isNearby(params))
   const preset = useMemo(
     () => geoLocation !== undefined && presetOf(params, geoLocation || NOWHERE, onLocate),
@@ -100,7 +90,7 @@ function ManagedUsers({ onLocate }: { onLocate: () => void }) {
   if (preset) return <ListPage page_id={params.page_id ?? ''} preset={preset} />
   return (
     <SafeView>
-      <CustomToolbar isBack />
+      <CustomToolbar title={title} isBack />
       <ListLoader />
     </SafeView>
   )

@@ -6,7 +6,7 @@ import type { ListPreset } from './preset'
 
 const notices: ListPreset = {
   type: ReportComponentType.COMPONENT_TYPE_NOTIFICATION,
-  adapt: onlyRows,
+  adapt: (layout) => ({ ...onlyRows(layout), utilities: undefined }),
   // The device's own id takes the place of this one.
   request: ({ user }) => ({ userIdentifier: user, Limit: '20', deviceId: 'own' }),
   actions: () => ({}),

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { Provider } from 'react-redux'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
+import { openDirections } from '@/navigation/phone/openDirections'
 import type { RouteParams } from '@/navigation/routes'
 import { openStore } from '@/store/openStore'
 import { store } from '@/store/container'
@@ -17,6 +18,7 @@ vi.mock('@react-navigation/native', async (load) => ({
 }))
 
 vi.mock(import('@/widgets/report/transactionTexts'), { spy: true })
+vi.mock(import('@/navigation/phone/openDirections'), () => ({ openDirections: vi.fn<typeof openDirections>() }))
 
 beforeAll(() => openStore(() => {}))
 afterEach(() => vi.unstubAllGlobals())
@@ -84,7 +86,7 @@ test('the request of another screen is sent as it is, and again after a failure,
   await screen.findByText('No Activity.')
   refuse(true)
   await press('button', /^Filter/)
-  await press('checkbox', 'Failed')
+  await press('radio', 'Failed')
   await press('button', 'Submit')
   await screen.findByText('Try Again')
   refuse(false)
@@ -99,6 +101,19 @@ test('payments by card are listed, whatever leads to their page', async () => {
   const answer = { VendorResponse: [{ VendorTransactionHistory: [history] }] }
   openPage({ field_configuration: { id: 'id', amount: 'sum' } }, { page_id: 'BBR02' }, answer)
   expect(await screen.findAllByText('2,500.00 Ks')).toHaveLength(1)
+})
+
+test('a press on an agent near by leads there', async () => {
+  const TransactionHistoryList = [{ id: 1, name: 'Daw Hla', GEOLOCATION: '16.8 96.15' }]
+  openPage(
+    { field_configuration: [{ label: 'Agent', value: 'name' }] },
+    { componentType: '11' },
+    { TransactionHistoryList },
+  )
+  await screen.findByText('Daw Hla')
+  await pause()
+  await press('button', /Daw Hla/)
+  expect(openDirections).toHaveBeenCalledExactlyOnceWith({ latitude: '16.8', longitude: '96.15' })
 })
 
 test('a list that needs something of the user asks for that first', async () => {

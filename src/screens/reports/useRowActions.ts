@@ -18,6 +18,7 @@ import { useReceipt } from '@/navigation/loading/useReceipt'
 import { recordsChanged } from '@/store/moneyMoved'
 import { useRun } from '@/store/run'
 import { readRole } from '@/widgets/report/groupByDay'
+import { navigateToDistance } from './navigateToDistance'
 import type { ListPreset } from './preset'
 
 type Options = {
@@ -81,8 +82,9 @@ export function useRowActions({ layout, preset, user, serviceNames, isCovered }:
     }
   }
 
+  const press = typeof view === 'function' ? view : view && open
   return {
-    onListItemPress: typeof view === 'function' ? view : view && open,
+    onListItemPress: type === ReportComponentType.COMPONENT_TYPE_NEAR_BY ? navigateToDistance : press,
     onDeletePress: remove && ((row: HistoryRow) => void discard(row, remove)),
   }
 }

@@ -75,6 +75,7 @@ export function DetailFooter({ footer = {}, known, capture }: Props) {
           type={Receipt.Type.Detailed}
           status={Receipt.StatusDetailed.PENDING}
           capture={capture}
+          rows={[known.context]}
         />
       )}
     </>

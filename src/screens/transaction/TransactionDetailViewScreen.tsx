@@ -107,6 +107,7 @@ export function TransactionDetailViewScreen() {
             type={type}
             status={receipt.status.detailed}
             capture={async () => (await region.current?.capture()) ?? ''}
+            rows={[receipt.record]}
           />
         </View>
       )}

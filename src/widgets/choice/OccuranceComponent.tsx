@@ -5,6 +5,7 @@ import { CustomTimePickerNew } from '@/components/dates/CustomTimePickerNew'
 import { DateTimeWidget } from '@/components/dates/DateTimeWidget'
 import { useTheme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
+import { isEmpty } from '@/core/values/validators'
 import {
   isIdle,
   keepSchedule,
@@ -37,6 +38,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
   const { type, weeks, month, startDate, endDate, times, periods } = schedule
   // A start that is still being typed may lie behind the end for a moment, and must not move it.
   const report = (change: Partial<Schedule>) => set({ ...keepSchedule(options.updatedValue), ...change })
+  const isRequired = options.required || !isEmpty(options.updatedValue)
   const open = openParts(schedule)
   const isComplete = !Object.values(open).some(Boolean)
   const errorOf = (part: keyof typeof open) => (open[part] ? options.error : undefined)
@@ -45,7 +47,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
     <View style={[{ gap: space(3) }, style]}>
       <OccurrenceChipGroup
         header={text('common.occurance')}
-        isRequired
+        isRequired={isRequired}
         error={errorOf('type')}
         data={recurrences.map(([value, key]) => ({ value, label: text(key) }))}
         isChosen={({ value }) => value === type}
@@ -77,7 +79,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
         <DateTimeWidget
           {...date}
           label={text('common.startDate')}
-          isRequired
+          isRequired={isRequired}
           value={startDate}
           allowPastDate={false}
           setDateTime={(day) => report({ startDate: day })}
@@ -85,7 +87,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
         <DateTimeWidget
           {...date}
           label={text('common.endDate')}
-          isRequired={endDate !== ''}
+          isRequired={isRequired && endDate !== ''}
           error={isComplete && isIdle(schedule) ? options.error : undefined}
           value={endDate}
           firstDay={DateTimeUtils.convertDate(startDate)}
@@ -94,6 +96,7 @@ export function OccuranceComponent({ style }: WidgetProps) {
       </View>
       <CustomTimePicker
         header={text('common.selectTime')}
+        isRequired={isRequired}
         error={errorOf('time')}
         times={times}
         periods={periods}

@@ -41,7 +41,7 @@ export function CouponWidget({ style }: WidgetProps) {
       leftChildren={
         <View style={[styles.cells, { paddingVertical: space(3), paddingHorizontal: space(4), rowGap: space(1) }]}>
           {displayFields.map((cell, place) => (
-            <View key={place} style={{ width: `${100 / columns}%` }}>
+            <View key={place} style={{ width: `${100 / columns}%`, paddingEnd: (place + 1) % columns && space(1) }}>
               <Words isEnd={place % 2 === 1} isTold={!isSecretName(cell.value ?? '')}>
                 {fieldValue(couponItem(cell), data)}
               </Words>

@@ -1,5 +1,6 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { ViewStyle } from 'react-native'
+import type { LayoutChangeEvent, ViewStyle } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { TextView } from '@/components/text/TextView'
@@ -9,17 +10,22 @@ import { dimens } from '@/core/theme/dimensions'
 import { readable } from '@/core/theme/contrast'
 import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
+import { textEnd } from '@/platform/screen/mirror'
 import { getCurrencyCode } from '@/store/bindings'
-import { classedStyle, letters } from '../wordsStyle'
+import { classedStyle, fitLetter, letters } from '../wordsStyle'
 
 /** A length of the page's, in base sizes. */
 export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
 
-/** An amount with its currency and the sign that says which way the money went. */
+/**
+ * An amount with its currency and the sign that says which way the money went. In a narrow column the line may end at the
+ * currency, but not at the sign.
+ */
 export function amountWords({ config, value, mark }: ListCell) {
   const code = config.showCurrency && getCurrencyCode()
-  const amount = config.currencyPosition === 'postfix' ? [value, code] : [code, value]
-  return (mark?.isBehind ? [...amount, mark.text] : [mark?.text, ...amount]).filter(Boolean).join(' ')
+  const parts = config.currencyPosition === 'postfix' ? [value, code] : [code, value]
+  const amount = parts.filter(Boolean).join(' ')
+  return (mark?.isBehind ? [amount, mark.text] : [mark?.text, amount]).filter(Boolean).join('\u00a0')
 }
 
 const linesOf = (count: string | undefined) => parseIntVal(count) || 1
@@ -27,10 +33,17 @@ const linesOf = (count: string | undefined) => parseIntVal(count) || 1
 function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
   const theme = useTheme()
   const { config, kind, label, value, color } = cell
+  const { fontSize, lineHeight } = theme.text.body
+  const [letter, setLetter] = useState(fontSize)
+  /** No part of an amount stands alone in a line: that would look like another amount. */
+  function fit({ nativeEvent }: LayoutChangeEvent) {
+    const parts = amountWords(cell).split(' ')
+    setLetter(fitLetter(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
+  }
   const side = isEnd && styles.end
   const ink = color === undefined ? undefined : { color: readable(color, theme.inks.page) }
   return (
-    <View style={[styles.words, side]}>
+    <View onLayout={kind === 'amount' ? fit : undefined} style={[styles.words, side]}>
       {label !== '' && (
         <TextView
           ink="quiet"
@@ -41,8 +54,7 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
         </TextView>
       )}
       {kind === 'amount' ? (
-        // Never cut.
-        <TextView weight="bold" style={ink}>
+        <TextView weight="bold" style={[{ fontSize: letter, lineHeight }, isEnd && { textAlign: textEnd() }, ink]}>
           {amountWords(cell)}
         </TextView>
       ) : (
@@ -92,14 +104,15 @@ function Icon({ cell: { config, icon, color, value }, width, start, isFirst }: P
   )
 }
 
-/** Words end where an icon of their column lies, or begin behind it. */
-function besideIcons(places: readonly Place[], start: number, { size, space }: Theme): ViewStyle {
+/** Words end where an icon of their column lies, or begin behind it. They don't touch those of the next column. */
+function roomRound({ start }: Place, places: readonly Place[], { size, space }: Theme): ViewStyle {
+  const hasNext = places.some((place) => place.start > start)
   const icons = places.filter((place) => place.cell.kind === 'icon' && place.start === start)
   const room = (isFirst: boolean) => {
     const widths = icons.filter((icon) => icon.isFirst === isFirst).map(({ cell }) => lengthOf(cell.config.iconWidth))
     return widths.length > 0 ? size(Math.max(...widths)) + space(1) : 0
   }
-  return { paddingStart: room(true), paddingEnd: room(false) }
+  return { paddingStart: room(true), paddingEnd: Math.max(room(false), hasNext ? space(1) : 0) }
 }
 
 /** The cells of one record, line by line. */
@@ -108,11 +121,14 @@ export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; wi
   const places = placesOf(cells, widths)
   return (
     <View style={styles.grid}>
-      {places.map(({ cell, width, start, isEnd }, place) => (
-        <View key={place} style={[{ width: `${width}%` }, besideIcons(places, start, theme)]}>
-          {(cell.kind === 'words' || cell.kind === 'amount') && <Words cell={cell} isEnd={isEnd} />}
-        </View>
-      ))}
+      {places.map((place, index) => {
+        const { cell, width, isEnd } = place
+        return (
+          <View key={index} style={[{ width: `${width}%` }, roomRound(place, places, theme)]}>
+            {(cell.kind === 'words' || cell.kind === 'amount') && <Words cell={cell} isEnd={isEnd} />}
+          </View>
+        )
+      })}
       {places.map((place, index) => place.cell.kind === 'icon' && <Icon key={index} {...place} />)}
     </View>
   )

@@ -1,9 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Fragment } from 'react'
+import type { ElementType } from 'react'
 import { Provider } from 'react-redux'
 import { expect, test, vi } from 'vitest'
 import { pause } from '@/components/buttons/pause.testing'
 import { ViewFrame } from '@/components/layout/ViewFrame'
 import { OverlayHost } from '@/components/overlays/OverlayHost'
+import { ThemeProvider } from '@/components/theme'
 import { field, openForm } from '@/forms/open/samples.testing'
 import { openRoute } from '@/navigation/navigator'
 import { deliver } from '@/navigation/phone/deliver'
@@ -12,6 +15,7 @@ import { callAPI } from '@/network/callAPI'
 import { stubBank } from '@/network/stubBank.testing'
 import { store } from '@/store/container'
 import { moneyMoved } from '@/store/moneyMoved'
+import { AppCache } from '@/store/preferences'
 import { FormComponent } from '../form/FormComponent'
 
 const bank = stubBank()
@@ -29,15 +33,17 @@ const cells = [
 ]
 const list = (options: object) => field('listwidgetType2', 'list', { field_list: cells, ...options })
 
-function open(fields: ReturnType<typeof field>[], savedData = {}) {
+function open(fields: ReturnType<typeof field>[], savedData = {}, Themed: ElementType = Fragment) {
   const { form } = openForm(fields, { savedData, callAPI })
   const draw = (isShown = true) => (
     <Provider store={store}>
-      <OverlayHost>
-        <ViewFrame title="" isShown={isShown}>
-          <FormComponent form={form} />
-        </ViewFrame>
-      </OverlayHost>
+      <Themed>
+        <OverlayHost>
+          <ViewFrame title="" isShown={isShown}>
+            <FormComponent form={form} />
+          </ViewFrame>
+        </OverlayHost>
+      </Themed>
     </Provider>
   )
   const { rerender, unmount } = render(draw())
@@ -138,6 +144,18 @@ test('a printed list has its words in the size and weight of the page, and room 
   const looks = [...document.querySelectorAll('td')].map((cell) => getComputedStyle(cell))
   expect(looks[0]).toMatchObject({ fontSize: '1.94em', fontWeight: 'bold' })
   expect(looks.map(({ width }) => width)).toEqual(['auto', 'auto'])
+})
+
+test('a list that is printed at night has dark words on white paper', async () => {
+  AppCache.set({ KEY_Theme: 'nightTheme' })
+  open([list({ listKey: 'all' }), field('utilities', 'files', { isPrint: true })], { all: tickets(1) }, ThemeProvider)
+  vi.mocked(deliver).mockResolvedValueOnce()
+  await act(async () => fireEvent.click(screen.getByLabelText('Print')))
+  const file = await vi.mocked(deliver).mock.lastCall?.[0]
+  document.body.innerHTML = String(file?.content)
+  const { color, backgroundColor } = getComputedStyle(document.querySelector('.page')!)
+  expect([color, backgroundColor]).toEqual(['rgb(30, 32, 39)', 'rgb(255, 255, 255)'])
+  AppCache.set({ KEY_Theme: 'lightTheme' })
 })
 
 test('of two lists, that one is printed which a choice shows', async () => {

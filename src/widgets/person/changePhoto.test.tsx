@@ -2,6 +2,9 @@ import { renderHook } from '@testing-library/react'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { closeOverlay, closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import { launchInAppGallery } from '@/navigation/phone/pictures'
+import type { ApiResponse } from '@/network/types'
+import { actions } from '@/store/actions'
+import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { useRun } from '@/store/run'
 import { changePhoto } from './changePhoto'
@@ -10,26 +13,34 @@ vi.mock(import('@/navigation/phone/pictures'), { spy: true })
 
 /** What the bank answers, by the last part of the path. */
 let bank: Record<string, () => object | Promise<object>>
-const asked = vi.fn<(path: string) => void>()
+const asked = vi.fn<(path: string, body?: unknown) => void>()
+
+const know = (KycDetail: object) => {
+  const answer = { responseCode: 0, data: { UserAccount: [{ KycDetail }] } }
+  store.dispatch(actions.getUserLocalStorageData(answer as unknown as ApiResponse))
+}
 
 beforeAll(() => openStore(() => {}))
 beforeEach(() => {
   closeOverlays()
   asked.mockClear()
+  know({})
   bank = {
     fileUpload: () => ({ responseCode: 0, data: { fileUniqueId: 'new.jpg' } }),
     updateProfile: () => ({ responseCode: 0 }),
     getUserAccount: () => ({ responseCode: 0, data: { UserAccount: [] } }),
   }
-  vi.stubGlobal('fetch', async (address: string) => {
+  vi.stubGlobal('fetch', async (address: string, { body }: RequestInit = {}) => {
     if (address.startsWith('blob:')) return new Response('picture')
     const path = address.split('/').at(-1)!
-    asked(path)
+    asked(path, body)
     return Response.json(await bank[path]?.())
   })
   const file = { uri: 'blob:1', fileName: 'Photo_1.jpg', type: 'image/jpeg', fileSize: 7 }
   vi.mocked(launchInAppGallery).mockResolvedValue(file)
 })
+
+const paths = () => asked.mock.calls.map(([path]) => path)
 
 /** Chooses one from the gallery. */
 function change() {
@@ -43,17 +54,36 @@ test('a photo on its way when its user has left becomes nobody else’s', async 
   const answer = Promise.withResolvers<object>()
   bank.fileUpload = () => answer.promise
   const { unmount, done } = change()
-  await vi.waitFor(() => expect(asked).toHaveBeenCalledWith('fileUpload'))
+  await vi.waitFor(() => expect(paths()).toContain('fileUpload'))
   unmount()
   answer.resolve({ responseCode: 0, data: { fileUniqueId: 'new.jpg' } })
   await done
-  expect(asked.mock.calls).toEqual([['fileUpload']])
+  expect(paths()).toEqual(['fileUpload'])
 })
 
 test('the user hears if nobody can say which photo counts now', async () => {
   const lose = () => Promise.reject(new Error('planted'))
   Object.assign(bank, { updateProfile: lose, getUserAccount: lose })
   await change().done
-  expect(asked.mock.calls.flat()).toEqual(['fileUpload', 'updateProfile', 'getUserAccount'])
+  expect(paths()).toEqual(['fileUpload', 'updateProfile', 'getUserAccount'])
   expect(overlays.get().map(({ kind }) => kind)).toEqual(['alert'])
+})
+
+test.each([
+  [
+    'which the account has beside the proof of who the user is',
+    { IDENTITY_VERIFY: { SELFIE: 'proof.jpg' }, PERSONAL: { DISPLAY_PHOTOGRAPH: 'old.jpg' } },
+    { PERSONAL: { DISPLAY_PHOTOGRAPH: 'new.jpg' } },
+  ],
+  [
+    'of an account that has no other',
+    { IDENTITY_VERIFY: { SELFIE: 'proof.jpg' } },
+    { IDENTITY_VERIFY: { SELFIE: 'new.jpg' } },
+  ],
+])('a new photo replaces the one %s', async (_what, details, sent) => {
+  know(details)
+  await change().done
+  const [, body] = asked.mock.calls.find(([path]) => path === 'updateProfile')!
+  const { data } = JSON.parse(String(body)) as { data: { myAccountInfo: object } }
+  expect(data.myAccountInfo).toEqual(sent)
 })

@@ -1,6 +1,7 @@
 import type { PickedFile } from '@/core/files/pickedFile'
 import { isRecord } from '@/core/values/objects'
 import { readId } from '@/core/values/readers'
+import type { Id } from '@/core/values/readers'
 import { text } from '@/localisation/strings'
 import { chooseAction } from '@/navigation/overlays/actionSheet'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -11,7 +12,10 @@ import { isPending } from '@/network/answer'
 import { ApiEndpoints } from '@/network/endpoints'
 import { ActivitySocket } from '@/network/socket'
 import { say } from '@/platform/screen/announce'
+import { readAccount } from '@/store/account'
+import type { UserAccount } from '@/store/account'
 import { getUserParams } from '@/store/bindings'
+import { getState } from '@/store/container'
 import { AppCache } from '@/store/preferences'
 import type { useRun } from '@/store/run'
 import { uploadCall } from '@/store/storedFile'
@@ -34,9 +38,12 @@ async function choosePhoto() {
   return chosen === undefined ? undefined : sources[chosen]?.open()
 }
 
+/** The name of the field whose photo the app shows. */
+const photoField = () => getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
+
 /** Sends the picture to the bank, and gives the name under which it keeps that. */
 async function upload({ callAPI }: Bank, file: PickedFile) {
-  const kycField = getUserParams().photo ?? 'DISPLAY_PHOTOGRAPH'
+  const kycField = photoField()
   // The file may have gone meanwhile.
   const call = await uploadCall(file, { kycField }).catch(() => undefined)
   if (call) {
@@ -49,24 +56,38 @@ async function upload({ callAPI }: Bank, file: PickedFile) {
   return undefined
 }
 
+/**
+ * Puts the photo where the account has the one that the app shows. The face by which the user has proved who they are may
+ * lie beside it, and only counts as the photo if there is no other.
+ */
+function withPhoto(account: UserAccount | undefined, name: Id) {
+  const field = photoField()
+  const sections = Object.entries(isRecord(account?.KycDetail) ? account.KycDetail : {})
+  const [section] = sections.find(([, values]) => isRecord(values) && Object.hasOwn(values, field)) ?? []
+  return section ? { [section]: { [field]: name } } : { IDENTITY_VERIFY: { SELFIE: name } }
+}
+
 /** Makes the picture the user's photo, and asks for the account, which then names it. */
 async function send(bank: Bank, file: PickedFile) {
-  const SELFIE = await upload(bank, file)
-  if (!SELFIE) return
-  ActivitySocket.logUserActivity('Update Profile Picture')
   const userIdentifier = AppCache.get('LOGINUSERNAME')
+  const ask = () => bank.run('GET_USER_ACCOUNT', { userIdentifier })
+  const known = getState().LoginConfigurationReducer.getUserAccountData ?? (await ask())
+  if (!known || !validateResponse(known)) return
+  const name = await upload(bank, file)
+  if (!name) return
+  ActivitySocket.logUserActivity('Update Profile Picture')
   const update = await bank.callAPI({
     url: ApiEndpoints.updateProfile,
     method: 'POST',
     // The bank reads this misspelt name.
-    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: { IDENTITY_VERIFY: { SELFIE } } } },
+    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: withPhoto(readAccount(known), name) } },
   })
   if (!update) return
   // What was kept of the account names the old photo, also if the bank can't be asked anew before the next login.
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   // Without an answer, only the account can say which photo counts.
   if (!isPending(update) && !validateResponse(update)) return
-  const account = await bank.run('GET_USER_ACCOUNT', { userIdentifier })
+  const account = await ask()
   if (account && validateResponse(account) && !isPending(update)) say(text('fileUpload.added'))
 }
 

@@ -4,7 +4,7 @@ import type { ImageKey } from '@/assets/images'
 import type { SvgKey } from '@/assets/svgs'
 import { Button } from '@/components/buttons/Button'
 import type { Capture } from '@/components/layout/CaptureRegion'
-import { useStyles, useTheme } from '@/components/theme'
+import { usePaper, useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { downloadChoices, exportColumns, receiptActions } from '@/banking/receipt/receiptActions'
 import type { FileKind, ReceiptAction, ReceiptHandlers, ReceiptKind } from '@/banking/receipt/receiptActions'
@@ -53,7 +53,7 @@ type Props = ReceiptKind & {
 /** What can be done with a receipt or a report. */
 export function ReceiptActionBar(props: Props) {
   const { utilities = {}, capture, prefix = 'Receipt', rows = [], isLong = false, handlers = {}, style } = props
-  const theme = useTheme()
+  const theme = usePaper()
   const styles = useStyles(makeStyles)
   const text = useText()
 

@@ -5,21 +5,36 @@ import { printReceipt } from './printReceipt'
 
 vi.mock(import('@/navigation/overlays/alerts'), { spy: true })
 
-const known = { id: 'T1', state: 'S', amount: '1234.5', phone: '09250000002', paid: true }
-const details = [
+const known = {
+  id: 'T1',
+  state: 'S',
+  amount: '1234.5',
+  phone: '09250000002',
+  paid: true,
+  note: '',
+  plan: { locale: { en: 'Gold' } },
+}
+const usual = [
   { label: 'Id', value: 'id' },
   { label: 'Id', value: 'missing' },
   { label: 'State', value: 'state', mapping: [{ key: 'S', label: 'Success' }] },
   { label: { locale: { en: 'Paid' } }, value: 'paid', mapping: [{ key: 'true', label: 'common.yes' }] },
   { label: 'Amount', value: 'amount', isAmount: { enabled: true, decimalPoints: '2' } },
   { label: 'Tip', value: 'missing', isAmount: { enabled: true, decimalPoints: '2' } },
+  { value: 'missing' },
+  { label: 'Note', value: 'note' },
+  { label: 'Plan', value: 'plan' },
   { label: 'To', value: 'phone', displayAsMask: { enabled: true, lastCharacters: '3' } },
   { label: 'Terminal', responseBindFromPOS: true },
   { label: '<b>Thank you</b>' },
 ]
 
 /** What came out of the built-in printer, or "picture". */
-async function print(deviceType: string | undefined, code?: string, printed = 0, terminal = 'V2-0815') {
+async function print(
+  deviceType: string | undefined,
+  code?: string,
+  { printed = 0, terminal = 'V2-0815', details = usual } = {},
+) {
   const out: string[] = []
   const printer = {
     terminal,
@@ -42,18 +57,22 @@ async function print(deviceType: string | undefined, code?: string, printed = 0,
   return { out, isPrinted, isRefused: vi.mocked(showAlert).mock.calls.splice(0).length > 0 }
 }
 
-test('a built-in printer gets the lines that have a value', async () => {
+test('a built-in printer gets all lines but those of which only the label is known', async () => {
   const lines = [
     'Id T1',
     'State Success',
     'Paid YES',
     'Amount 1,234.50',
+    'Tip 0.00',
+    ' ',
+    'Note ',
+    'Plan Gold',
     'To ********002',
     'Terminal V2-0815',
     'Thank you ',
   ]
   expect((await print('Auto', '0')).out).toEqual(lines)
-  expect((await print('Auto', '0', 0, '')).out).toEqual(lines.filter((line) => !line.startsWith('Terminal')))
+  expect((await print('Auto', '0', { terminal: '' })).out).toEqual(lines.filter((line) => !line.startsWith('Terminal')))
 })
 
 test.each([
@@ -65,10 +84,11 @@ test.each([
   { deviceType: 'POSThermalPrint', code: '0', isPrinted: true },
   { deviceType: 'Auto', code: '3', isRefused: true },
   { deviceType: 'Auto', code: '0', printed: 2, isRefused: true },
+  { deviceType: 'Auto', code: '0', details: [], isRefused: true },
 ])(
-  '$deviceType, where the printer says $code after $printed copies',
-  async ({ deviceType, code, printed, ...expected }) => {
-    const { out, ...result } = await print(deviceType, code, printed)
+  '$deviceType, where the printer says $code after $printed copies of $details',
+  async ({ deviceType, code, printed, details, ...expected }) => {
+    const { out, ...result } = await print(deviceType, code, { printed, details })
     expect({ picture: out.includes('picture'), ...result }).toEqual({
       picture: false,
       isPrinted: false,

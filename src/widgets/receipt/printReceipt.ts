@@ -51,7 +51,8 @@ export async function printReceipt(settings: PrintSettings, receipt: Receipt): P
   if (deviceType !== undefined && !isFitting) refuse('pos.reuqestedPrintOptionNotSupport')
   else if (!printer) printPicture()
   else if (printed >= copies.length) refuse('pos.printLimitExceed')
-  else if (details.length > 0) {
+  else if (details.length === 0) refuse('pos.reuqestedPrintOptionNotSupport')
+  else {
     const copy = isStored ? undefined : findText(copies[printed] ?? '')
     const lines = [...printLines(details, read, printer.terminal), ...(copy ? [{ label: copy, value: '' }] : [])]
     const code = await withProgress(draw({ lines, displayLogo, width: printer.width }).then(printer.print, () => '1'))

@@ -20,7 +20,7 @@ const rowsOf = (count: number) =>
     id: index,
     name: `Row ${index}`,
     amount: 5,
-    date: new Date(2024, 0, 1 + Math.floor(index / 3)).toISOString().slice(0, 10),
+    date: new Date(Date.UTC(2024, 0, 1 + Math.floor(index / 3))).toISOString().slice(0, 10),
   }))
 
 type Props = Partial<ComponentProps<typeof ReportList>>

@@ -14,6 +14,7 @@ import { getTitle } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { announce } from '@/platform/screen/announce'
 import { arriveOn } from '@/platform/screen/arrive'
+import { fitLetter } from '../wordsStyle'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
@@ -57,13 +58,10 @@ const makeStyles = ({ inks, radius, size, space, touch }: Theme) =>
     ask: { textAlign: 'center', textTransform: 'uppercase' },
   })
 
-/** Of an amount's signs, in parts of the letter's size. Digits are wider, commas are narrower. */
-const SIGN = 0.57
-
 /** Long amounts are written smaller, so that they can be read whole, on a small phone too. */
 function letters({ size }: Theme, amount = '', room: number) {
   const usual = size(removeCommas(amount).length < 8 ? 21 : 16)
-  const letter = Math.min(usual, room / (SIGN * amount.length))
+  const letter = fitLetter(amount.length, room, usual)
   return { fontSize: letter, lineHeight: letter * 1.25 }
 }
 

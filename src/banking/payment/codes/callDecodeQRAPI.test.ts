@@ -9,6 +9,8 @@ const bank = stubBank()
 const request = [
   { key: 'code.text', value: 'qrCodeString' },
   { key: 'channel', value: 'app' },
+  { key: 'version', value: 3 },
+  { key: 'isStatic', value: true },
 ]
 const { decodeQRCode } = getFlowConfiguration({
   qr_code_configuration: { decodeQRCode: { enabled: true, url: 'decode', method: 'POST', request } },
@@ -21,7 +23,7 @@ test('the bank is told who asks, the code, and what else the page says', async (
   bank.answer(answer)
   expect(await decode()).toMatchObject({ to: 'form', content: answer })
   expect(JSON.parse(String(bank.ask.mock.lastCall?.[1]?.body))).toMatchObject({
-    data: { userIdentifier: 'me', code: { text: 'abc' }, channel: 'app' },
+    data: { userIdentifier: 'me', code: { text: 'abc' }, channel: 'app', version: 3, isStatic: true },
   })
 })
 

@@ -1,3 +1,4 @@
+import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
@@ -15,7 +16,7 @@ import type { CodeRoad } from './sortCode'
 function decodeRequest({ request = [] }: Flow['decodeQRCode'], savedData: SavedData) {
   const user: SavedData = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const place = (data: SavedData, { key = '', value }: (typeof request)[number]) => {
-    const found = getValueUsingKey(value, savedData)
+    const found = getValueUsingKey(asText(value ?? ''), savedData)
     return placeValue(data, key, isEmpty(found) ? value : found)
   }
   return { data: request.filter(({ key }) => key !== undefined).reduce(place, user) }

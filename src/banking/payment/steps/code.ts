@@ -8,6 +8,7 @@ import type { FormRequest } from '@/forms/page/types'
 import { refused, refusedWith } from '../outcome'
 import { submitSendsCode } from '../roadOf'
 import { sentRequest } from '../sentRequest'
+import { spendPin } from '../spendPin'
 import type { PaymentPage, Transaction } from '../types'
 import { takeAnswer } from './takeAnswer'
 import { ask, bodyOf, idIn } from './step'
@@ -22,7 +23,7 @@ const sendCode: Step = async (walker) => {
   if (!canSendCode(page)) return { to: 'ask', view: 'code', transaction }
   const answer = await ask({ url, method, request: bodyOf(walker) })
   const verdict = judge(answer)
-  if (!verdict.accepted) return refused(verdict)
+  if (!verdict.accepted) return spendPin(refused(verdict), answer, page, transaction)
   const transactionId = idIn(answer) ?? ''
   const request = { ...transaction.request, transactionId }
   return { to: 'ask', view: 'code', transaction: { ...transaction, request, transactionId } }

@@ -2,6 +2,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { errorText, judge } from '@/network/judge'
 import { refused, refusedWith } from '../outcome'
+import { spendPin } from '../spendPin'
 import { readCharges } from './readCharges'
 import { ask, bodyOf, idIn } from './step'
 import type { Step } from './step'
@@ -16,5 +17,6 @@ export const summary: Step = async (walker) => {
     return { ...transaction, summary: answer, charges: readCharges(answer), transactionId: idIn(answer) ?? '' }
   }
   const hasReason = readText(getValueUsingKey('data.additionalResponseCode', answer)) === '1'
-  return hasReason && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)
+  const refusal = hasReason && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)
+  return spendPin(refusal, answer, page, transaction)
 }

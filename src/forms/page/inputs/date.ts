@@ -10,11 +10,11 @@ import type { FindOptions, InputRow } from './row'
 
 const MONTH = 'MM/YYYY'
 
-/** For a comparison. What the bank knows may be written otherwise than the field would write it. */
-function dateOf({ updatedValue, format }: FieldOptions) {
+/** What the bank knows may be written otherwise than the field would write it. */
+function dateOf({ updatedValue, format }: FieldOptions, pattern = 'YYYY-MM-DD') {
   const value = asText(updatedValue)
-  const date = DateTimeUtils.convertDate(value, 'YYYY-MM-DD', format)
-  return DateTimeUtils.isValid(date) ? date : value
+  const readings = [format, undefined].map((written) => DateTimeUtils.convertDate(value, pattern, written))
+  return readings.find((date) => !isNoDate(date)) ?? value
 }
 
 /** By the configured number of the unit. */
@@ -44,7 +44,7 @@ function isOutside(options: FieldOptions) {
 }
 
 function checkDate(options: FieldOptions, find: FindOptions) {
-  const { required, updatedValue, validateAge = {} } = options
+  const { required, format, validateAge = {} } = options
   if (!required) return undefined
   if (validateAge.enabled && validateAge.compareFrom !== undefined) {
     const from = find(validateAge.compareFrom)
@@ -54,7 +54,7 @@ function checkDate(options: FieldOptions, find: FindOptions) {
     const age = DateTimeUtils.getDateDiff(dateOf(options))
     if (!(age >= parseIntVal(validateAge.ageLimit))) return invalidText(options)
   }
-  return checkPattern(options, updatedValue)
+  return checkPattern(options, dateOf(options, format))
 }
 
 /** A field of either type may ask for a month and its year only. */

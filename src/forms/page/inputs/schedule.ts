@@ -52,9 +52,13 @@ const dateOf = (value: unknown) => (isEmpty(value) ? '' : DateTimeUtils.rewriteD
 
 const isBefore = (one: string, other: string) => DateTimeUtils.getDateDiff(other, one, 'days') < 0
 
+/** What a schedule begins with: today, and no other day. */
+const begun = () => ({ endDate: today() })
+
 /** Each part as it was given. Stored schedules have another name for the recurrence. */
 export function keepSchedule(value: unknown): Schedule {
-  const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = isRecord(value) ? value : {}
+  const given: Readonly<Record<string, unknown>> = isRecord(value) ? value : begun()
+  const { type, occurrenceType, weeks, month, startDate, endDate, times, periods } = given
   return {
     type: oneOf(codesOf(recurrences), type) || oneOf(codesOf(recurrences), occurrenceType),
     weeks: isEmpty(weeks)
@@ -85,6 +89,8 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
   time: times === '' || periods === '',
 })
 
+const isUnfinished = (value: unknown) => Object.values(openParts(readSchedule(value))).some(Boolean)
+
 /** Whether no payment falls on any of its days. More than a month needn't be looked at. */
 export function isIdle(value: unknown) {
   const { type, weeks, month, startDate, endDate } = readSchedule(value)
@@ -114,11 +120,18 @@ function scheduleWords(value: unknown) {
   return `${[...often, days].filter(Boolean).join(': ')} @ ${times} ${periods}, ${startDate} - ${endDate}`.trimEnd()
 }
 
+/** Whoever has begun with a schedule has to finish it. */
+function mistakeIn(value: unknown) {
+  if (isEmpty(value)) return undefined
+  if (isUnfinished(value)) return text('validation.fieldRequired')
+  return isIdle(value) ? text('schedule.noPayment') : undefined
+}
+
 export const occurrenceInput: InputRow = {
-  configure: (options) => ({ ...options, required: true, defaultValue: { type: '1', endDate: today() } }),
-  keep: keepSchedule,
-  check: ({ updatedValue }) => (isIdle(updatedValue) ? text('schedule.noPayment') : undefined),
-  isMissing: ({ updatedValue }) => Object.values(openParts(readSchedule(updatedValue))).some(Boolean),
-  entries: ({ updatedValue }, key) => ({ [key]: sentSchedule(updatedValue) }),
-  words: ({ updatedValue }, key) => ({ [key]: scheduleWords(updatedValue) }),
+  configure: (options) => ({ ...options, required: true, defaultValue: { type: '1', ...begun() } }),
+  keep: (value) => (isEmpty(value) ? undefined : keepSchedule(value)),
+  check: ({ updatedValue }) => mistakeIn(updatedValue),
+  isMissing: ({ updatedValue }) => isEmpty(updatedValue),
+  entries: ({ updatedValue }, key) => (isEmpty(updatedValue) ? {} : { [key]: sentSchedule(updatedValue) }),
+  words: ({ updatedValue }, key) => (isUnfinished(updatedValue) ? {} : { [key]: scheduleWords(updatedValue) }),
 }

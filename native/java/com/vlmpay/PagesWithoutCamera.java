@@ -1,0 +1,60 @@
+package com.vlmpay;
+
+import android.graphics.Bitmap;
+import android.webkit.PermissionRequest;
+import android.webkit.WebChromeClient;
+import com.facebook.react.bridge.ReactApplicationContext;
+import com.facebook.react.uimanager.ThemedReactContext;
+import com.facebook.react.uimanager.ViewManager;
+import com.reactnativecommunity.webview.RNCWebChromeClient;
+import com.reactnativecommunity.webview.RNCWebView;
+import com.reactnativecommunity.webview.RNCWebViewManager;
+import com.reactnativecommunity.webview.RNCWebViewManagerImpl;
+import com.reactnativecommunity.webview.RNCWebViewPackage;
+import com.reactnativecommunity.webview.RNCWebViewWrapper;
+import java.util.Collections;
+import java.util.List;
+
+/**
+ * The package for web pages, which would give each page the camera without a question as soon as the app itself may use
+ * it. Here no page gets it. A page can still ask for a photo, which the user takes.
+ */
+public final class PagesWithoutCamera extends RNCWebViewPackage {
+  @Override
+  public List<ViewManager> createViewManagers(ReactApplicationContext context) {
+    return Collections.singletonList(new Manager());
+  }
+
+  private static final class Manager extends RNCWebViewManager {
+    @Override
+    protected RNCWebViewWrapper createViewInstance(ThemedReactContext context) {
+      return new RNCWebViewManagerImpl(true).createViewInstance(context, new Page(context));
+    }
+  }
+
+  private static final class Page extends RNCWebView {
+    Page(ThemedReactContext context) {
+      super(context);
+    }
+
+    /** The package sets a client of its own, and another one when the view's properties change. */
+    @Override
+    public void setWebChromeClient(WebChromeClient client) {
+      RNCWebChromeClient own =
+          new RNCWebChromeClient(this) {
+            @Override
+            public void onPermissionRequest(PermissionRequest request) {
+              request.deny();
+            }
+
+            @Override
+            public Bitmap getDefaultVideoPoster() {
+              return client.getDefaultVideoPoster();
+            }
+          };
+      // The app hears of each new window that a page wants to open.
+      own.setHasOnOpenWindowEvent(true);
+      super.setWebChromeClient(own);
+    }
+  }
+}

@@ -1,0 +1,22 @@
+import { isEmpty } from '@/core/values/validators'
+import { inputTypes } from '@/forms/page/inputTypes'
+import { requestKey } from '@/forms/page/requestKey'
+import { takesSecret } from '@/forms/page/takesSecret'
+import { isWrongSecret } from '@/network/judge'
+import type { ApiResponse } from '@/network/types'
+import type { Refused } from './outcome'
+import type { PaymentPage, Transaction } from './types'
+
+/** The names of the form's fields into which the user types a PIN, a password or a code. */
+export const pinsOf = ({ page_field_configuration: rows }: PaymentPage) =>
+  rows
+    .flatMap(({ row }) => row)
+    .filter((field) => inputTypes[field.input_type].isTyped && takesSecret(field))
+    .filter(({ options }) => options.type !== 'hidden' && !options.isDisabled)
+    .map(({ options }) => options.name ?? '')
+
+/** Marks a refusal because of the form's PIN, which must not go out again: the bank would soon block it. */
+export const spendPin = (refusal: Refused, answer: ApiResponse, page: PaymentPage, { request }: Transaction): Refused =>
+  isWrongSecret(answer) && pinsOf(page).some((name) => !isEmpty(request[requestKey(name)]))
+    ? { ...refusal, isPinSpent: true }
+    : refusal

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { getValueUsingKey } from '@/core/values/paths'
+import { transactionOf } from '../payment/samples.testing'
+import { paymentRecord } from './paymentRecord'
+
+test('the table of a receipt tells what was paid, in the words of the receipt', () => {
+  const record = paymentRecord(
+    transactionOf({
+      request: { amount: '5000', bank: 'B1', bankLabel: 'First Bank', transactionId: 'OURS' },
+      answer: { statusCode: 200, responseCode: 0, data: { transactionId: 'T1', amount: '5020' } },
+    }),
+  )
+  const cells = ['bank', 'amount', 'transactionId', 'data.amount'].map((path) => getValueUsingKey(path, record))
+  expect(cells).toEqual(['First Bank', '5000', 'T1', '5020'])
+})

@@ -1,0 +1,33 @@
+import { render, screen } from '@testing-library/react'
+import { Provider } from 'react-redux'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { openStore } from '@/store/openStore'
+import { store } from '@/store/container'
+import { NotificationScreen } from './NotificationScreen'
+
+vi.mock('@react-navigation/native', async (load) => ({
+  ...(await load<object>()),
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
+}))
+beforeAll(() => openStore(() => {}))
+
+test('notices are only read here, whatever their page offers', async () => {
+  const layout_data = {
+    report_configuration: { url: 'notices', field_configuration: { description: 'words' } },
+    utilities: { isPrint: { enabled: true }, isShare: { enabled: true } },
+  }
+  vi.stubGlobal('fetch', async (_: string, { method }: RequestInit) =>
+    Response.json({
+      responseCode: 0,
+      data: method === 'GET' ? { layout_data } : { VendorNotificationList: [{ words: 'Your bill is due' }] },
+    }),
+  )
+  render(
+    <Provider store={store}>
+      <NotificationScreen />
+    </Provider>,
+  )
+  await screen.findByText('Your bill is due')
+  expect(screen.queryAllByRole('button').map(({ ariaLabel }) => ariaLabel)).toEqual(['back'])
+})
