@@ -35,9 +35,9 @@ const special: { readonly [Type in InputType]?: Bind } = {
   occurrence(options, context) {
     const found = scheduleNames.map((name) => [name, readOwn(context, name)] as const)
     const schedule = Object.fromEntries(found)
-    // A record that says nothing of a recurrence leaves the one that stands there. A bill has a month of its own.
-    const isNone = options.required ? found.every(([, value]) => isEmpty(value)) : keepSchedule(schedule).type === ''
-    return isNone ? options : { ...options, ...assignValue('occurrence', options, schedule) }
+    // A record without a recurrence leaves the one that stands there. A bill has a month of its own.
+    if (keepSchedule(schedule).type === '') return options
+    return { ...options, ...assignValue('occurrence', options, schedule) }
   },
   quantity(options, context) {
     const value = getValueUsingKey(options.amount?.responseBindFrom, context)
