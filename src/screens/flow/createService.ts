@@ -1,6 +1,5 @@
 import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
-import { isEmpty } from '@/core/values/validators'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -209,15 +208,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   /** The step in which the user has typed the PIN. Later ones may hand it on. */
-  function pinStep() {
-    const { requests, own } = flow()
-    const isTyped = (name: string, number: number) =>
-      own[number]?.includes(name) === true && !isEmpty(requests[number]?.[name])
-    return layout.steps.findLastIndex(
+  const pinStep = () =>
+    layout.steps.findLastIndex(
       ({ pins }, position) =>
-        isOnTrail(flow(), position) && pins.some((name) => isTyped(requestKey(name), position + 1)),
+        isOnTrail(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
     )
-  }
 
   /** A wrong PIN of an earlier step would go out with the next press, and soon be blocked. It is typed anew there. */
   function returnToPin() {
