@@ -91,30 +91,32 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
 
 const isUnfinished = (value: unknown) => Object.values(openParts(readSchedule(value))).some(Boolean)
 
-/** The first day on which it can still pay: today's hour may have passed. */
-function firstDay({ startDate, times, periods }: Schedule) {
+/** The first day that a payment may still fall on: today counts until its hour has come. */
+function firstDayOf({ startDate, times, periods }: Schedule) {
+  const now = new Date()
+  const hour = (Number(times) % 12) + (periods === 'PM' ? 12 : 0)
+  const next = new Date(now.getFullYear(), now.getMonth(), now.getDate() + (now.getHours() < hour ? 0 : 1))
   const [year = 0, month = 1, date = 1] = DateTimeUtils.convertDate(startDate).split('-').map(Number)
-  const [start, now] = [new Date(year, month - 1, date), new Date()]
-  const hasPassed = now.getHours() > (Number(times) % 12) + (periods === 'PM' ? 12 : 0)
-  const next = new Date(now.getFullYear(), now.getMonth(), now.getDate() + Number(hasPassed))
+  const start = new Date(year, month - 1, date)
   return start > next ? start : next
 }
 
-/** Whether no payment falls on any of its days. More than a month needn't be looked at. */
+/** Whether no payment will fall on any of its days. More than a month needn't be looked at. */
 export function isIdle(value: unknown) {
   const schedule = readSchedule(value)
   const { type, weeks, month, endDate } = schedule
-  const first = firstDay(schedule)
+  const first = firstDayOf(schedule)
   const length = endDate === '' ? NaN : DateTimeUtils.getDateDiff(first, endDate, 'days')
   if (Number.isNaN(length)) return false
   const days = Array.from(
-    { length: Math.min(length, 31) + 1 },
+    { length: Math.max(0, Math.min(length, 31) + 1) },
     (_, ahead) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + ahead),
   )
+  if (type === '1') return days.length === 0
   if (type === '2') return !days.some((day) => weeks.includes(String(day.getDay() || 7)))
   // The 31st stands for the last day of a shorter month.
   const dateIn = (day: Date) => Math.min(Number(month), new Date(day.getFullYear(), day.getMonth() + 1, 0).getDate())
-  return !days.some((day) => type === '1' || day.getDate() === dateIn(day))
+  return !days.some((day) => day.getDate() === dateIn(day))
 }
 
 /** As the bank is told it: without an end that is missing, and the days of a recurrence that isn't chosen any more. */
