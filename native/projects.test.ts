@@ -242,7 +242,7 @@ test('both phones get the modules that are the app’s own', async () => {
 test('Android lets only the app of an unencrypted bank speak in the clear', () => {
   const manifest = (flavour: string) => read(flavour, 'android/app/src/main/AndroidManifest.xml')
   expect(manifest('csr')).toContain('android:usesCleartextTraffic="true"')
-  expect(manifest('consumer')).not.toContain('usesCleartextTraffic')
+  expect(manifest('consumer')).toContain('android:usesCleartextTraffic="false"')
 })
 
 test('maps are asked with the keys of the build', () => {
