@@ -33,7 +33,7 @@ const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFire
     // Another app could name the task, and lay its own login over this one's.
     getMainActivityOrThrow(project.modResults).$['android:taskAffinity'] = ''
     // Phones before Android 9 allow it unless they are told otherwise.
-    getMainApplicationOrThrow(project.modResults).$['android:usesCleartextTraffic'] = String(!isEncrypted)
+    getMainApplicationOrThrow(project.modResults).$['android:usesCleartextTraffic'] = isEncrypted ? 'false' : 'true'
     return project
   })
   withMainActivity(config, (project) => {
