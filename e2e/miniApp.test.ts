@@ -88,6 +88,19 @@ test('a mini app that takes the keyboard gets no PIN that is typed above it, and
   await shop(page).getByText('Get the token').waitFor()
 })
 
+test('a mini app can not have the app open a window, which would come at a press that was meant for the app', async () => {
+  const { page } = await openInside()
+  await openMore(page, /^Coupon shop$/)
+  const windows: string[] = []
+  page.on('popup', (popup) => windows.push(popup.url()))
+  await shop(page)
+    .locator('body')
+    .evaluate(() => parent.postMessage({ link: location.href }, '*'))
+  // Each message is answered after the one before it.
+  await askWho(page)
+  expect(windows).toEqual([])
+})
+
 test('a page that takes the place of the mini app gets no answer', async () => {
   const { page } = await openInside()
   await openMore(page, /^Coupon shop$/)
