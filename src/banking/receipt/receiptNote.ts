@@ -61,8 +61,6 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
-  return formatWording(entry.custom ?? '', {
-    ...payment.transaction.request,
-    amount: totalOf(payment)?.toFixed() ?? '-',
-  })
+  const values = { ...payment.transaction.request, amount: totalOf(payment)?.toFixed() ?? '-' }
+  return formatWording(entry.custom ?? '', values, wordsOf)
 }
