@@ -60,6 +60,8 @@ export function WebView(props: WebViewProps) {
   const listen = useEffectEvent(({ source, data, origin }: MessageEvent<unknown>) => {
     if (source !== frame.current?.contentWindow) return
     if (typeof data === 'string') return onMessage?.(data, origin)
+    // Windows of other people's pages come by a press on those alone.
+    if (!('html' in page)) return
     const { link } = Object(data) as { link?: unknown }
     if (typeof link === 'string' && leavesApp(link, true)) openOutside(link)
   })
