@@ -12,10 +12,20 @@ const isSeen = (shown: Locator) =>
     return element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
   })
 
-test.each([
+const windows = [
   { name: "a laptop's browser that enlarges everything twice", window: { width: 640, height: 360 } },
   { name: 'a phone on its side', window: { width: 844, height: 390 } },
-])('on $name one sees what to fill in, and whom one pays', async ({ window }) => {
+]
+
+test.each(windows)('on $name one sees the services at home, and where the focus is', async ({ window }) => {
+  const { page } = await openInside({ window })
+  for (const name of ['Send money', 'Top-up', 'Bus tickets', 'Voucher']) {
+    await tile(page, name).focus()
+    expect([name, await isSeen(tile(page, name))]).toEqual([name, true])
+  }
+})
+
+test.each(windows)('on $name one sees what to fill in, and whom one pays', async ({ window }) => {
   const { page, paid } = await openInside({ window })
   await tile(page, 'Send money').press('Enter')
   for (const label of ['Mobile number', 'Amount (Ks)']) {
