@@ -12,10 +12,38 @@ const isSeen = (shown: Locator) =>
     return element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
   })
 
-test.each([
+/** Whether one sees it from its upper edge to the lower one. */
+const isWhole = (shown: Locator) =>
+  shown.evaluate((element) => {
+    const { left, top, width, bottom } = element.getBoundingClientRect()
+    return [top + 1, bottom - 1].every((y) => element.contains(document.elementFromPoint(left + width / 2, y)))
+  })
+
+const windows = [
   { name: "a laptop's browser that enlarges everything twice", window: { width: 640, height: 360 } },
   { name: 'a phone on its side', window: { width: 844, height: 390 } },
-])('on $name one sees what to fill in, and whom one pays', async ({ window }) => {
+]
+
+test.each(windows)('on $name one sees the services at home, and where the focus is', async ({ window }) => {
+  const { page } = await openInside({ window })
+  for (const name of ['Send money', 'Top-up', 'Bus tickets', 'Voucher']) {
+    await tile(page, name).focus()
+    expect([name, await isSeen(tile(page, name))]).toEqual([name, true])
+  }
+})
+
+test.each(windows)('on $name a shop sees the whole code to be paid by', async ({ window }) => {
+  const { page } = await openInside({ window })
+  await button(page, 'Menu').click()
+  await button(page, 'Receive money').click()
+  const code = page.getByRole('img', { name: 'QR Code' })
+  await code.waitFor()
+  await settle(page)
+  await code.scrollIntoViewIfNeeded()
+  expect(await isWhole(code)).toBe(true)
+})
+
+test.each(windows)('on $name one sees what to fill in, and whom one pays', async ({ window }) => {
   const { page, paid } = await openInside({ window })
   await tile(page, 'Send money').press('Enter')
   for (const label of ['Mobile number', 'Amount (Ks)']) {

@@ -121,3 +121,13 @@ test.each(['presses', 'reads'] as const)('whoever %s by a screen reader stays lo
   }
   await expect(phone.see('Session has expired.')).rejects.toThrow('Not found')
 })
+
+test.each(['android', 'ios'] as const)('on %s whoever types slowly stays logged in', async (system) => {
+  const phone = await openPhone({ system, isInside: true })
+  await phone.press('Send money')
+  for (const text of ['F', 'Fo', 'For', 'For you']) {
+    await phone.letPass(100_000)
+    await phone.type('Note', text)
+  }
+  await expect(phone.see('Session has expired.')).rejects.toThrow('Not found')
+})

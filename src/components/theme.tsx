@@ -78,7 +78,10 @@ function makeTheme(colors: ThemeColors, mode: string, width: number, language: s
 
 export type Theme = ReturnType<typeof makeTheme>
 
-const usual = makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', 390, 'en', {})
+/** The width of a phone that is held upright. */
+const UPRIGHT = 390
+
+const usual = makeTheme(themeColors('lightTheme', 'theme1', [], flavour), 'lightTheme', UPRIGHT, 'en', {})
 
 /** `paper` is the same theme with dark words on white: what leaves the app has no night. */
 const ThemeContext = createContext({ theme: usual, paper: usual })
@@ -89,7 +92,9 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const type = usePreference('KEY_ThemeType')
   const serverThemes = usePreference('KEY_THEME_JSON')
   const serverFonts = usePreference('KEY_FONT_JSON')
-  const { width } = useAppWindow()
+  const window = useAppWindow()
+  // A phone on its side draws all as large as upright, or it would show little else than bars.
+  const width = window.isFlat ? Math.min(window.width, UPRIGHT) : window.width
   const texts = useText()
   const themes = useMemo(
     () => {

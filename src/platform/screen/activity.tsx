@@ -11,13 +11,15 @@ type ReaderSteps = { addListener: (event: 'step', listener: () => void) => { rem
 
 /**
  * Tells of every touch that begins in it, and takes none. Whoever uses a screen reader touches nothing: on Android it
- * clicks what is pressed.
+ * clicks what is pressed. Nor does whoever types: the keyboard isn't part of the app.
  */
 export function ActivityView({ onActivity, children }: ActivityViewProps) {
   useEffect(() => {
     const steps = requireOptionalNativeModule<ReaderSteps>('ReaderSteps')?.addListener('step', onActivity)
     return () => steps?.remove()
   }, [onActivity])
+  // Missing in React Native's types, though all texts tell of it.
+  const typing = { onChangeCapture: onActivity }
   return (
     <View
       onStartShouldSetResponderCapture={(event) => {
@@ -27,6 +29,7 @@ export function ActivityView({ onActivity, children }: ActivityViewProps) {
       }}
       onTouchEndCapture={endTouch}
       onClickCapture={onActivity}
+      {...typing}
       style={{ flex: 1 }}
     >
       {children}

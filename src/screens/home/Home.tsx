@@ -11,6 +11,7 @@ import { openKept } from '@/navigation/kept'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { getUserType } from '@/store/bindings'
 import { renewSiteSettings } from '@/store/siteSettings'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { BalanceHeader } from '@/widgets/wallet/BalanceHeader'
 import { BottomMenu } from './BottomMenu'
 import { HomeBody } from './HomeBody'
@@ -23,7 +24,9 @@ import { useWorkflowState } from './useWorkflowState'
 const makeStyles = ({ inks, sheet }: Theme) =>
   StyleSheet.create({
     accent: { flex: 1, backgroundColor: inks.ground, overflow: 'hidden' },
+    balance: { backgroundColor: inks.ground },
     sheet: { ...sheet, flex: 1, overflow: 'hidden' },
+    straight: { borderTopStartRadius: 0, borderTopEndRadius: 0 },
   })
 
 /** Where a logged-in user lands. Each part draws its own answer, so a broken one empties no other. */
@@ -39,16 +42,25 @@ export function Home() {
   useWorkflowState()
 
   const sections = readSections(answer)
+  const balance = <BalanceHeader isShown={status === 'loading' ? undefined : sections.loadNSendMoney} />
+  // In a flat window it would leave no room for the services.
+  const scrollsBalance = useAppWindow().isFlat && status !== 'failed'
   return (
     <SafeView>
       <View style={styles.accent}>
         <LogoMark cut={37} />
         <HomeHeader searchData={catalogue.searchData} />
-        <BalanceHeader isShown={status === 'loading' ? undefined : sections.loadNSendMoney} />
-        <View style={styles.sheet}>
+        {!scrollsBalance && balance}
+        <View style={[styles.sheet, scrollsBalance && styles.straight]}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} />}
           {status === 'failed' && <CouldNotLoad reason={reason} onRetry={reload} />}
-          {status === 'ready' && <HomeBody sections={sections} catalogue={catalogue} />}
+          {status === 'ready' && (
+            <HomeBody
+              sections={sections}
+              catalogue={catalogue}
+              top={scrollsBalance && <View style={styles.balance}>{balance}</View>}
+            />
+          )}
         </View>
       </View>
       <BottomMenu searchData={catalogue.searchData} />

@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
-import type { ComponentRef } from 'react'
+import type { ComponentRef, ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ListLoader } from '@/components/states/ListLoader'
 import { RetryRow } from '@/components/states/RetryRow'
@@ -8,6 +8,7 @@ import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
+import { clearOfBar } from '@/platform/screen/clearOfBar'
 import { useAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
 import { loadSiteSettings } from '@/store/siteSettings'
@@ -24,9 +25,10 @@ import { useHomeScroll } from './useHomeScroll'
 import { useIsClear } from './useIsClear'
 import { Walkthrough } from './Walkthrough'
 
-const makeStyles = ({ space }: Theme) =>
+const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
     frame: { flex: 1 },
+    page: clearOfBar(size(65)),
     sections: { paddingBottom: space(2) },
     /** Tiles bring their own room above them. */
     clear: { paddingTop: space(2) },
@@ -36,10 +38,15 @@ const makeStyles = ({ space }: Theme) =>
 
 const isExplained = ({ displayWalkthrough }: ServiceItem) => displayWalkthrough?.enabled === true
 
-type Props = { sections: ReturnType<typeof readSections>; catalogue: ReturnType<typeof useCatalogue> }
+type Props = {
+  sections: ReturnType<typeof readSections>
+  catalogue: ReturnType<typeof useCatalogue>
+  /** Scrolls with the page, above all else. */
+  top: ReactNode
+}
 
 /** What the bank has switched on, one below the other. */
-export function HomeBody({ sections, catalogue }: Props) {
+export function HomeBody({ sections, catalogue, top }: Props) {
   const { status, categories, searchData, serviceNames, upgradeItem } = catalogue
   const { account, status: accountStatus, reload } = useAccount()
   const { size } = useTheme()
@@ -75,7 +82,8 @@ export function HomeBody({ sections, catalogue }: Props) {
   if (tour === 'waiting' && isClear && account && explained.length > 0) setTour('running')
   return (
     <View ref={frame} style={styles.frame}>
-      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false}>
+      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false} style={styles.page}>
+        {top}
         <View style={[styles.sections, first.length === 0 && styles.clear, { minHeight: height - size(65) }]}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
           {status === 'failed' && <RetryRow onRetry={() => void loadSiteSettings()} style={styles.waiting} />}

@@ -64,28 +64,32 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
 
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={onRetry} />
-  return (
+  const foot = (
     <>
-      {rows.length === 0 && <Empty noRecord={noRecord} />}
       {rows.length > 0 && (
-        <>
-          <RowList ref={list} {...{ componentType, days, roles, fields, folded }} onFold={fold} {...acts} />
-          <ReceiptActionBar
-            utilities={utilities}
-            type={Receipt.Type.Detailed}
-            status={Receipt.StatusDetailed.SUCCESS}
-            capture={async () => (await list.current?.capture()) ?? ''}
-            prefix="Report"
-            rows={rows}
-            isLong={rows.length > MOST_IN_PICTURE}
-          />
-        </>
+        <ReceiptActionBar
+          utilities={utilities}
+          type={Receipt.Type.Detailed}
+          status={Receipt.StatusDetailed.SUCCESS}
+          capture={async () => (await list.current?.capture()) ?? ''}
+          prefix="Report"
+          rows={rows}
+          isLong={rows.length > MOST_IN_PICTURE}
+        />
       )}
       {add && (
         <PageFoot>
           <Button {...add} />
         </PageFoot>
       )}
+    </>
+  )
+  if (rows.length > 0)
+    return <RowList ref={list} {...{ componentType, days, roles, fields, folded, foot }} onFold={fold} {...acts} />
+  return (
+    <>
+      <Empty noRecord={noRecord} />
+      {foot}
     </>
   )
 }

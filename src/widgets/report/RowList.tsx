@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { CaptureRegion, useCapturing } from '@/components/layout/CaptureRegion'
 import type { Capture } from '@/components/layout/CaptureRegion'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -86,12 +87,14 @@ type Props = RowActs & {
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
+  /** The buttons below the rows. */
+  foot: ReactNode
   /** Takes a picture of the first rows. If it leaves any out, it says so. */
   ref: Ref<{ capture: Capture }>
 }
 
 /** Draws only what is on the screen, and what has gone out of sight for a picture. */
-export function RowList({ componentType, days, roles, fields, folded, onFold, ref, ...acts }: Props) {
+export function RowList({ componentType, days, roles, fields, folded, onFold, foot, ref, ...acts }: Props) {
   const styles = useStyles(makeStyles)
   const press = useSteady(acts.onListItemPress)
   const remove = useSteady(acts.onDeletePress)
@@ -140,6 +143,7 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, re
         showsVerticalScrollIndicator={false}
         {...(!press && !remove && tabStop(true))}
         contentContainerStyle={inset}
+        renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
       />
       <CaptureRegion ref={ref} style={styles.picture}>
         <InPicture>{drawPicture}</InPicture>
