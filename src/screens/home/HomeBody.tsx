@@ -8,6 +8,7 @@ import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
+import { aboveBar } from '@/platform/screen/aboveBar'
 import { useAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
 import { loadSiteSettings } from '@/store/siteSettings'
@@ -34,6 +35,9 @@ const makeStyles = ({ space }: Theme) =>
     waiting: { paddingVertical: space(8) },
   })
 
+/** The bottom menu with its raised button, in base sizes. */
+const BAR = 85
+
 const isExplained = ({ displayWalkthrough }: ServiceItem) => displayWalkthrough?.enabled === true
 
 type Props = { sections: ReturnType<typeof readSections>; catalogue: ReturnType<typeof useCatalogue> }
@@ -54,7 +58,7 @@ export function HomeBody({ sections, catalogue }: Props) {
   const find = useCallback(
     async (item: ServiceItem) => {
       const tile = tiles.get(item)
-      return tile && frame.current ? reveal(tile, frame.current, size(85)) : undefined
+      return tile && frame.current ? reveal(tile, frame.current, size(BAR)) : undefined
     },
     [tiles, reveal, size],
   )
@@ -75,7 +79,7 @@ export function HomeBody({ sections, catalogue }: Props) {
   if (tour === 'waiting' && isClear && account && explained.length > 0) setTour('running')
   return (
     <View ref={frame} style={styles.frame}>
-      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false}>
+      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false} style={aboveBar(size(BAR))}>
         <View style={[styles.sections, first.length === 0 && styles.clear, { minHeight: height - size(65) }]}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}
           {status === 'failed' && <RetryRow onRetry={() => void loadSiteSettings()} style={styles.waiting} />}
