@@ -1,7 +1,10 @@
+import { useState } from 'react'
 import type { ComponentRef, ReactNode, Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { ScrollViewProps } from 'react-native'
 import { useAppWindow } from '@/platform/screen/appWindow'
+import { useTheme } from '../theme'
+import { ScrollEdge } from './ScrollEdge'
 
 type Props = ScrollViewProps & {
   /** The buttons of the page, mostly a `PageFoot`. */
@@ -12,12 +15,30 @@ type Props = ScrollViewProps & {
 /** What scrolls, and the buttons below it. In a flat window they scroll, too: they would leave no room for the rest. */
 export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: Props) {
   const { isFlat } = useAppWindow()
+  const { space } = useTheme()
+  const [room, setRoom] = useState(0)
+  const [length, setLength] = useState(0)
+  const hasEdge = !!foot && !isFlat && room > 0 && length > Math.ceil(room)
   return (
     <>
-      <ScrollView showsVerticalScrollIndicator={false} {...rest} contentContainerStyle={styles.grow}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        {...rest}
+        onLayout={(event) => {
+          setRoom(event.nativeEvent.layout.height)
+          rest.onLayout?.(event)
+        }}
+        onContentSizeChange={(width, height) => {
+          setLength(height)
+          rest.onContentSizeChange?.(width, height)
+        }}
+        // At its end the page stands clear of the edge.
+        contentContainerStyle={[styles.grow, hasEdge && { paddingBottom: space(2) }]}
+      >
         <View style={[styles.grow, contentContainerStyle]}>{children}</View>
         {isFlat && foot}
       </ScrollView>
+      {hasEdge && <ScrollEdge />}
       {!isFlat && foot}
     </>
   )

@@ -1,8 +1,9 @@
 import { useRef } from 'react'
 import type { ComponentRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { SafeView } from '@/components/layout/SafeView'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { LoadedView } from '@/components/states/LoadedView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
@@ -58,7 +59,18 @@ export function MyQRCodeScreen() {
     <SafeView>
       <CustomToolbar isBack />
       <LoadedView {...loaded} isEmpty={!shown.some(Boolean)}>
-        <ScrollView>
+        <ScrollPage
+          foot={
+            <ReceiptActionBar
+              utilities={readUtilities(getValueUsingKey('data.layout_data.utilities', page.answer))}
+              type={Receipt.Type.Fresh}
+              status={Receipt.Status.PENDING}
+              capture={async () => (await region.current?.capture()) ?? ''}
+              prefix="MyQRCode"
+              style={{ paddingBottom: space(4) }}
+            />
+          }
+        >
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (
               <TextView
@@ -90,15 +102,7 @@ export function MyQRCodeScreen() {
               </View>
             )}
           </CaptureRegion>
-        </ScrollView>
-        <ReceiptActionBar
-          utilities={readUtilities(getValueUsingKey('data.layout_data.utilities', page.answer))}
-          type={Receipt.Type.Fresh}
-          status={Receipt.Status.PENDING}
-          capture={async () => (await region.current?.capture()) ?? ''}
-          prefix="MyQRCode"
-          style={{ paddingBottom: space(4) }}
-        />
+        </ScrollPage>
       </LoadedView>
     </SafeView>
   )

@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react'
 import type { ComponentRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
@@ -8,6 +8,7 @@ import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
 import { SafeView } from '@/components/layout/SafeView'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { Configuration, Receipt } from '@/core/constants'
@@ -83,7 +84,17 @@ export function TransactionDetailViewScreen() {
       {layout && !receipt && <ListEmptyComponent descriptions="" />}
       {layout && receipt && (
         <View style={styles.fill}>
-          <ScrollView>
+          <ScrollPage
+            foot={
+              <ReceiptActionBar
+                utilities={layout.utilities}
+                type={type}
+                status={receipt.status.detailed}
+                capture={async () => (await region.current?.capture()) ?? ''}
+                rows={[receipt.record]}
+              />
+            }
+          >
             <CaptureRegion ref={region}>
               <TransactionReceipt {...receipt} />
               {receipt.hasActions && layout.actions.length > 0 && (
@@ -101,14 +112,7 @@ export function TransactionDetailViewScreen() {
                 </View>
               )}
             </CaptureRegion>
-          </ScrollView>
-          <ReceiptActionBar
-            utilities={layout.utilities}
-            type={type}
-            status={receipt.status.detailed}
-            capture={async () => (await region.current?.capture()) ?? ''}
-            rows={[receipt.record]}
-          />
+          </ScrollPage>
         </View>
       )}
     </SafeView>

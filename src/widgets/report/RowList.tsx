@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { CaptureRegion, useCapturing } from '@/components/layout/CaptureRegion'
 import type { Capture } from '@/components/layout/CaptureRegion'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -86,12 +87,14 @@ type Props = RowActs & {
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
+  /** What can be done with the list. */
+  foot: ReactNode
   /** Takes a picture of the first rows. If it leaves any out, it says so. */
   ref: Ref<{ capture: Capture }>
 }
 
 /** Draws only what is on the screen, and what has gone out of sight for a picture. */
-export function RowList({ componentType, days, roles, fields, folded, onFold, ref, ...acts }: Props) {
+export function RowList({ componentType, days, roles, fields, folded, onFold, foot, ref, ...acts }: Props) {
   const styles = useStyles(makeStyles)
   const press = useSteady(acts.onListItemPress)
   const remove = useSteady(acts.onDeletePress)
@@ -137,8 +140,8 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, re
         renderItem={({ item }) => draw(item)}
         windowSize={5}
         {...(remove && fewAtOnce)}
-        showsVerticalScrollIndicator={false}
         {...(!press && !remove && tabStop(true))}
+        renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
         contentContainerStyle={inset}
       />
       <CaptureRegion ref={ref} style={styles.picture}>
