@@ -17,8 +17,11 @@ export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: P
   const { isFlat } = useAppWindow()
   const { space } = useTheme()
   const [room, setRoom] = useState(0)
+  /** Of what stands in the page, without the room at its end. */
   const [length, setLength] = useState(0)
   const hasEdge = !!foot && !isFlat && room > 0 && length > Math.ceil(room)
+  /** At its end the page stands clear of the edge. */
+  const paddingBottom = hasEdge ? space(2) : 0
   return (
     <>
       <ScrollView
@@ -29,11 +32,10 @@ export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: P
           rest.onLayout?.(event)
         }}
         onContentSizeChange={(width, height) => {
-          setLength(height)
+          setLength(height - paddingBottom)
           rest.onContentSizeChange?.(width, height)
         }}
-        // At its end the page stands clear of the edge.
-        contentContainerStyle={[styles.grow, hasEdge && { paddingBottom: space(2) }]}
+        contentContainerStyle={[styles.grow, { paddingBottom }]}
       >
         <View style={[styles.grow, contentContainerStyle]}>{children}</View>
         {isFlat && foot}
