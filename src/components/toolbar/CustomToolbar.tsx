@@ -47,7 +47,6 @@ type CustomToolbarProps = Search &
 const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
   StyleSheet.create({
     bar: { backgroundColor: inks.ground },
-    mark: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, overflow: 'hidden', pointerEvents: 'none' },
     top: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -103,11 +102,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
 
   return (
     <View style={styles.bar}>
-      {isLogo && (
-        <View style={styles.mark}>
-          <LogoMark />
-        </View>
-      )}
+      {isLogo && <LogoMark />}
       <View style={styles.top}>
         {isBack && <BackButton onPress={onBackPress} />}
         {isBeside && heading}
