@@ -19,7 +19,8 @@ export function ScrollPage({ foot, contentContainerStyle, children, ...rest }: P
   const [room, setRoom] = useState(0)
   /** Of what stands in the page, without the room at its end. */
   const [length, setLength] = useState(0)
-  const hasEdge = !!foot && !isFlat && room > 0 && length > Math.ceil(room)
+  // Below the last field there is so much room: while only that is out of sight, nobody has to scroll.
+  const hasEdge = !!foot && !isFlat && room > 0 && length > room + space(3)
   /** At its end the page stands clear of the edge. */
   const paddingBottom = hasEdge ? space(2) : 0
   return (
