@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { useTheme } from '../theme'
 import { Picture } from './Picture'
@@ -7,8 +7,14 @@ import { Picture } from './Picture'
 export function LogoMark({ cut = 25 }: { cut?: number }) {
   const { size } = useTheme()
   return (
-    <View pointerEvents="none" style={{ position: 'absolute', top: -size(cut), end: 0 }}>
-      <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+    <View pointerEvents="none" style={styles.ground}>
+      <View style={{ position: 'absolute', top: -size(cut), end: 0 }}>
+        <Picture source={images.IC_LOGO_CROP} width={size(42)} height={size(150)} isDirected />
+      </View>
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  ground: { position: 'absolute', top: 0, bottom: 0, start: 0, end: 0, overflow: 'hidden' },
+})

@@ -46,7 +46,7 @@ type CustomToolbarProps = Search &
 
 const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
   StyleSheet.create({
-    bar: { backgroundColor: inks.ground, overflow: 'hidden' },
+    bar: { backgroundColor: inks.ground },
     top: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -59,7 +59,8 @@ const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
     words: { marginHorizontal: space(4), marginBottom: space(2) },
     /** Behind the way back. */
     beside: { flex: 1, marginStart: space(3) },
-    lip: { ...sheet, height: radius.sheet, marginTop: space(1) },
+    /** Ends below the bar: where a bar ends within a pixel, browsers draw a line in its colour. */
+    lip: { ...sheet, height: radius.sheet + 1, marginTop: space(1), marginBottom: -1 },
   })
 
 /** The header of a screen. */

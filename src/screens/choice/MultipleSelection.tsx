@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button'
 import { SelectableListItem } from '@/components/choices/SelectableListItem'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { SafeView } from '@/components/layout/SafeView'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { TextView } from '@/components/text/TextView'
@@ -48,6 +49,15 @@ export function MultipleSelection() {
     setTicked(ticked.includes(item) ? ticked.filter((other) => other !== item) : [...ticked, item])
   const toggleAll = () =>
     setTicked([...ticked.filter(isFixed), ...(hasAll ? [] : items.filter((item) => !isFixed(item)))])
+  const foot = (
+    <PageFoot>
+      <Button
+        title={text('common.submit')}
+        disabled={disabled}
+        onPress={() => reply(items.filter((item) => ticked.includes(item)))}
+      />
+    </PageFoot>
+  )
   return (
     <SafeView>
       <CustomToolbar
@@ -81,6 +91,7 @@ export function MultipleSelection() {
           ListEmptyComponent={ListEmptyComponent}
           style={styles.fill}
           contentContainerStyle={styles.list}
+          renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
           renderItem={({ item }) => (
             <SelectableListItem
               title={choiceText(item)}
@@ -91,13 +102,6 @@ export function MultipleSelection() {
             />
           )}
         />
-        <PageFoot>
-          <Button
-            title={text('common.submit')}
-            disabled={disabled}
-            onPress={() => reply(items.filter((item) => ticked.includes(item)))}
-          />
-        </PageFoot>
       </KeyboardAvoidingView>
     </SafeView>
   )

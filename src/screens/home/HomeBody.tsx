@@ -8,7 +8,7 @@ import type { Theme } from '@/components/theme'
 import type { ServiceItem } from '@/core/records/services'
 import { getTitle } from '@/localisation/localised'
 import { onPressDynamicNavigation } from '@/navigation/onPressDynamicNavigation'
-import { clearOfBar } from '@/platform/screen/clearOfBar'
+import { aboveBar } from '@/platform/screen/aboveBar'
 import { useAccount } from '@/store/account'
 import { AppCache } from '@/store/preferences'
 import { loadSiteSettings } from '@/store/siteSettings'
@@ -28,13 +28,15 @@ import { Walkthrough } from './Walkthrough'
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
     frame: { flex: 1 },
-    page: clearOfBar(size(65)),
     sections: { paddingBottom: space(2) },
     /** Tiles bring their own room above them. */
     clear: { paddingTop: space(2) },
     card: { marginHorizontal: space(4), marginBottom: space(2) },
     waiting: { paddingVertical: space(8) },
   })
+
+/** The bottom menu with its raised button, in base sizes. */
+const BAR = 85
 
 const isExplained = ({ displayWalkthrough }: ServiceItem) => displayWalkthrough?.enabled === true
 
@@ -61,7 +63,7 @@ export function HomeBody({ sections, catalogue, top }: Props) {
   const find = useCallback(
     async (item: ServiceItem) => {
       const tile = tiles.get(item)
-      return tile && frame.current ? reveal(tile, frame.current, size(85)) : undefined
+      return tile && frame.current ? reveal(tile, frame.current, size(BAR)) : undefined
     },
     [tiles, reveal, size],
   )
@@ -82,7 +84,7 @@ export function HomeBody({ sections, catalogue, top }: Props) {
   if (tour === 'waiting' && isClear && account && explained.length > 0) setTour('running')
   return (
     <View ref={frame} style={styles.frame}>
-      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false} style={styles.page}>
+      <ScrollView {...scrollProps} showsVerticalScrollIndicator={false} style={aboveBar(size(BAR))}>
         {top}
         <View style={[styles.sections, first.length === 0 && styles.clear, { minHeight: height - size(65) }]}>
           {status === 'loading' && <ListLoader isShowLoadingText={false} style={styles.waiting} />}

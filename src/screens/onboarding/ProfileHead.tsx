@@ -13,7 +13,7 @@ import type { Profile } from './useProfile'
 
 const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
   StyleSheet.create({
-    ground: { backgroundColor: inks.ground, overflow: 'hidden' },
+    ground: { backgroundColor: inks.ground },
     head: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -22,7 +22,8 @@ const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
       paddingBottom: space(4),
     },
     words: { flex: 1, gap: space(1) },
-    lip: { ...sheet, height: radius.sheet },
+    /** Ends below the ground: where that ends within a pixel, browsers draw a line in its colour. */
+    lip: { ...sheet, height: radius.sheet + 1, marginBottom: -1 },
   })
 
 const { SideMenu, ProfileFromSideMenu } = UserAvatarType

@@ -1,7 +1,8 @@
 import { useMemo, useRef } from 'react'
 import type { ComponentRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { ListLoader } from '@/components/states/ListLoader'
 import { parseClassName } from '@/components/parseClassName'
 import { RetryRow } from '@/components/states/RetryRow'
@@ -52,7 +53,14 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
   const chip = (place: string) => <StatusChip options={body.displayStatus} place={place} context={context} />
   return (
     <View style={styles.fill}>
-      <ScrollView>
+      <ScrollPage
+        foot={
+          <>
+            {known.hasFailed && <RetryRow onRetry={retry} />}
+            <DetailFooter footer={footer} known={known} capture={async () => (await region.current?.capture()) ?? ''} />
+          </>
+        }
+      >
         <CaptureRegion ref={region}>
           {header.enabled && (
             <View style={[styles.part, parseClassName(header.classname, theme)]}>
@@ -78,9 +86,7 @@ export function DetailPage({ layout }: { layout: TransactionDetailLayout }) {
             {chip('bottom')}
           </View>
         </CaptureRegion>
-      </ScrollView>
-      {known.hasFailed && <RetryRow onRetry={retry} />}
-      <DetailFooter footer={footer} known={known} capture={async () => (await region.current?.capture()) ?? ''} />
+      </ScrollPage>
     </View>
   )
 }

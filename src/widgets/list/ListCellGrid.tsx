@@ -124,8 +124,13 @@ export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; wi
       {places.map((place, index) => {
         const { cell, width, isEnd } = place
         return (
-          <View key={index} style={[{ width: `${width}%` }, roomRound(place, places, theme)]}>
-            {(cell.kind === 'words' || cell.kind === 'amount') && <Words cell={cell} isEnd={isEnd} />}
+          // The room lies within: in a narrow column of icons it would push the next column into another line.
+          <View key={index} style={{ width: `${width}%` }}>
+            {(cell.kind === 'words' || cell.kind === 'amount') && (
+              <View style={roomRound(place, places, theme)}>
+                <Words cell={cell} isEnd={isEnd} />
+              </View>
+            )}
           </View>
         )
       })}

@@ -8,6 +8,7 @@ import { ListLoader } from '@/components/states/ListLoader'
 import { Receipt } from '@/core/constants'
 import { asText } from '@/core/values/convert'
 import type { HistoryRow } from '@/core/records/serviceNames'
+import { receiptActions } from '@/banking/receipt/receiptActions'
 import type { ReportLayout } from '@/banking/report/layout'
 import { getTitle } from '@/localisation/localised'
 import { openRoute } from '@/navigation/navigator'
@@ -51,6 +52,9 @@ function Empty({ noRecord }: Pick<ReportLayout, 'noRecord'>) {
   )
 }
 
+/** What can be done with a whole list. */
+const kind = { type: Receipt.Type.Detailed, status: Receipt.StatusDetailed.SUCCESS }
+
 /** Records of the bank's, in the way of their kind. It says itself that it is waiting, empty or could not be loaded. */
 export function ReportList({ componentType, layout, status, reason, rows, onRetry, add, ...acts }: Props) {
   const { roles, fields, utilities, noRecord } = layout
@@ -64,32 +68,31 @@ export function ReportList({ componentType, layout, status, reason, rows, onRetr
 
   if (status === 'loading') return <ListLoader />
   if (status === 'failed') return <CouldNotLoad reason={reason} onRetry={onRetry} />
-  const foot = (
+  const button = add && (
+    <PageFoot>
+      <Button {...add} />
+    </PageFoot>
+  )
+  if (rows.length === 0) {
+    return (
+      <>
+        <Empty noRecord={noRecord} />
+        {button}
+      </>
+    )
+  }
+  const foot = (button || receiptActions(utilities ?? {}, kind).length > 0) && (
     <>
-      {rows.length > 0 && (
-        <ReceiptActionBar
-          utilities={utilities}
-          type={Receipt.Type.Detailed}
-          status={Receipt.StatusDetailed.SUCCESS}
-          capture={async () => (await list.current?.capture()) ?? ''}
-          prefix="Report"
-          rows={rows}
-          isLong={rows.length > MOST_IN_PICTURE}
-        />
-      )}
-      {add && (
-        <PageFoot>
-          <Button {...add} />
-        </PageFoot>
-      )}
+      <ReceiptActionBar
+        utilities={utilities}
+        {...kind}
+        capture={async () => (await list.current?.capture()) ?? ''}
+        prefix="Report"
+        rows={rows}
+        isLong={rows.length > MOST_IN_PICTURE}
+      />
+      {button}
     </>
   )
-  if (rows.length > 0)
-    return <RowList ref={list} {...{ componentType, days, roles, fields, folded, foot }} onFold={fold} {...acts} />
-  return (
-    <>
-      <Empty noRecord={noRecord} />
-      {foot}
-    </>
-  )
+  return <RowList ref={list} {...{ componentType, days, roles, fields, folded, foot }} onFold={fold} {...acts} />
 }

@@ -87,7 +87,7 @@ type Props = RowActs & {
   fields?: RowProps['fields']
   folded: ReadonlySet<string>
   onFold: (day: string) => void
-  /** The buttons below the rows. */
+  /** What can be done with the list. */
   foot: ReactNode
   /** Takes a picture of the first rows. If it leaves any out, it says so. */
   ref: Ref<{ capture: Capture }>
@@ -140,7 +140,6 @@ export function RowList({ componentType, days, roles, fields, folded, onFold, fo
         renderItem={({ item }) => draw(item)}
         windowSize={5}
         {...(remove && fewAtOnce)}
-        showsVerticalScrollIndicator={false}
         {...(!press && !remove && tabStop(true))}
         contentContainerStyle={inset}
         renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}

@@ -27,7 +27,8 @@ const makeStyles = (theme: Theme) => {
       justifyContent: 'center',
       borderRadius: radius.sheet,
     },
-    title: { textAlign: 'center' },
+    /** Names side by side don't read as one. */
+    title: { textAlign: 'center', paddingHorizontal: size(2) },
     chip: {
       position: 'absolute',
       top: -size(5),
@@ -106,7 +107,7 @@ export const ServiceTile = memo(({ item, numColumns = 3, onPress, tiles }: Props
         kind="caption"
         weight="semibold"
         ink={ink}
-        numberOfLines={2}
+        numberOfLines={3}
         style={styles.title}
         testLabel={`tv${title}`}
       >
