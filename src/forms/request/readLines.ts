@@ -26,7 +26,7 @@ function wordsOf({ input_type, options }: ReadField) {
   const key = requestKey(name)
   // A field for wallets has one on each side.
   const words = Object.values(inputTypes[input_type].words?.(options, key) ?? {})
-  if (words.length > 0) return words.join(', ')
+  if (words.length > 0) return words
   if (input_type === 'quantity') return boughtWords(options)
   if (isChosen(selectedValue)) return choiceText(selectedValue)
   if (!inputTypes[input_type].isTyped) return ''
@@ -38,7 +38,8 @@ function wordsOf({ input_type, options }: ReadField) {
 }
 
 /** What stands in a field, to be said; nothing of a secret. */
-export const readLine = (field: ReadField) => (isSecret(field) ? '' : spokenLine(wordsOf(field)))
+export const readLine = (field: ReadField) =>
+  isSecret(field) ? '' : [wordsOf(field)].flat().map(spokenLine).filter(Boolean).join(', ')
 
 /** What stands in a page, to be said where the page is no longer seen: labels with their values. */
 export const readLines = (fields: readonly (ReadField & Readonly<{ isShown: boolean }>)[]) =>
