@@ -3,7 +3,7 @@ import { field, openForm } from '../../open/samples.testing'
 import type { FormSubmitPayload } from '../types'
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 1, 10), toFake: ['Date'] })
+  vi.useFakeTimers({ now: new Date(2026, 1, 10, 9, 30), toFake: ['Date'] })
   return () => void vi.useRealTimers()
 })
 
@@ -49,6 +49,7 @@ test.each([
 })
 
 const NEVER = 'No payment falls between these days'
+const nine = { times: 9, periods: 'AM' }
 const from10Feb = { ...noon, startDate: '10 Feb 2026' }
 
 test.each([
@@ -63,6 +64,9 @@ test.each([
   ['the 1st, for good', { type: '3', month: 1, ...from10Feb }, undefined],
   ['Monday, and ends on Sunday', { type: '2', weeks: ['1'], ...from10Feb, endDate: '15 Feb 2026' }, NEVER],
   ['Sunday, and ends on that day', { type: '2', weeks: ['7'], ...from10Feb, endDate: '15 Feb 2026' }, undefined],
+  ['today at 9, after 9', { type: '1', ...from10Feb, ...nine, endDate: '10 Feb 2026' }, NEVER],
+  ['today and tomorrow at 9, after 9', { type: '1', ...from10Feb, ...nine, endDate: '11 Feb 2026' }, undefined],
+  ['days that are over', { type: '1', ...noon, startDate: '02 Feb 2026', endDate: '09 Feb 2026' }, NEVER],
 ])('a schedule that pays on %s', async (_, value, mistake) => {
   const { at, errorOf, form } = openForm([field('occurrence', 'when')])
   at('when').set(value)
