@@ -103,3 +103,10 @@ test.each([
   const { form } = openForm([field('checkbox', 'news', { options, defaultValue })])
   expect(form.getSubmitRequest().news).toEqual(expected)
 })
+
+test('whoever takes back all that a saved record had ticked clears it at the bank, too', () => {
+  const options = { options: [{ label: 'Rice', value: 'R' }], defaultValue: ['R'] }
+  const { at, form } = openForm([field('multiselect', 'goods', options), field('multiselect', 'untouched')])
+  at('goods').set([])
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', goods: [] })
+})

@@ -53,8 +53,8 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
 }
 
 /** Each tick in the present list. Those that it lacks go, unless another list is to come. */
-function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData, ticks?: readonly Picked[]) {
-  const given = ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
+function heldTicks({ given: { user } }: Field, options: FieldOptions, values: unknown, savedData: SavedData) {
+  const given = user?.ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
   const ticked = given.map((tick) => findAgain(options, tick)).filter(isChosen)
   const hasCome =
     options.status === 'ready' || (options.externalURL === undefined && (options.options ?? []).length > 0)
@@ -62,7 +62,7 @@ function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData,
   return {
     ticked: ticked.map((item) => shownItem(item, options, savedData)),
     // Of one that nobody has touched, nothing is sent.
-    ...(isListed && { updatedValue: ticks || ticked.length > 0 ? ticked.map(({ value }) => value) : undefined }),
+    ...(isListed && { updatedValue: user || ticked.length > 0 ? ticked.map(({ value }) => value) : undefined }),
   }
 }
 
@@ -82,5 +82,5 @@ export function heldValue(field: Field, options: FieldOptions, savedData: SavedD
   if (show) return present ? { defaultValue: held.defaultValue } : {}
   if (present?.file) return { ...held, file: present.file, apiCalled: present.apiCalled }
   if (holds !== 'choices') return held
-  return { ...held, ...heldTicks(options, held.updatedValue ?? options.updatedValue, savedData, present?.ticks) }
+  return { ...held, ...heldTicks(field, options, held.updatedValue ?? options.updatedValue, savedData) }
 }
