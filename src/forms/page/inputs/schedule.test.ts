@@ -3,7 +3,7 @@ import { field, openForm } from '../../open/samples.testing'
 import type { FormSubmitPayload } from '../types'
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2026, 1, 10, 9, 30), toFake: ['Date'] })
+  vi.useFakeTimers({ now: new Date(2026, 1, 10), toFake: ['Date'] })
   return () => void vi.useRealTimers()
 })
 
@@ -49,7 +49,6 @@ test.each([
 })
 
 const NEVER = 'No payment falls between these days'
-const nine = { times: 9, periods: 'AM' }
 const from10Feb = { ...noon, startDate: '10 Feb 2026' }
 
 test.each([
@@ -64,12 +63,31 @@ test.each([
   ['the 1st, for good', { type: '3', month: 1, ...from10Feb }, undefined],
   ['Monday, and ends on Sunday', { type: '2', weeks: ['1'], ...from10Feb, endDate: '15 Feb 2026' }, NEVER],
   ['Sunday, and ends on that day', { type: '2', weeks: ['7'], ...from10Feb, endDate: '15 Feb 2026' }, undefined],
-  ['today at 9, after 9', { type: '1', ...from10Feb, ...nine, endDate: '10 Feb 2026' }, NEVER],
-  ['today and tomorrow at 9, after 9', { type: '1', ...from10Feb, ...nine, endDate: '11 Feb 2026' }, undefined],
-  ['days that are over', { type: '1', ...noon, startDate: '02 Feb 2026', endDate: '09 Feb 2026' }, NEVER],
 ])('a schedule that pays on %s', async (_, value, mistake) => {
   const { at, errorOf, form } = openForm([field('occurrence', 'when')])
   at('when').set(value)
+  await form.submit()
+  expect(errorOf('when')).toBe(mistake)
+})
+
+test.each([
+  ['is still to come', { type: '1', times: 6, periods: 'PM' }, undefined],
+  ['has come', { type: '1', times: 5, periods: 'PM' }, NEVER],
+  ['was in the morning', { type: '1', times: 12, periods: 'AM' }, NEVER],
+  [
+    'was in the morning, of a week whose only day is today',
+    { type: '2', weeks: ['2'], times: 9, periods: 'AM' },
+    NEVER,
+  ],
+  [
+    'was in the morning, but it goes on tomorrow',
+    { type: '1', times: 9, periods: 'AM', endDate: '11 Feb 2026' },
+    undefined,
+  ],
+])('a schedule that ends today pays only if its hour %s', async (_, value, mistake) => {
+  vi.setSystemTime(new Date(2026, 1, 10, 17, 5))
+  const { at, errorOf, form } = openForm([field('occurrence', 'when')])
+  at('when').set({ startDate: '10 Feb 2026', endDate: '10 Feb 2026', ...value })
   await form.submit()
   expect(errorOf('when')).toBe(mistake)
 })

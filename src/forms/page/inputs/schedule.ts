@@ -91,23 +91,23 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
 
 const isUnfinished = (value: unknown) => Object.values(openParts(readSchedule(value))).some(Boolean)
 
-/** The first day on which a payment may still be made: not today once the hour has passed. */
-function firstDay({ startDate, times, periods }: Schedule) {
+/** The first day that a payment may still fall on: today counts until its hour has come. */
+function firstDayOf({ startDate, times, periods }: Schedule) {
   const now = new Date()
   const hour = (Number(times) % 12) + (periods === 'PM' ? 12 : 0)
-  const next = new Date(now.getFullYear(), now.getMonth(), now.getDate() + (hour > now.getHours() ? 0 : 1))
+  const next = new Date(now.getFullYear(), now.getMonth(), now.getDate() + (now.getHours() < hour ? 0 : 1))
   const [year = 0, month = 1, date = 1] = DateTimeUtils.convertDate(startDate).split('-').map(Number)
   const start = new Date(year, month - 1, date)
   return start > next ? start : next
 }
 
-/** Whether no payment falls on any day that is left. More than a month needn't be looked at. */
+/** Whether no payment will fall on any of its days. More than a month needn't be looked at. */
 export function isIdle(value: unknown) {
   const schedule = readSchedule(value)
-  const { type, weeks, month, startDate, endDate } = schedule
-  if (endDate === '' || Number.isNaN(DateTimeUtils.getDateDiff(startDate, endDate, 'days'))) return false
-  const first = firstDay(schedule)
-  const length = DateTimeUtils.getDateDiff(first, endDate, 'days')
+  const { type, weeks, month, endDate } = schedule
+  const first = firstDayOf(schedule)
+  const length = endDate === '' ? NaN : DateTimeUtils.getDateDiff(first, endDate, 'days')
+  if (Number.isNaN(length)) return false
   const days = Array.from(
     { length: Math.max(0, Math.min(length, 31) + 1) },
     (_, ahead) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + ahead),
