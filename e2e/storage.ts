@@ -5,18 +5,25 @@ import { firstSecrets } from '../sandbox/users.ts'
 /** A screen that links may open. */
 export type Screen = Readonly<{ screenName: string; params: Readonly<Record<string, string>> }>
 
-type Login = Readonly<{ bank: string; flavour: string; phone: string; token: string; screen?: Screen }>
+type Login = Readonly<{ bank: string; flavour: string; phone: string; token: string; screen?: Screen; time?: Date }>
 
 /**
  * What the client finds in the browser's storage when it has restarted itself while somebody was inside: see
  * `changeDirection` and src/store/persistence.ts. The screen is a link that home has still to open.
  */
-export function storageInside({ bank, flavour, phone, token, screen }: Login): Record<string, string> {
+export function storageInside({
+  bank,
+  flavour,
+  phone,
+  token,
+  screen,
+  time = new Date(),
+}: Login): Record<string, string> {
   const addresses = `${bank}/api/ ${bank}`
   const entries = {
     'preference/PREF_FIRST_TIME': false,
     'preference/LOGINUSERNAME': phone,
-    'preference/KEY_IS_APP_RESTARTED': { at: Date.now(), isInside: true },
+    'preference/KEY_IS_APP_RESTARTED': { at: time.getTime(), isInside: true },
     'preference/KEY_REDIRECT_FROM_LINK': screen,
   }
   const key = crypto.getRandomValues(new Uint8Array(32))

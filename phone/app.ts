@@ -26,6 +26,8 @@ export type Options = {
   isInside?: boolean
   /** By phone number. */
   user?: string
+  /** What its clock shows at the start; the present time, unless given. */
+  time?: Date
   /** The paper in the printer that is built in, if there is one. */
   roll?: Device['roll']
   /** What else it is built with. */
@@ -34,7 +36,7 @@ export type Options = {
 
 /** Starts the app's own script, with a bank of its own. Whatever goes wrong in it fails the test. */
 export async function startApp(options: Options) {
-  const { system, isExpoGo = false, isInside = false, user = AYE_CHAN, roll, settings } = options
+  const { system, isExpoGo = false, isInside = false, user = AYE_CHAN, time, roll, settings } = options
   const faults: string[] = []
   const fail = (fault: unknown) => void faults.push(String((fault as Error | undefined)?.stack ?? fault))
   process.on('unhandledRejection', fail)
@@ -49,10 +51,10 @@ export async function startApp(options: Options) {
 
   const { bank, logIn } = await openBank()
   const extra = { ...buildSettings({ SANDBOX_URL: bank.url }), ...settings }
-  const login = { bank: bank.url, flavour: extra.flavour, phone: user }
+  const login = { bank: bank.url, flavour: extra.flavour, phone: user, time }
   const stored = isInside ? storageInside({ ...login, token: await logIn(user) }) : {}
 
-  const clock = createClock()
+  const clock = createClock(time?.getTime())
   const views = createViews(clock, fail)
   const engine = createEngine(clock)
   const calls: { name: string; args: unknown[] }[] = []

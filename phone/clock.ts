@@ -1,8 +1,7 @@
 type Timer = { at: number; every?: number; work: () => void }
 
 /** The time of one phone. It stands still until a journey moves it, however slow the machine is. */
-export function createClock() {
-  const start = Date.now()
+export function createClock(start = Date.now()) {
   const timers = new Map<number, Timer>()
   let now = start
   let count = 0

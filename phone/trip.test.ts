@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { openPhone } from './phone.ts'
 
 test.each(['android', 'ios'] as const)('on %s a trip for two is planned for each Monday', async (system) => {
-  const phone = await openPhone({ system, isInside: true })
+  // A new schedule ends on the day it starts.
+  const monday = new Date(2027, 0, 4, 9)
+  const phone = await openPhone({ system, isInside: true, time: monday })
   for (const name of ['Menu', 'Kit', 'Plan a trip', 'Seats, One more']) await phone.press(name)
   await phone.see('37,000.20')
   for (const name of ['Stops', 'Bago', 'Submit', 'Weekly', 'Monday', '5', 'PM', 'Book']) await phone.press(name)

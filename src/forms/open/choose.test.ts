@@ -114,3 +114,10 @@ test.each([
   at('account').choose(at('account').getItems()[0])
   expect(calls).toHaveLength(1)
 })
+
+test('whoever takes back all that a saved record had ticked clears it at the bank, too', () => {
+  const options = { options: [{ label: 'Rice', value: 'R' }], defaultValue: ['R'] }
+  const { at, form } = openForm([field('multiselect', 'goods', options), field('multiselect', 'untouched')])
+  at('goods').set([])
+  expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', goods: [] })
+})

@@ -153,7 +153,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     speakerOf([
       ...fields.findAllSeen(name),
       ...fields.all.filter(
-        ({ isShown, options }) => isShown && options.name !== name && requestKey(options.name ?? '') === name,
+        ({ isShown, options: { name: own } }) =>
+          isShown && own !== undefined && own !== name && requestKey(own) === name,
       ),
     ])
 

@@ -24,7 +24,7 @@ function findAgain({ options, filter }: FieldOptions, { value, item, list }: Pic
   return alike.find((one) => isSameItem(one, item)) ?? atPlace
 }
 
-/** The choice in the present list. One that a new list lacks gives way to the default. */
+/** The choice in the present list. What the user has chosen gives way to nothing else: they choose anew. */
 function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const { input_type, configured, notes, brought } = field
   const { user, offer } = field.given
@@ -36,21 +36,25 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
   const offered = dynamicFilter(options.options ?? [], options.filter)
   const again = user && findAgain(options, user)
   if (again) return { updatedValue: again.value, selectedValue: again }
-  // The list has items with the same value, but they are other offers: the user's own has gone.
-  const isGone = findChoice(offered, user?.value) !== undefined
+  if (user) {
+    // A list that lacks the user's choice never makes another one for them, nor does one with other offers of that value.
+    const isGone = options.status === 'ready' || findChoice(offered, user.value) !== undefined
+    return isGone ? { updatedValue: '', selectedValue: NO_CHOICE } : assignValue(input_type, options, user.value)
+  }
   const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
-  const values = [isGone ? undefined : user?.value, ...defaults].filter((value) => !isEmpty(value))
+  const values = defaults.filter((value) => !isEmpty(value))
   if (options.status !== 'ready') return assignValue(input_type, options, values[0])
-  const item =
-    [...values, options.searchValue].map((value) => findChoice(offered, value)).find(isChosen) ??
-    (options.defaultFirstSelected ? offered[0] : undefined)
-  const isKept = options.staysUnlisted && !user && !form && !field.isOutdated
+  const wanted = [...values, options.searchValue].filter((value) => !isEmpty(value))
+  // The first item is no substitute for a payee that the list lacks. A default of another choice wants nothing here.
+  const takesFirst = options.defaultFirstSelected && (wanted.length === 0 || field.isOutdated)
+  const item = wanted.map((value) => findChoice(offered, value)).find(isChosen) ?? (takesFirst ? offered[0] : undefined)
+  const isKept = options.staysUnlisted && !form && !field.isOutdated
   return { updatedValue: item ? item.value : isKept ? values[0] : '', selectedValue: item ?? NO_CHOICE }
 }
 
 /** Each tick in the present list. Those that it lacks go, unless another list is to come. */
-function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData, ticks?: readonly Picked[]) {
-  const given = ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
+function heldTicks({ given: { user } }: Field, options: FieldOptions, values: unknown, savedData: SavedData) {
+  const given = user?.ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
   const ticked = given.map((tick) => findAgain(options, tick)).filter(isChosen)
   const hasCome =
     options.status === 'ready' || (options.externalURL === undefined && (options.options ?? []).length > 0)
@@ -58,7 +62,7 @@ function heldTicks(options: FieldOptions, values: unknown, savedData: SavedData,
   return {
     ticked: ticked.map((item) => shownItem(item, options, savedData)),
     // Of one that nobody has touched, nothing is sent.
-    ...(isListed && { updatedValue: ticks || ticked.length > 0 ? ticked.map(({ value }) => value) : undefined }),
+    ...(isListed && { updatedValue: user || ticked.length > 0 ? ticked.map(({ value }) => value) : undefined }),
   }
 }
 
@@ -78,5 +82,5 @@ export function heldValue(field: Field, options: FieldOptions, savedData: SavedD
   if (show) return present ? { defaultValue: held.defaultValue } : {}
   if (present?.file) return { ...held, file: present.file, apiCalled: present.apiCalled }
   if (holds !== 'choices') return held
-  return { ...held, ...heldTicks(options, held.updatedValue ?? options.updatedValue, savedData, present?.ticks) }
+  return { ...held, ...heldTicks(field, options, held.updatedValue ?? options.updatedValue, savedData) }
 }

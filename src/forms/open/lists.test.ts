@@ -259,6 +259,7 @@ test.each([
   [{ searchValue: '7' }, '7'],
   [{ defaultFirstSelected: true }, '4'],
   [{ defaultValue: '9' }, ''],
+  [{ defaultValue: '9', defaultFirstSelected: true }, ''],
 ])('a loaded list with %j chooses "%s"', async (options, expected) => {
   const externalURL = { ...source, URL: 'branches', method: 'post', request: [{ key: 'of', value: 'region' }] }
   const { calls, values } = openForm([
@@ -268,6 +269,18 @@ test.each([
   expect(calls[0]).toMatchObject({ url: 'branches', changes: false, request: { data: { of: 'YGN' } } })
   await calls[0]?.answer(list('4', '5', '7'))
   expect(values('branch')).toEqual([expected])
+})
+
+test('blank lines of a request tell the bank nothing, not even what stands in a field without a name', () => {
+  const request = [
+    { key: '', value: '' },
+    { key: 'of', value: '' },
+  ]
+  const { calls } = openForm([
+    { input_type: 'text', options: { defaultValue: 'my note' } },
+    field('select', 'bill', { externalURL: { ...source, URL: 'bills', method: 'POST', request } }),
+  ])
+  expect(calls[0]?.request).toEqual({ data: {} })
 })
 
 test('the list of a number is asked for without the prefix that a submit sends', () => {

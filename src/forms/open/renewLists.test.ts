@@ -72,6 +72,19 @@ test('a payee who was deleted is chosen no longer, and what the user has typed o
   expect(values('payee')).toEqual([''])
 })
 
+test.each([{ defaultFirstSelected: true }, { defaultValue: '2' }])(
+  'with %j, too, nobody else is paid in place of a chosen payee who was deleted',
+  async (options) => {
+    const { calls, form, at, values } = openForm([field('select', 'payee', { externalURL: saved, ...options })])
+    await calls.shift()?.answer({ data: [{ id: '1' }, { id: '2' }, { id: '3' }] })
+    at('payee').choose(at('payee').getItems()[2])
+    recordsChanged()
+    form.renewLists()
+    await calls.shift()?.answer({ data: [{ id: '1' }, { id: '2' }] })
+    expect(values('payee')).toEqual([''])
+  },
+)
+
 test('nobody is paid by an old list: "Next" waits for the new one, and asks again if it could not be had', async () => {
   const { answerAll, calls, change, errorOf, form, sent, values } = await choosePayee(fromItem)
   change(corrected)

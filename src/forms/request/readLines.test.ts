@@ -7,3 +7,17 @@ test('where an amount is converted, the one that is paid is said, too', () => {
   expect(form.getSubmitRequest()).toMatchObject({ amount: 5000, points: '10' })
   expect(form.lines()).toEqual([expect.stringMatching(/^Points 10 = 5,000\.00/)])
 })
+
+test('the wallets that money moves between are said, and how many of something are bought, for how much', async () => {
+  const externalURL = { URL: 'wallets', method: 'GET', listKey: 'data', label: 'name', value: 'id' }
+  const side = (name: string) => ({ type: '1', name, externalURL })
+  const { at, calls, form } = openForm([
+    field('wallet-widget', 'wallets', { label: 'Wallets', from: side('source'), to: side('target') }),
+    field('quantity', 'seats', { quantity: { label: 'Seats' }, amount: { defaultValue: '500' } }),
+  ])
+  await calls[0]?.answer({ data: ['Main', 'Savings'].map((name, id) => ({ name, id })) })
+  at('wallets').choose(at('wallets').getItems('from')[0], 'from')
+  at('wallets').choose(at('wallets').getItems('to')[1], 'to')
+  at('seats').set(3)
+  expect(form.lines()).toEqual(['Wallets Main, Savings', expect.stringMatching(/^Seats 3 = 1,500\.00/)])
+})

@@ -9,16 +9,25 @@ import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
 import { requestKey } from '../page/requestKey'
 import { takesSecret } from '../page/takesSecret'
-import type { ReadField } from '../page/types'
+import type { FieldOptions, ReadField } from '../page/types'
 
 /** Whether a value must never be said. */
 const isSecret = (field: ReadField) => takesSecret(field) || isHidden(field) || field.input_type === 'captcha'
 
+/** "Seats 3 = 55,500.30 (Ks)": the price may stand nowhere else. */
+function boughtWords({ quantity, updatedValue, convertedValue }: FieldOptions) {
+  const price = readAmount(convertedValue)
+  const count = [quantity?.label, asText(updatedValue ?? '')].filter(Boolean).join(' ')
+  return price ? `${count} = ${money(price, { grouped: true, code: 'bracketed' })}` : count
+}
+
 function wordsOf({ input_type, options }: ReadField) {
   const { name = '', updatedValue, convertedValue, selectedValue, displayAsMask } = options
   const key = requestKey(name)
-  const words = inputTypes[input_type].words?.(options, key)[key]
-  if (words !== undefined) return words
+  // A field for wallets has one on each side.
+  const words = Object.values(inputTypes[input_type].words?.(options, key) ?? {})
+  if (words.length > 0) return words
+  if (input_type === 'quantity') return boughtWords(options)
   if (isChosen(selectedValue)) return choiceText(selectedValue)
   if (!inputTypes[input_type].isTyped) return ''
   // What is paid isn't the number that was typed.
@@ -29,7 +38,8 @@ function wordsOf({ input_type, options }: ReadField) {
 }
 
 /** What stands in a field, to be said; nothing of a secret. */
-export const readLine = (field: ReadField) => (isSecret(field) ? '' : spokenLine(wordsOf(field)))
+export const readLine = (field: ReadField) =>
+  isSecret(field) ? '' : [wordsOf(field)].flat().map(spokenLine).filter(Boolean).join(', ')
 
 /** What stands in a page, to be said where the page is no longer seen: labels with their values. */
 export const readLines = (fields: readonly (ReadField & Readonly<{ isShown: boolean }>)[]) =>
