@@ -206,6 +206,8 @@ test.each([
   ['the app itself', asksWith({ grantType: 'client_credentials' }, ofBuild), {}, 'Bearer OWN'],
   ['a friend', asksWith({ mobile: friend }), {}, 'Bearer OWN'],
   ['a friend who was named before', asksWith({ otp: '123456' }), { mobile: friend }, 'Bearer OWN'],
+  ['a friend whose name has quotes', asksWith({ otp: '123456' }), { name: 'Ko "Tun"', mobile: friend }, 'Bearer OWN'],
+  ['a friend whose "09" stands before the field', asksWith({ mobile: '250000002' }), {}, 'Bearer OWN'],
 ])('a login that a rule brings for %s', async (_, configured, typed, expected) => {
   AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
   setUserToken('Bearer OWN')
