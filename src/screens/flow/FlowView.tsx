@@ -77,6 +77,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             classAlias: names,
             isBoundAnew: true,
             callAPI: service.login.ask,
+            validateResponse: service.login.validateResponse,
             onSubmit: service.submit,
             onBackPress: service.back,
             onChangeStep: service.changeStep,
