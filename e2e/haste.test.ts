@@ -56,6 +56,23 @@ test.each([
   expect(paid()).toBe(1)
 })
 
+test('whoever holds Enter too long still reads what it has opened', async () => {
+  const { bank, page } = await openInside()
+  await tile(page, 'Top-up').click()
+  await fill(page, topUp)
+  await next(page)
+  bank.faults.play({ path: 'adapter/v1/buy', kind: 'refuse' })
+  await button(page, 'Confirm').focus()
+  await letPass(page, LOCK)
+  await page.keyboard.down('Enter')
+  await button(page, 'OK').waitFor()
+  await settle(page)
+  await page.keyboard.down('Enter') // repeats itself
+  await page.keyboard.up('Enter')
+  await settle(page)
+  expect(await button(page, 'OK').isVisible()).toBe(true)
+})
+
 test('a second tap on an item of a list changes nothing behind it', async () => {
   const company = described('select', 'company', texts('Company'), {
     required: true,

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { restartInside } from './client.ts'
+import { openInside, restartInside } from './client.ts'
 import { GUARD, letPass } from './clock.ts'
 import { balanceOf } from './payments.ts'
 import { holdUp, openScanner } from './scanner.ts'
@@ -61,4 +61,24 @@ test('whoever pays a shop by its code hears its name first, and the amount befor
   await page.keyboard.type('123456')
   await press(page, 'Enter')
   await expect.poll(() => balanceOf(bank, '09250000001')).toBeLessThan(250_000)
+})
+
+test.each([
+  { entry: 'Pay a bill', says: 'Find a bill · Bill number' },
+  { entry: 'Reset transaction PIN', says: 'Reset transaction PIN, Step 1 of 2 · Your first school?, First answer' },
+])('whoever presses "$entry" in the menu hears where they are, and what is asked', async ({ entry, says }) => {
+  const { page } = await openInside()
+  await button(page, 'Menu').press('Enter')
+  await page.getByRole('dialog', { name: 'Menu' }).waitFor()
+  await button(page, entry).press('Enter')
+  await page.locator('input:focus').waitFor()
+  expect(await heard(page)).toBe(says)
+})
+
+test('whoever opens their whole profile hears so', async () => {
+  const { page } = await openInside()
+  await button(page, 'Menu').press('Enter')
+  await button(page, /Profile$/).press('Enter')
+  await button(page, 'Show all').press('Enter')
+  await expect.poll(() => heard(page)).toBe('Profile')
 })

@@ -34,7 +34,7 @@ test('on a small phone fingers have as much room', async () => {
   await button(page, 'back').last().click()
   await button(page, 'Passbook').click()
   await button(page, /^Filter/).click()
-  await page.getByRole('checkbox').first().waitFor()
+  await page.getByRole('radio').first().waitFor()
   faults.filter = await findFaults(page)
   expect(faults).toEqual({ home: [], form: [], filter: [] })
 })

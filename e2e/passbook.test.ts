@@ -21,7 +21,7 @@ const row = (page: Page, start: string) =>
   rows(page)
     .and(page.locator(`[aria-label^="${start}, "]`))
     .first()
-const option = (page: Page, name: string) => page.getByRole('checkbox', { name })
+const option = (page: Page, name: string) => page.getByRole('radio', { name })
 async function openFilter(page: Page) {
   await button(page, /^Filter/).click()
   await pause(page)
@@ -89,7 +89,7 @@ test('the user gives a single day, or a period that runs forwards', async () => 
   const { page } = await openPassbook()
   await openFilter(page)
   await option(page, 'Custom date').click()
-  await option(page, 'Select Range').click()
+  await page.getByRole('checkbox', { name: 'Select Range' }).click()
   await page.getByLabel('To Date').fill(dayBefore(1))
   await button(page, 'YES').click()
   await page.getByText('From Date cannot be greater than To Date').waitFor()

@@ -93,3 +93,15 @@ test('a voucher is found level by level and bought at its price, and the home ic
   await button(page, 'River Race').waitFor({ state: 'detached' })
   expect(page.errors).toEqual([])
 })
+
+test('a page has the name of the pressed tile until it has come, and then stays where it is', async () => {
+  const { bank, page } = await openInside()
+  const answer = bank.faults.hold('cms/v1/default_layout_OUOBX')
+  await tile(page, 'Send money').click()
+  await page.getByText('Loading').waitFor()
+  const title = page.getByRole('heading', { name: 'Send money' })
+  const before = await title.boundingBox()
+  answer()
+  await page.getByLabel('Mobile number').waitFor()
+  expect(await title.boundingBox()).toEqual(before)
+})

@@ -176,3 +176,30 @@ test('on iPhones the balance is said once it is asked for, and not before', asyn
   for (const name of ['Menu', 'FAQs', 'back']) await phone.press(name)
   expect((await phone.listen()).at(-1)).toBe('FAQs')
 })
+
+test('whoever resets the transaction PIN hears each question with its answer', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, ['Menu', 'Reset transaction PIN'])
+  expect((await phone.listen()).slice(-2)).toEqual([
+    'Your first school?, First answer',
+    'Reset transaction PIN, Step 1 of 2',
+  ])
+})
+
+test('a mistake is heard once, also where the cursor is led to it', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, ['Send money', { type: /^Mobile number/, text: '09250000002' }, { ...amount, type: /^Amount/ }])
+  await phone.type(/^Transaction PIN/, '1357')
+  await phone.listen()
+  await phone.press('Next')
+  expect(await phone.listen()).toEqual(['Transaction PIN, Please enter 6 digits'])
+})
+
+test('whoever has bought a ticket hears that it is paid, and nobody near by its number', async () => {
+  const phone = await openPhone({ system: 'android', isInside: true })
+  await perform(phone, ['Bus tickets', 'Yangon – Mandalay', 'Next', 'Next', pin])
+  await phone.listen()
+  await phone.press('Pay')
+  await phone.see('Your ticket')
+  expect(await phone.listen()).toEqual(['Your ticket', 'Successful'])
+})

@@ -12,6 +12,7 @@ test.each([
   ['ic_home', house],
   ['IC_HOME', { image: 'IC_HOME' }, house],
   [newYear.address, newYear],
+  [{ locale: { en: newYear.address, mm: 'ic_home' } }, newYear],
   ['data:image/png;base64,AAAA', { address: 'data:image/png;base64,AAAA' }],
   ['ic_no_such_icon', undefined],
   ['constructor', undefined],

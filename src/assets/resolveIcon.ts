@@ -1,4 +1,5 @@
 import { isURL } from '@/core/values/validators'
+import { getTitle } from '@/localisation/localised'
 import { images } from './images'
 import type { ImageKey } from './images'
 import { isSvg } from './svgs'
@@ -9,9 +10,10 @@ export type Icon = { image: ImageKey } | { address: string } | { svg: SvgKey }
 const isImage = (name: string): name is ImageKey => Object.hasOwn(images, name)
 const isAddress = (name: string) => name.startsWith('data:image') || isURL(name)
 
-/** What the name of an icon in the bank's configuration means; unknown names show nothing. */
-export function resolveIcon(name: unknown): Icon | undefined {
-  if (typeof name !== 'string' || !name.trim()) return undefined
+/** What the name of an icon in the bank's configuration means; unknown names show nothing. It may differ by language. */
+export function resolveIcon(given: unknown): Icon | undefined {
+  const name = getTitle(given)
+  if (!name.trim()) return undefined
   if (isImage(name)) return { image: name }
   if (isAddress(name)) return { address: name }
   const key = name.toLowerCase()
@@ -19,7 +21,7 @@ export function resolveIcon(name: unknown): Icon | undefined {
 }
 
 /** On tiles of the service catalogue, names in small letters come first. */
-export const resolveTileIcon = (name: unknown) =>
-  typeof name === 'string' && !isAddress(name)
-    ? (resolveIcon(name.toLowerCase()) ?? resolveIcon(name))
-    : resolveIcon(name)
+export function resolveTileIcon(given: unknown) {
+  const name = getTitle(given)
+  return (isAddress(name) ? undefined : resolveIcon(name.toLowerCase())) ?? resolveIcon(name)
+}

@@ -1,6 +1,7 @@
 import { EnglishStrings, type TranslationKey, type TranslationTable } from './english.ts'
 
 export const burmeseTexts: Partial<Record<TranslationKey, string>> = {
+  'sidemenu.title': 'မီနူး',
   'common.showPassword': 'စကားဝှက် ပြရန်',
   'common.hidePassword': 'စကားဝှက် ဖျောက်ရန်',
   'common.sentNotShown': 'ဤစာမျက်နှာကို မပြနိုင်ပါ။ သင့်တောင်းဆိုမှုကို ဘဏ်သို့ ပို့ပြီးပါပြီ။ ရလဒ်ကို လက်ကျန်ငွေနှင့် မှတ်တမ်းတွင် ကြည့်ပါ။',

@@ -390,6 +390,7 @@ const texts = {
 
   'splash.splashText': 'Digital banking made for a new era',
 
+  'sidemenu.title': 'Menu',
   'sidemenu.version': 'Version {version}',
   'sidemenu.isUptoDate': 'is up to date',
 

@@ -28,20 +28,20 @@ export const inLanguage = (localised: Localised) => findInLanguage(localised, (e
 /** The label of a choice may be made of several values, such as a bank and an account. */
 const isOfParts = (value: unknown): value is readonly unknown[] => Array.isArray(value) && value.some(isRecord)
 
-/** What the user reads of a configured text: a key, a record of texts by language, several values, or a plain text. */
+/**
+ * What the user reads of a text that the bank has configured: a key, texts by language with or without their `locale`,
+ * several values, or a plain text.
+ */
 export function getTitle(value: unknown): string {
   if (typeof value === 'string') return translate(value)
   if (isOfParts(value)) return value.map((part) => wordsOf(readOwn(part, 'value'))).join(' · ')
-  const title = isLocalised(value) ? inLanguage(value) : value
+  const title = isRecord(value) ? inLanguage(isLocalised(value) ? value : { locale: value }) : value
   return typeof title === 'string' || typeof title === 'number' ? String(title) : ''
 }
 
-/** The same of a name in a record of the bank's, where texts by language may stand without their `locale`. */
-export const nameIn = (value: unknown) => getTitle(isRecord(value) && !isLocalised(value) ? { locale: value } : value)
-
-/** What a record of the bank's says. Only texts by language are translated: people type words, too. */
+/** The same of what stands in a record, such as a name or a note. No text is taken for a key: people type words, too. */
 export const wordsOf = (value: unknown): string =>
-  isRecord(value) || isOfParts(value) ? nameIn(value) : asText(value ?? '')
+  isRecord(value) || isOfParts(value) ? getTitle(value) : asText(value ?? '')
 
 const copy = (tree: unknown, read: (text: string) => string): unknown => {
   if (typeof tree === 'string') return read(tree)

@@ -1,3 +1,4 @@
+import { readText } from '@/core/values/readers'
 import type { LooseParams } from './routes'
 
 /** What the app knows of an open screen. */
@@ -10,6 +11,7 @@ export type Opening = {
   mustBeRead: boolean
   /** A form has led here by a link: the way back leads to it, with all that the user has typed. */
   isOverForm?: boolean
+  /** What the screen says that it is called; until then the name of what the user has pressed, if that is known. */
   title: string
   /** What the screen tells the one that asked it, once it has gone. */
   result?: unknown
@@ -30,6 +32,6 @@ export function beginOpening(
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { isUnasked, hasChanged, mustBeRead, isOverForm, title: '' })
+  openings.set(own, { isUnasked, hasChanged, mustBeRead, isOverForm, title: readText(params.title) ?? '' })
   return own
 }

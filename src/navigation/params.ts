@@ -10,6 +10,9 @@ export function useParams<Name extends ReadRoute>(screen: Name) {
   return useMemo(() => readParams(screen, params), [screen, params])
 }
 
+/** What the screen is called, as far as that is known before its page has come. */
+export const useKnownTitle = () => openingOf(use(NavigationRouteContext)?.params)?.title
+
 /**
  * While the screen asks for the consent to a payment, messages and links wait until the user has left it. Another shop's
  * request in its place would get the yes, or the PIN, that is meant for this one.

@@ -49,6 +49,7 @@ describe('a screen and a list are told of', () => {
     ['status 498', { statusCode: 498 }, sorry, refused],
     ['a known code', code('-120074'), { ...refused, alert: failure('OTP validation failed') }, refused],
     ['an unknown code', code(99), sorry, refused],
+    ['a refusal with the code of a success', code('1'), sorry, refused],
     ['no network', { statusCode: 404, responseCode: 1, errCode: 'network' }, offline, refused],
     ['a matter that is pending', pending, sorry, refused],
   ])('%s', (_, answer, screen, list) => {
@@ -114,6 +115,7 @@ test.each<[string, ApiResponse]>([
   ['OTP validation failed', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: '-120074' } }],
   ['Number is blocked', { ...refusal, data: { ...vendor, additionalResponseCode: 1, errCode: 'none' } }],
   ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: 'none' }],
+  ['The server is temporarily unable to process your request. Try again later.', { ...refusal, errCode: '1' }],
 ])('a refusal reads "%s"', (text, answer) => {
   expect(errorText(answer)).toBe(text)
 })

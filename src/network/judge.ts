@@ -63,16 +63,19 @@ export function codeText(errCode: unknown) {
   return findText(`error.message.${String(errCode)}`, hasMPIN ? { password: text('validation.MPIN') } : {})
 }
 
+/** The same for a refusal. Some of them come with the code of a success, which would read "Success". */
+export const reasonText = (errCode: unknown) => (Number(errCode) === 1 ? undefined : codeText(errCode))
+
 /** Why the bank refused. Never empty. */
 export function errorText(answer: ApiResponse): string {
   const read = (path: string) => readText(getValueUsingKey(path, answer))
-  const own = read('data.additionalResponseCode') === '1' ? codeText(read('data.errCode')) : undefined
+  const own = read('data.additionalResponseCode') === '1' ? reasonText(read('data.errCode')) : undefined
   const vendors = read('data.VendorResponse.VendorTransactionMessage')
-  return own ?? vendors ?? codeText(answer.errCode) ?? text('error.message.serverError')
+  return own ?? vendors ?? reasonText(answer.errCode) ?? text('error.message.serverError')
 }
 
 function reasonOf(errCode: unknown, data: unknown) {
-  const found = codeText(errCode)
+  const found = reasonText(errCode)
   if (Number(errCode) === -150033) return found
   const response = isRecord(data) && isRecord(data.VendorResponse) ? data.VendorResponse : {}
   const vendor = response.VendorResponseMessage

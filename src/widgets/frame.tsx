@@ -9,9 +9,10 @@ const USUAL_TIP = 'Enter Your Mobile Number'
 
 /** Label, link, help and error of a field, as its control takes them. */
 export function frameOf(options: FieldOptions, style: WidgetProps['style']): FieldFrameProps {
-  const { label, required, labelAlignment, tooltipConfig, showLink, link, error, helpText } = options
+  const { label, question, required, labelAlignment, tooltipConfig, showLink, link, error, helpText } = options
   return {
     label,
+    question,
     isRequired: required,
     labelAlignment,
     tooltip: tooltipConfig?.enabled

@@ -6,7 +6,7 @@ import type { PaymentStatus } from '@/core/money/statuses'
 import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { overlay, readOwn } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { text } from '@/localisation/strings'
 import type { HeaderOptions } from '@/forms/options/receiptOptions'
 import { receiptStates, stateNameOf } from './receiptStates'
@@ -17,7 +17,9 @@ type Title = Readonly<{ default?: boolean; custom?: string }> | undefined
 
 /** The bank's own words for a state, in which "{amount}" stands for a value; else those of the app. */
 export const fillTitle = (entry: Title, usual: string, values: SavedData): Wording =>
-  entry?.default === false && entry.custom !== undefined ? formatWording(getTitle(entry.custom), values) : usual
+  entry?.default === false && entry.custom !== undefined
+    ? formatWording(getTitle(entry.custom), values, wordsOf)
+    : usual
 
 const usual = { default: true }
 const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }

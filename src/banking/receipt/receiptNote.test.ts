@@ -65,6 +65,11 @@ test.each([
     'Send money request for Mobile Number Min Thu has failed.Please try again',
   ],
   [
+    'failed with the code of a success',
+    note({}, 'failed', { errCode: '1' }),
+    'Send money request for Mobile Number 09250000002 has failed.Please try again',
+  ],
+  [
     'failed for somebody who was chosen from a list',
     note({}, 'failed', { errCode: 'unheard of', toUser: 501, toUserLabel: 'Ma Su' }),
     'Send money request for Mobile Number Ma Su has failed.Please try again',

@@ -4,8 +4,9 @@ import { formatWording } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isObjectEmpty } from '@/core/values/objects'
 import { wordsOf } from '@/localisation/localised'
-import { findText, text } from '@/localisation/strings'
+import { text } from '@/localisation/strings'
 import { OFFLINE } from '@/network/answer'
+import { reasonText } from '@/network/judge'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
 import { totalOf } from '../payment/amounts'
@@ -35,7 +36,7 @@ function usualNote(payment: Payment): Wording {
   const { transaction, status, serviceName, deductAmount } = payment
   const { request, answer } = transaction
   const total = totalOf(payment)
-  const reason = status === 'failed' && findText(`error.message.${answer?.errCode}`)
+  const reason = status === 'failed' && reasonText(answer?.errCode)
   if (reason) return reason
   // Whoever takes it for lost would pay twice.
   const advice = status === 'pending' ? ` ${text('receipt.checkPassbook')}` : ''
@@ -61,8 +62,6 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
-  return formatWording(entry.custom ?? '', {
-    ...payment.transaction.request,
-    amount: totalOf(payment)?.toFixed() ?? '-',
-  })
+  const values = { ...payment.transaction.request, amount: totalOf(payment)?.toFixed() ?? '-' }
+  return formatWording(entry.custom ?? '', values, wordsOf)
 }

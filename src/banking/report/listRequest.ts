@@ -7,7 +7,7 @@ import type { Field } from '@/forms/open/field'
 import { isHidden as neverShows } from '@/forms/page/isHidden'
 import { prefixedValue } from '@/forms/request/buildRequest'
 import { mistakeIn } from '@/forms/open/validateComponents'
-import { nameIn } from '@/localisation/localised'
+import { getTitle } from '@/localisation/localised'
 import { openFilter, rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
 import { CategoryType } from './layout'
@@ -56,7 +56,7 @@ function entryOf(field: Field, today: string): Data {
   if (name.toLowerCase() === 'todate') return { [name]: end(day()) }
   return {
     [name]: value,
-    ...(field.input_type === 'select' && { operatorValue: nameIn(selectedValue?.name) || undefined }),
+    ...(field.input_type === 'select' && { operatorValue: getTitle(selectedValue?.name) || undefined }),
   }
 }
 

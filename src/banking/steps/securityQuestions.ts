@@ -4,6 +4,7 @@ import { assignValue } from '@/forms/page/assignValue'
 import { inputTypes } from '@/forms/page/inputTypes'
 import { mapFields } from '@/forms/page/mapFields'
 import type { FieldDescriptor, PageConfiguration } from '@/forms/page/types'
+import { wordsOf } from '@/localisation/localised'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { run } from '@/store/run'
@@ -14,17 +15,20 @@ export function fetchQuestions(steps: readonly PageConfiguration[]) {
   return method === undefined ? undefined : () => run('GET_SECURITY_QUESTION', AppCache.get('Email'), { method })
 }
 
-/** Puts the first of them into the field "question1", and so on. */
+/** Puts the first of them into the field "question1", and so on. A screen reader says each with the text that answers it. */
 export function fillQuestions(page: PageConfiguration, answer: ApiResponse | undefined): PageConfiguration {
   const questions = Array.isArray(answer?.data) ? (answer.data as unknown[]) : []
-  const texts = new Map(
-    questions.map((one, place) => [`question${place + 1}`, readText(readOwn(one, 'question')) ?? '']),
-  )
+  const texts = new Map(questions.map((one, place) => [`question${place + 1}`, wordsOf(readOwn(one, 'question'))]))
+  let question: string | undefined
   return {
     ...page,
-    page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) =>
-      texts.has(options.name ?? '') ? assignValue(input_type, options, texts.get(options.name ?? '')) : {},
-    ),
+    page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) => {
+      const words = texts.get(options.name ?? '')
+      if (words === undefined && !inputTypes[input_type].isTyped) return {}
+      const above = question
+      question = words
+      return words === undefined ? { question: above } : assignValue(input_type, options, words)
+    }),
   }
 }
 

@@ -3,7 +3,7 @@ import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
-import { TickBox } from './marks'
+import { RadioMark, TickBox } from './marks'
 import type { MarkState } from './marks'
 
 const makeRow = ({ size }: Theme): ViewStyle => ({
@@ -17,16 +17,19 @@ const label: ViewStyle = { flexShrink: 1 }
 type Props = MarkState & {
   label: string
   onPress: () => void
+  /** A "radio" is one of several of which one counts. */
+  role?: 'radio' | 'checkbox'
   testLabel?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** One of several things that can be ticked. */
-export function CheckBox({ onPress, testLabel, style, ...rest }: Props) {
+/** One of several things to choose, with its mark before it. */
+export function CheckBox({ onPress, role = 'checkbox', testLabel, style, ...rest }: Props) {
   const { isChosen = false, isDisabled } = rest
+  const Mark = role === 'radio' ? RadioMark : TickBox
   return (
     <TouchableButton
-      role="checkbox"
+      role={role}
       label={rest.label}
       aria-checked={isChosen}
       disabled={isDisabled}
@@ -34,7 +37,7 @@ export function CheckBox({ onPress, testLabel, style, ...rest }: Props) {
       testLabel={testLabel}
       style={[useStyles(makeRow), style]}
     >
-      <TickBox {...rest} />
+      <Mark {...rest} />
       <TextView
         weight={isChosen ? 'semibold' : 'regular'}
         ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}

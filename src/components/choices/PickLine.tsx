@@ -52,7 +52,11 @@ export function PickLine({ title, isRequired, children, onClear, ...button }: Pr
         )}
       </TouchableButton>
       {onClear && (
-        <TouchableButton label={`${text('passbook.clear')} ${title}`} onPress={onClear} style={styles.clear}>
+        <TouchableButton
+          label={`${text('passbook.clear')} ${title ?? ''}`.trim()}
+          onPress={onClear}
+          style={styles.clear}
+        >
           <TextView isWording weight="semibold" ink="tone">
             {text('passbook.clear')}
           </TextView>

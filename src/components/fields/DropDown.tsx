@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import type { ComponentRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { choiceText, isChosen } from '@/forms/page/choices'
+import { closedText, isChosen } from '@/forms/page/choices'
 import type { ChoiceItem } from '@/forms/options/choiceOptions'
 import type { ListStatus } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
@@ -67,7 +67,7 @@ export function DropDown(props: Props) {
   const isShut = isDisabled || (items.length === 0 && !isLoading && !hasFailed)
   const error = asksBelow ? undefined : hasFailed ? text('error.message.serverError2') : frame.error
   const hint = status === 'ready' && items.length === 0 ? text('common.noRecordsFound') : placeHolder
-  const shown = hasChoice ? choiceText(chosen) : (hint ?? text('common.pleaseSelect'))
+  const shown = hasChoice ? closedText(chosen) : (hint ?? text('common.pleaseSelect'))
 
   const words = (
     <TextView

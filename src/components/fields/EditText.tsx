@@ -55,19 +55,19 @@ function Box({ source, mistakeId, children, ...state }: BoxProps) {
   )
 }
 
-type SpokenProps = InputProps & { source: MistakeSource; mistakeId: string; isRequired?: boolean }
+type SpokenProps = InputProps & { source: MistakeSource; mistakeId: string; isRequired?: boolean; question?: string }
 
 /** Where the input can't name the line with its mistake, its own name says it. */
-function SpokenInput({ source, mistakeId, isRequired, label, ...input }: SpokenProps) {
+function SpokenInput({ source, mistakeId, isRequired, question, label, ...input }: SpokenProps) {
   const error = useMistake(source)
-  if (!hasDescriptions) return <Input {...input} label={spokenLabel({ label, error })} />
+  if (!hasDescriptions) return <Input {...input} label={spokenLabel({ question, label, error })} />
   const state = spokenState({ isRequired, error })
-  return <Input {...input} {...state} label={spokenLabel({ label })} aria-describedby={mistakeId} />
+  return <Input {...input} {...state} label={spokenLabel({ question, label })} aria-describedby={mistakeId} />
 }
 
 /** A text to be typed, with its label. */
 export function EditText({ isFocused, isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
-  const { label, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
+  const { label, question, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
   const mistakeId = useId()
   const isAlone = start === undefined && end === undefined
@@ -81,7 +81,7 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
     <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>
       <Box {...{ source: error, mistakeId, isFocused, isDisabled, isBorderless }}>
         {start}
-        <SpokenInput {...shared} {...{ mistakeId, isRequired }} label={label ?? ''} source={error} />
+        <SpokenInput {...shared} {...{ mistakeId, isRequired, question }} label={label ?? ''} source={error} />
         {end}
       </Box>
     </FieldFrame>

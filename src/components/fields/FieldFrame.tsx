@@ -13,6 +13,8 @@ import type { Theme } from '../theme'
 
 /** What all fields have in common. */
 export type FieldFrameProps = FieldHeaderProps & {
+  /** What the line above asks, for whoever is led straight to the control. */
+  question?: string
   error?: string
   helpText?: Wording
   style?: StyleProp<ViewStyle>
@@ -46,5 +48,6 @@ export const spokenState = ({ isRequired, error }: Pick<FieldFrameProps, 'isRequ
   'aria-invalid': !!error || undefined,
 })
 
-/** What a screen reader says of the control: also what is wrong with it. */
-export const spokenLabel = ({ label = '', error }: FieldFrameProps) => plainWords(error ? `${label}, ${error}` : label)
+/** What a screen reader says of the control: also what it answers, and what is wrong with it. */
+export const spokenLabel = ({ question, label = '', error }: FieldFrameProps) =>
+  [question, plainWords(error ? `${label}, ${error}` : label)].filter(Boolean).join(', ')

@@ -7,6 +7,7 @@ import { arriveAt } from '@/platform/screen/arrive'
 import { usePressGuard } from '@/platform/screen/pressGuard'
 import { Button } from '../buttons/Button'
 import { PageFoot } from '../layout/PageFoot'
+import { ScrollPage } from '../layout/ScrollPage'
 import { ConfiguredIcon } from '../pictures/ConfiguredIcon'
 import { SpokenView } from './SpokenView'
 import { TextView } from '../text/TextView'
@@ -16,7 +17,7 @@ import type { Theme } from '../theme'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     page: { flex: 1 },
-    outcome: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space(3), padding: space(4) },
+    outcome: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space(3), padding: space(4) },
     message: { textAlign: 'center', maxWidth: '100%' },
   })
 
@@ -41,35 +42,40 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
   const { picture, ink } = paymentStates[status].result
   return (
     <View style={styles.page}>
-      <SpokenView words={message} style={styles.outcome}>
-        <ConfiguredIcon
-          icon={resolveIcon(image) ?? { image: picture }}
-          width={icon.outcome}
-          height={icon.outcome}
-          tint={inks[ink]}
-        />
-        <TextView
-          ref={arriveAt}
-          hasLines
-          kind="heading"
-          weight="bold"
-          ink={ink}
-          role="heading"
-          style={styles.message}
-          testLabel="tvSuccessFailureMsg"
-        >
-          {message}
-        </TextView>
-      </SpokenView>
-      <PageFoot>
-        <Button
-          title={text(isToLast ? 'lbl.back' : 'lbl.backToHome')}
-          variant="grey"
-          onPress={onBackPress}
-          testLabel="btnEdit"
-        />
-        {more && <Button {...more} variant="text" isSmall />}
-      </PageFoot>
+      <ScrollPage
+        foot={
+          <PageFoot>
+            <Button
+              title={text(isToLast ? 'lbl.back' : 'lbl.backToHome')}
+              variant="grey"
+              onPress={onBackPress}
+              testLabel="btnEdit"
+            />
+            {more && <Button {...more} variant="text" isSmall />}
+          </PageFoot>
+        }
+      >
+        <SpokenView words={message} style={styles.outcome}>
+          <ConfiguredIcon
+            icon={resolveIcon(image) ?? { image: picture }}
+            width={icon.outcome}
+            height={icon.outcome}
+            tint={inks[ink]}
+          />
+          <TextView
+            ref={arriveAt}
+            hasLines
+            kind="heading"
+            weight="bold"
+            ink={ink}
+            role="heading"
+            style={styles.message}
+            testLabel="tvSuccessFailureMsg"
+          >
+            {message}
+          </TextView>
+        </SpokenView>
+      </ScrollPage>
     </View>
   )
 }

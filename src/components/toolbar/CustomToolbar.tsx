@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { goBack } from '@/navigation/navigator'
 import { useScreenTitle } from '@/navigation/params'
+import { useAppWindow } from '@/platform/screen/appWindow'
 import { arriveAt } from '@/platform/screen/arrive'
 import { LogoMark } from '../pictures/LogoMark'
 import { SearchBox } from '../fields/SearchBox'
@@ -56,6 +57,8 @@ const makeStyles = ({ inks, radius, sheet, size, space }: Theme) =>
     end: { flexDirection: 'row', alignItems: 'center', marginStart: 'auto' },
     // No padding: browsers would draw the first line that is too many into it.
     words: { marginHorizontal: space(4), marginBottom: space(2) },
+    /** Behind the way back. */
+    beside: { flex: 1, marginStart: space(3) },
     lip: { ...sheet, height: radius.sheet, marginTop: space(1) },
   })
 
@@ -66,6 +69,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
   const styles = useStyles(makeStyles)
   const [isOpen, setOpen] = useState(false)
   const isSearching = visibleSearch ?? isOpen
+  const isBeside = useAppWindow().isFlat && !isSearching
   useScreenTitle(title)
 
   const show = (isVisible: boolean) => {
@@ -78,11 +82,29 @@ export function CustomToolbar(props: CustomToolbarProps) {
     show(!isSearching)
   }
 
+  const heading = !!title?.trim() && (
+    <TextView
+      // Under another title stands another page, and a screen reader begins there.
+      key={title}
+      ref={arriveAt}
+      isWording
+      kind={isBeside ? 'heading' : 'title'}
+      weight="bold"
+      ink="white"
+      role="heading"
+      numberOfLines={2}
+      style={isBeside ? styles.beside : styles.words}
+    >
+      {title}
+    </TextView>
+  )
+
   return (
     <View style={styles.bar}>
       {isLogo && <LogoMark />}
       <View style={styles.top}>
         {isBack && <BackButton onPress={onBackPress} />}
+        {isBeside && heading}
         {isSearching && (
           <SearchBox
             {...props}
@@ -98,22 +120,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
           {props.rightMenu !== undefined && <MenuButton key={props.rightMenu} {...props} />}
         </View>
       </View>
-      {!!title?.trim() && (
-        <TextView
-          // Under another title stands another page, and a screen reader begins there.
-          key={title}
-          ref={arriveAt}
-          isWording
-          kind="title"
-          weight="bold"
-          ink="white"
-          role="heading"
-          numberOfLines={2}
-          style={styles.words}
-        >
-          {title}
-        </TextView>
-      )}
+      {!isBeside && heading}
       {!!description?.trim() && (
         <TextView isWording weight="semibold" ink="white" style={styles.words} testLabel="tv-description">
           {description}

@@ -1,7 +1,5 @@
 import { oneLine } from '../text/oneLine'
-import { asText } from '../values/convert'
 import { getValueUsingKey } from '../values/paths'
-import { isEmpty } from '../values/validators'
 
 /** `value` is a path into each row. */
 export type CsvColumn = Readonly<{ label: string; value: string }>
@@ -10,16 +8,16 @@ export type CsvColumn = Readonly<{ label: string; value: string }>
 const quote = (cell: string) => (/[",;\t\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"` : cell)
 const line = (cells: readonly string[]) => `${cells.map(quote).join(',')}\n`
 
+/** Writes a value as the user reads it, such as a name in their language. */
+type Write = (value: unknown) => string
+
 /** What stands in the cells of a row, each in one line. */
-export const readCells = (columns: readonly CsvColumn[], row: unknown) =>
-  columns.map(({ value: path }) => {
-    const value = getValueUsingKey(path, row)
-    return isEmpty(value) ? '' : oneLine(asText(value))
-  })
+export const readCells = (columns: readonly CsvColumn[], row: unknown, write: Write) =>
+  columns.map(({ value: path }) => oneLine(write(getValueUsingKey(path, row))))
 
 /** A backtick before each value has programs take it for a text: no number loses a zero, and no formula is run. */
-export const toCsv = (columns: readonly CsvColumn[], rows: readonly unknown[]) =>
+export const toCsv = (columns: readonly CsvColumn[], rows: readonly unknown[], write: Write) =>
   [
     line(columns.map(({ label }) => label)),
-    ...rows.map((row) => line(readCells(columns, row).map((cell) => `\`${cell}`))),
+    ...rows.map((row) => line(readCells(columns, row, write).map((cell) => `\`${cell}`))),
   ].join('')

@@ -27,5 +27,7 @@ test('whatever a program parts cells by, a table shifts no column', () => {
     { label: 'Amount', value: 'amount' },
   ]
   const rows = [{ name: 'Hla "Hla", Ltd', amount: 0 }, { name: '=1\n+1' }, { name: 'a;=1', amount: 'b\t=1' }]
-  expect(toCsv(columns, rows)).toBe('"To, from",Amount\n"`Hla ""Hla"", Ltd",`0\n`=1 +1,`\n"`a;=1",`b =1\n')
+  expect(toCsv(columns, rows, (value) => String(value ?? ''))).toBe(
+    '"To, from",Amount\n"`Hla ""Hla"", Ltd",`0\n`=1 +1,`\n"`a;=1",`b =1\n',
+  )
 })

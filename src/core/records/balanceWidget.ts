@@ -1,4 +1,4 @@
-import { readAny, readFlag, readList, readRecord, readText } from '../values/readers'
+import { readAny, readFlag, readList, readLocalizedText, readRecord, readText } from '../values/readers'
 import type { Read } from '../values/readers'
 
 const caption = {
@@ -19,7 +19,13 @@ const balance = {
   isDirectShow: readFlag,
   balanceFetchUrl: readRecord({ method: readText, URL: readText }),
 }
-const shortcut = { enabled: readFlag, page_id: readText, screen_name: readText, icon: readText, label: readAny }
+const shortcut = {
+  enabled: readFlag,
+  page_id: readText,
+  screen_name: readText,
+  icon: readLocalizedText,
+  label: readAny,
+}
 
 const layout = {
   showBalance: readRecord(balance),

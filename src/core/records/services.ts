@@ -11,7 +11,8 @@ const serviceItem = {
   title: readLocalizedText,
   name: readLocalizedText,
   subTitle: readLocalizedText,
-  icon: readText,
+  /** A name for `resolveIcon`, or one for each language. */
+  icon: readLocalizedText,
   /** A route name that "?key=value&…" may follow, or one of the menu's own commands. */
   screen_name: readText,
   screenName: readText,

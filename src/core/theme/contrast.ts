@@ -21,6 +21,12 @@ const write = (colour: Rgb) => `#${colour.map((part) => part.toString(16).padSta
 const blend = (colour: Rgb, other: Rgb, share: number) =>
   colour.map((part, index) => Math.round(part + ((other[index] ?? 0) - part) * share)) as unknown as Rgb
 
+/** The same colour, but invisible: what fades from it to the colour itself doesn't turn grey on the way. */
+export function clear(colour: string) {
+  const opaque = parse(colour)
+  return opaque ? (`${write(opaque)}00` as const) : 'transparent'
+}
+
 /** How light a colour looks, from 0 to 1. */
 function luminance(colour: Rgb) {
   const [red, green, blue] = colour.map((part) => {

@@ -12,6 +12,7 @@ const data = {
   pick: { 'x[0]': 1 },
   accounts: [{ balance: 10 }, { balance: 0, FEES: '-', owner: { name: 'Min Thu' } }],
   note: 'x{note}',
+  bank: { locale: { en: 'Bank', mm: 'ဘဏ်' } },
   dash: '-',
 }
 
@@ -35,6 +36,7 @@ test.each([
   ['middleName|lastName', 'Chan'],
   ['lastName|accounts.0.balance|selected', 'Chan 10 1'],
   ['lastName|accounts.{selected}.owner', { name: 'Min Thu' }],
+  ['bank|selected', { locale: { en: 'Bank 1', mm: 'ဘဏ် 1' } }],
   ['missing|middleName', ''],
   ['accounts.1.FEES', '0.0'],
   ['dash', '-'],

@@ -13,6 +13,12 @@ function read(path: string, data: unknown): unknown {
   return keys.reduce(readOwn, data)
 }
 
+/** A name by language stays one: each of its texts is followed by the next one. */
+const join = (before: unknown, next: unknown): unknown =>
+  isRecord(before)
+    ? Object.fromEntries(Object.entries(before).map(([language, text]) => [language, join(text, next)]))
+    : `${asText(before)} ${asText(next)}`
+
 /** Texts are joined by blanks, a record or list replaces what was found before it. */
 function readAlternatives(paths: readonly string[], data: unknown): unknown {
   let result: unknown = ''
@@ -20,7 +26,7 @@ function readAlternatives(paths: readonly string[], data: unknown): unknown {
     const value = read(path, data)
     if (isEmpty(value)) return
     if (typeof value === 'object') result = value
-    else if (asText(value) !== result) result = asText(result) + (position > 0 ? ' ' : '') + asText(value)
+    else if (asText(value) !== result) result = position > 0 ? join(result, value) : asText(value)
   })
   return result
 }
@@ -57,9 +63,17 @@ export const formatAddress = (template: ConfiguredText, data: unknown) =>
     at === 0 ? asText(value) : encodeURIComponent(asText(value).replace(/[\ud800-\udfff]/gu, '\ufffd')),
   )
 
-/** The same for wording: what is filled in stays letter for letter, in one line. `say` reads each value. */
-export const formatWording = (template: Wording, data: unknown, say: (value: unknown) => string = asText) =>
-  fillWording(template, (words) => formatString(words, data, (value) => oneLine(say(value))))
+type Plain = Readonly<Record<string, ConfiguredText>>
+
+/**
+ * The same for wording: what is filled in stays letter for letter, in one line. `say` reads each value, which in a record of
+ * the bank's may be a name by language.
+ */
+export function formatWording(template: Wording, data: Plain): Wording
+export function formatWording(template: Wording, data: unknown, say: (value: unknown) => string): Wording
+export function formatWording(template: Wording, data: unknown, say: (value: unknown) => string = asText) {
+  return fillWording(template, (words) => formatString(words, data, (value) => oneLine(say(value))))
+}
 
 /** Records and lists are searched first: a record's own value counts once a plain member is reached. */
 function search(node: unknown, key: string): unknown {

@@ -22,7 +22,7 @@ const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 export function offerBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
   if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
-  void engine.askOnce(ownCall(balances, engine.sentValueOf), ({ answer, isAccepted }) => {
+  void engine.askOnce(ownCall(balances, engine.listedBy), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
     const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
     if (!isAccepted || !hasWallet) return

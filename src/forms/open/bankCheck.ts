@@ -2,9 +2,10 @@ import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { wordsOf } from '@/localisation/localised'
-import { findText, text } from '@/localisation/strings'
+import { text } from '@/localisation/strings'
 import { isFine } from '@/network/answer'
 import type { ApiCallOptions } from '@/network/callAPI'
+import { reasonText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { Check, Engine } from './engine'
 import { standing } from './field'
@@ -40,11 +41,6 @@ function checkCall(options: FieldOptions): ApiCallOptions {
         ? { validateType: '3', mobile: value, email: value }
         : { validateType, [validateType === '1' || validateType === '4' ? 'mobile' : 'email']: value }
   return { url: address, method, request: { data } }
-}
-
-function reasonOf(answer: ApiResponse | undefined) {
-  const code = answer?.errCode
-  return (isEmpty(code) ? undefined : findText(`error.message.${code}`)) ?? text('error.message.serverError')
 }
 
 /** A list of what the bank knows, such as the bills of a customer. */
@@ -119,7 +115,7 @@ export function checkAtBank(engine: Engine, field: Field, isOld = false): Promis
     fields.write(field, {
       status: isAccepted ? 'ready' : 'failed',
       isValidate: isAccepted,
-      existValidationMsg: isAccepted ? '' : reasonOf(answer),
+      existValidationMsg: isAccepted ? '' : (reasonText(answer?.errCode) ?? text('error.message.serverError')),
       validateSuccessValue: isAccepted ? value : '',
     })
     bindAnswer(engine, field, isAccepted ? answer : undefined, isNews)

@@ -8,7 +8,7 @@ import type { Field } from './field'
 import { createFields } from './fields'
 import type { Answered, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
-import { prefixedValue } from '../request/buildRequest'
+import { prefixedValue, sentValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
 import { speakerOf } from '../page/speakerOf'
 import type { PageConfiguration, SavedData } from '../page/types'
@@ -162,6 +162,11 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     const field = findSent(name)
     return field && prefixedValue(field)
   }
+  /** The same as lists are asked for by it: a number without its prefix. */
+  function listedBy(name: string) {
+    const field = findSent(name)
+    return field && sentValue(field)
+  }
 
   const sources = new Map<string, Source & Asked>()
   const toldLists = new Map<string, () => readonly ChoiceItem[]>()
@@ -187,6 +192,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     fields,
     findSent,
     sentValueOf,
+    listedBy,
     page: () => page,
     /** The same page in another language, or with other defaults. */
     turn(next: PageConfiguration) {

@@ -431,7 +431,7 @@ const cities = { options: [{ value: 'YGN' }], required: true }
 
 test.each([
   ['radio', 'MDY', '', 'This field is required'],
-  ['listView', 'MDY', '', undefined],
+  ['listView', 'MDY', '', 'This field is required'],
   ['select', 'MDY', 'MDY', undefined],
   ['select', 'YGN', 'YGN', undefined],
 ])('a %s field that another one sets to "%s" holds "%s"', async (type, value, expected, error) => {

@@ -95,7 +95,7 @@ function bring(engine: Engine, field: Field, change: ChangeCall, answer?: ApiRes
 
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
 function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
-  const { errands, fields, sentValueOf } = engine
+  const { errands, fields, listedBy } = engine
   const telling = createTelling(engine, [field], errands.get(field)?.telling)
   const errand: Errand = {
     telling,
@@ -113,7 +113,7 @@ function runErrand(engine: Engine, field: Field, item: ChoiceItem, changes: read
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that brings nothing may send a code, and isn't made twice.
-    engine.ask(changeCall(change, item, hasBinding(change) ? telling.tell : sentValueOf), ({ answer, isAccepted }) => {
+    engine.ask(changeCall(change, item, hasBinding(change) ? telling.tell : listedBy), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) bring(engine, field, change, answer)
       else status = 'failed'

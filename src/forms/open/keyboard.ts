@@ -2,7 +2,9 @@ import { plainWords } from '@/core/text/markup'
 import type { CursorPlace, Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
+import { isHidden } from '../page/isHidden'
 import { pressBelow } from './pressButton'
+import { mistakeIn } from './validateComponents'
 
 const takesKeys = ({ input_type, isShown, options }: Field) =>
   isShown && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
@@ -48,6 +50,12 @@ export function createKeyboard(engine: Engine) {
       previous: placeOf(textBeside(engine, field, -1)),
       next: placeOf(textBeside(engine, field, 1)),
     }),
-    focusFirst: () => inputs.get(fields.all.find(takesKeys)!)?.focus(),
+    /** Unless a choice comes first that still has to be made. */
+    focusFirst() {
+      const place = fields.all.findIndex(takesKeys)
+      const isOpen = (field: Field) =>
+        field.isShown && !isHidden(field) && !field.options.isDisabled && mistakeIn(engine, field) !== undefined
+      if (!fields.all.slice(0, place).some(isOpen)) inputs.get(fields.all[place]!)?.focus()
+    },
   }
 }

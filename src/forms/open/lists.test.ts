@@ -270,14 +270,14 @@ test.each([
   expect(values('branch')).toEqual([expected])
 })
 
-test('the list of a number is asked for as the number is sent', () => {
+test('the list of a number is asked for without the prefix that a submit sends', () => {
   const prefixConfig = { enabled: true, bindInRequest: true, key: '09' }
   const externalURL = { ...source, URL: 'bills', method: 'POST', request: [{ key: 'of', value: 'mobile' }] }
   const { calls } = openForm([
     field('text', 'mobile', { prefixConfig, defaultValue: '250000002 ' }),
     field('select', 'bill', { externalURL }),
   ])
-  expect(calls[0]?.request).toEqual({ data: { of: '09250000002' } })
+  expect(calls[0]?.request).toEqual({ data: { of: '250000002' } })
 })
 
 test.each([

@@ -49,7 +49,7 @@ const asked = { ...priced, changeResponseField: 'data.price' }
 
 const checked = { onBlurURL: 'check/mobile' }
 const listed = { ...checked, blurBindIn: 'debt', blurResponseField: 'items' }
-const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
+export const prefixConfig = { enabled: true, key: '+959', bindInRequest: true }
 
 /** Somebody's number. The bank may know its price, or its bills. */
 const number = ({ pick }: Random) =>

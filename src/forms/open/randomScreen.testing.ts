@@ -1,6 +1,6 @@
 import { strings } from '@/localisation/strings'
 import type { Form, FormField } from './createForm'
-import { factsOf } from './randomPage.testing'
+import { factsOf, prefixConfig } from './randomPage.testing'
 import type { FieldOptions, FormRequest } from '../page/types'
 
 /** What stands on a page, or in a request, by the names of the request. */
@@ -46,6 +46,9 @@ export function readScreen(form: Form) {
   return wordsOf([...seen.flatMap(readConverted), ...seen.flatMap(readField)])
 }
 
+/** Lists are asked for by a number without its prefix. */
+const bare = (value = '') => value.replace(prefixConfig.key, '')
+
 /** What somebody who has read the screen would say of the request. What has no place there is the page's own. */
 export function compare(request: FormRequest, screen: Words) {
   const { page_id: _, ...sent } = wordsOf(Object.entries(request))
@@ -55,7 +58,7 @@ export function compare(request: FormRequest, screen: Words) {
     const facts = factsOf(value)
     const isRead = name in screen || Object.values(screen).includes(value)
     if (value && !isRead && facts.length === 0) return `${name} isn't in sight, and "${value}" is sent`
-    const [about] = facts.find(([fact, known]) => (sent[fact] ?? '') !== known) ?? []
+    const [about] = facts.find(([fact, known]) => bare(sent[fact]) !== bare(known)) ?? []
     if (about) return `${name} is sent as "${value}", and ${about} as "${sent[about] ?? ''}"`
   }
   return undefined

@@ -215,6 +215,18 @@ test('the blank that a keyboard puts behind a text brings nothing over what was 
   expect(requests()).toEqual([{ page_id: 'FLD00', name: 'Aye', payee: 'Min' }])
 })
 
+test.each([
+  ['no choice has to be made before', { required: false }, 1],
+  ['that choice is made', { required: true, defaultValue: 'a' }, 1],
+  ['a choice still has to be made before', { required: true }, 0],
+])('the cursor begins in the first text if %s', (_case, choice, times) => {
+  const { at, form } = openForm([field('select', 'company', { ...choice, options: [{ value: 'a' }] }), note])
+  const focus = vi.fn<() => void>()
+  at('note').attach({ focus })
+  form.focusFirst()
+  expect(focus).toHaveBeenCalledTimes(times)
+})
+
 test('reading the request changes nothing', () => {
   const { at, form, values } = openForm([note, field('otp', 'otp')], { onSubmit: sent })
   at('note').set(' a ')

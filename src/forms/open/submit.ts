@@ -92,10 +92,11 @@ function showMistake({ fields, inputs, now }: Engine) {
   // Later, once the mistake is drawn and the Return key has taken the cursor away.
   if (!first) return
   setTimeout(() => {
-    const { label = '', error = '' } = first.options
-    sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
-    const input = inputs.get(first)
-    if (input && !first.options.isDisabled) input.focus()
+    const { label = '', error = '', isDisabled } = first.options
+    const input = isDisabled ? undefined : inputs.get(first)
+    // A field into which the cursor comes says it by itself.
+    if (!input || now.focused === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
+    if (input) input.focus()
     else now.scrollToMistake?.()
   })
 }

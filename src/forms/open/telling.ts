@@ -9,7 +9,7 @@ import type { Field } from './field'
  * the fee would be added once more.
  */
 export function createTelling(
-  { findSent, sentValueOf }: Engine,
+  { findSent, listedBy }: Engine,
   askers: readonly (Field | undefined)[],
   last?: Telling,
 ): Telling {
@@ -20,13 +20,13 @@ export function createTelling(
     tell(name) {
       const by = findSent(name)
       const from = (by && standing(by)?.cause.fields) ?? []
-      const said = (isOwn(from) && last?.told.get(name)) || { value: sentValueOf(name), by, from }
+      const said = (isOwn(from) && last?.told.get(name)) || { value: listedBy(name), by, from }
       told.set(name, said)
       return said.value
     },
     changedBy: () =>
       [...told].flatMap(([name, { value, by }]) => {
-        if (asText(sentValueOf(name) ?? '') === asText(value ?? '')) return []
+        if (asText(listedBy(name) ?? '') === asText(value ?? '')) return []
         // Another field may speak by now, or none.
         const speakers = [by, findSent(name)].filter((field) => field !== undefined)
         const from = speakers.flatMap((field) => [

@@ -9,6 +9,7 @@ const context = {
     amount: 5,
     least: '10',
     city: 'MDY',
+    wallet: { en: 'Savings', mm: 'စုဆောင်းငွေ' },
     tags: ['a', 'b'],
     none: [],
     level: { locale: { en: 'Gold', mm: 'ရွှေ' } },
@@ -62,6 +63,7 @@ test.each([
     { responseBindFrom: 'user', from: { value: 'user.name', label: 'From', name: 'user.name', type: '0' } },
     { from: { value: 'Aye', label: 'From', name: 'user.name' } },
   ],
+  ['wallet-widget', { responseBindFrom: 'user', from: { value: 'user.wallet' } }, { from: { value: 'Savings' } }],
 ])('a %s field with %j gets %j', (type, options, expected) => {
   expect({ maxLength: undefined, ...bind(type, options) }).toMatchObject(expected)
 })

@@ -23,7 +23,7 @@ function bindSide(side: WalletSide | undefined, context: SavedData): WalletSide 
     ([name, path]) => typeof path === 'string' && !ownNames.includes(name),
   )
   const values = paths.map(([name, path]) => [name, getValueUsingKey(asText(path), context)] as const)
-  const found = values.filter(([, value]) => !isEmpty(value)).map(([name, value]) => [name, asText(value)])
+  const found = values.filter(([, value]) => !isEmpty(value)).map(([name, value]) => [name, wordsOf(value)])
   return side && { ...side, ...Object.fromEntries(found) }
 }
 

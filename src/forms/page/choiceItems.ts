@@ -30,7 +30,7 @@ type List = Pick<FieldOptions, 'options' | 'filter' | 'displayAsMask'>
 export function shownItem(item: ChoiceItem, { displayAsMask }: List, savedData: SavedData): ChoiceItem {
   const filled = fillItem(item, savedData)
   if (!displayAsMask?.enabled || Array.isArray(filled.label)) return filled
-  return overlay(filled, { label: maskString(asText(filled.label ?? ''), displayAsMask) })
+  return overlay(filled, { label: maskString(wordsOf(filled.label), displayAsMask) })
 }
 
 /** What a list offers to the user. */
@@ -44,10 +44,10 @@ export const hasPlaceholders = ({ options = [] }: List) =>
 /** All that a row shows: its text, or the values of its columns. */
 const shownTexts = (item: ChoiceItem) => [
   choiceText(item),
-  ...(item[ALL_VALUES] ?? []).map((part) => asText(readOwn(part, 'value') ?? '')),
+  ...(item[ALL_VALUES] ?? []).map((part) => wordsOf(readOwn(part, 'value'))),
   ...Object.entries(item)
     .filter(([name, value]) => /^value\d+$/.test(name) && !isEmpty(value))
-    .map(([, value]) => asText(value)),
+    .map(([, value]) => wordsOf(value)),
 ]
 
 /**
@@ -64,7 +64,7 @@ export function searchChoices(
   if (wanted === '') return seen
   const members = searchKeys.map(({ label = '' }) => label)
   return seen.filter((item) =>
-    [...shownTexts(item), ...members.map((name) => asText(readOwn(item, name) ?? ''))].some((shown) =>
+    [...shownTexts(item), ...members.map((name) => wordsOf(readOwn(item, name)))].some((shown) =>
       shown.toLowerCase().includes(wanted),
     ),
   )

@@ -1,7 +1,6 @@
-import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, readOwn } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { getCurrencyCode, moneyText } from '@/store/bindings'
 import { choiceText } from './choices'
 import { ALL_VALUES } from '../options/choiceOptions'
@@ -21,11 +20,12 @@ const columnsOf = (item: ChoiceItem) =>
 const partsOf = (label: readonly unknown[]) =>
   label.filter(isRecord).map((part) => ({ ...part, label: part.title, value: isEmpty(part.value) ? '-' : part.value }))
 
-function valueText({ value, showCurrency, currencyPosition, isDisplayNumberFormat }: ChoiceItem, currency: unknown) {
+function valueText({ value, currency, showCurrency, currencyPosition, isDisplayNumberFormat }: ChoiceItem) {
   if (isEmpty(value)) return ''
-  const shown = readOwn(isDisplayNumberFormat, 'enabled') ? moneyText(value, { grouped: true }) : asText(value)
+  const shown = readOwn(isDisplayNumberFormat, 'enabled') ? moneyText(value, { grouped: true }) : wordsOf(value)
   if (!showCurrency) return shown
-  return currencyPosition === 'prefix' ? `${asText(currency)} ${shown}` : `${shown} ${asText(currency)}`
+  const code = wordsOf(currency) || getCurrencyCode()
+  return currencyPosition === 'prefix' ? `${code} ${shown}` : `${shown} ${code}`
 }
 
 /** What an item says in several lines; an item with a plain label has none. */
@@ -33,7 +33,7 @@ export function choiceLines(item: ChoiceItem): readonly ChoiceLine[] {
   const parts = item[ALL_VALUES] ?? item.label
   return (Array.isArray(parts) ? partsOf(parts) : columnsOf(item)).map((column: ChoiceItem) => ({
     caption: getTitle(column.label),
-    value: valueText(column, column.currency ?? item.currency),
+    value: valueText({ ...column, currency: column.currency ?? item.currency }),
     isHighLight: Boolean(column.isHighLight),
   }))
 }
@@ -41,7 +41,7 @@ export function choiceLines(item: ChoiceItem): readonly ChoiceLine[] {
 /** What the item costs or holds, such as "Ks 2,000.00". */
 export function choiceAmount({ displayAmount, showCurrency, currencyPosition }: ChoiceItem) {
   if (isEmpty(displayAmount)) return ''
-  return valueText({ value: displayAmount, showCurrency, currencyPosition }, getCurrencyCode())
+  return valueText({ value: displayAmount, showCurrency, currencyPosition })
 }
 
 /** What explains the item's label; nothing if the list has taken the label from there. */

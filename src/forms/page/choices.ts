@@ -1,7 +1,7 @@
 import { asText } from '@/core/values/convert'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord } from '@/core/values/objects'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import type { ChoiceItem } from '../options/choiceOptions'
 
 export const NO_CHOICE: ChoiceItem = Object.freeze({})
@@ -28,7 +28,16 @@ export function findItem(items: readonly ChoiceItem[], item: ChoiceItem | undefi
 export const isChosen = (item: ChoiceItem | undefined): item is ChoiceItem =>
   item !== undefined && Object.keys(item).length > 0
 
-/** What the user reads of an item. */
-export function choiceText({ label, displayLabel, value }: ChoiceItem): string {
-  return getTitle(isEmpty(label) ? value : isEmpty(displayLabel) ? label : displayLabel)
-}
+/** What the user reads of an item, in its list and wherever the choice is told once more. */
+export const choiceText = ({ label, value }: ChoiceItem) => getTitle(isEmpty(label) ? value : label)
+
+/** The same in a closed field, for which the item may have a shorter text. */
+export const closedText = (item: ChoiceItem) =>
+  isEmpty(item.label) || isEmpty(item.displayLabel) ? choiceText(item) : getTitle(item.displayLabel)
+
+/** As the bank has written it, if that is a mere text or number, else as the user reads it. */
+export const plainValue = (value: unknown) => (typeof value === 'object' ? wordsOf(value) : value)
+
+/** What the bank is told of the choice beside its value: the item's name, or its label where no name can be read. */
+export const choiceName = ({ name, label }: ChoiceItem) =>
+  [name, label].map(plainValue).find((value) => !isEmpty(value))

@@ -3,7 +3,7 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
 import { isRecord, overlay, readOwn } from '@/core/values/objects'
 import { findText } from '@/localisation/strings'
-import { nameIn } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { getCurrencyCode } from '@/store/bindings'
 import { ALL_VALUES } from '../options/choiceOptions'
 import type { ChoiceItem, DisplayColumn, ExternalURL, LabelColumn } from '../options/choiceOptions'
@@ -16,7 +16,7 @@ const joined = (path: string, entry: unknown): unknown =>
   path.includes('|')
     ? path
         .split('|')
-        .map((part) => asText(getValueUsingKey(part, entry) ?? ''))
+        .map((part) => wordsOf(getValueUsingKey(part, entry)))
         .join(' ')
     : getValueUsingKey(path, entry)
 
@@ -57,7 +57,7 @@ function labelOf(entry: ChoiceItem, { label = '', isFromLanguageConstant }: Exte
   const path = typeof label === 'string' ? label : columns.find(({ displayInSelect }) => displayInSelect)?.value
   const found = getValueUsingKey(path, entry)
   if (found === null) return entry.label
-  if (isRecord(found)) return nameIn(found)
+  if (isRecord(found)) return getTitle(found)
   if (isMultiple) return fillColumns(columns, entry).filter(({ displayInSelect }) => displayInSelect)
   const text = joined(path ?? '', entry)
   return isFromLanguageConstant === undefined ? text : findText(isFromLanguageConstant + asText(text)) || text

@@ -60,6 +60,8 @@ type Written = Readonly<{
   staysUnlisted?: boolean
   /** Where several can be chosen, those that are. */
   ticked?: readonly ChoiceItem[]
+  /** What the line above asks: a screen reader says it with the label. */
+  question?: string
   /** With what is known filled in. */
   helpText?: Wording
   /** What a service card is drawn from. */

@@ -55,7 +55,7 @@ test.each<[InputType, FieldOptions, string | undefined]>([
   ['otp', { regex: '^\\d+$', updatedValue: 'x' }, undefined],
   ['otp', { required: true, regex: '^\\d+$', updatedValue: 'x' }, INVALID],
   ['checkbox', { required: true, updatedValue: [] }, REQUIRED],
-  ['listView', { required: true, updatedValue: '' }, undefined],
+  ['listView', { required: true, updatedValue: '' }, REQUIRED],
   ['terms-condition', { updatedValue: 'false' }, REQUIRED],
   ['hidden', { regex: 'a', updatedValue: '', isDisabled: true }, INVALID],
   ['wallet-widget', { from: { type: '1', name: 'source', selectedValue: {} } }, REQUIRED],

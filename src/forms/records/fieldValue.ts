@@ -5,7 +5,7 @@ import { DateTimeUtils } from '@/core/time/dateTime'
 import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import { isEmpty } from '@/core/values/validators'
-import { nameIn, wordsOf } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { findText } from '@/localisation/strings'
 import { getPrecision, moneyText } from '@/store/bindings'
 import { comparedEntry } from '../page/comparedEntry'
@@ -60,7 +60,7 @@ function readWords(item: ValueItem, record: unknown): string {
       ? wordsOf(find(item, record))
       : hasPaths
         ? wordsOf(getValueUsingKey(label, record))
-        : nameIn(label)
+        : getTitle(label)
   return (dictionary !== undefined && findText(dictionary + found)) || found
 }
 

@@ -22,6 +22,12 @@ test('a group is named where it begins, whatever was drawn before', () => {
   expect(linesOf({ no: 'list' }, { groupBy })).toEqual([])
 })
 
+test('a group is named in the language of the user', () => {
+  const records = [{ kind: { locale: { en: 'Food' } } }, { kind: { en: 'Travel' } }]
+  const groups = linesOf(records, { groupBy: { enabled: true, responseParam: 'kind' } }).map(({ group }) => group)
+  expect(groups).toEqual(['Food', 'Travel'])
+})
+
 const mapping = [{ key: 'DR', label: 'name|at', icon: 'ic_summary', color: '#c00000' }]
 const showCRDR = { enabled: true, parameter: 'way', mapping: [{ key: 'DR', icon: '-', color: '#c00000' }] }
 

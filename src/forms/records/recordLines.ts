@@ -1,9 +1,8 @@
 import { ListItemType } from '@/core/constants'
 import { DateTimeUtils } from '@/core/time/dateTime'
-import { asText } from '@/core/values/convert'
 import { isRecord, readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 import { fieldValue, mappingFor } from './fieldValue'
 import type { ListCellConfig } from '../options/listOptions'
 import type { FieldOptions } from '../page/types'
@@ -61,7 +60,7 @@ function groupOf(
   record: Record,
   { enabled, responseParam = '', type, formatDate }: NonNullable<FieldOptions['groupBy']>,
 ) {
-  const value = enabled ? asText(readOwn(record, responseParam) ?? '') : ''
+  const value = enabled ? wordsOf(readOwn(record, responseParam)) : ''
   return type === 'Date' && !isEmpty(formatDate) && !isEmpty(value)
     ? DateTimeUtils.rewriteDate(value, formatDate)
     : value

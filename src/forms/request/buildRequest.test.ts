@@ -41,6 +41,11 @@ test.each([
     [field('select', 'pay', { options: [{ value: 1, name: { en: 'Cash', mm: 'ငွေသား' } }], defaultValue: 1 })],
     { pay: 1, payLabel: 'Cash', payData: { value: 1, name: { en: 'Cash', mm: 'ငွေသား' } } },
   ],
+  [
+    'a name in parts gives way to what stood in the list',
+    [field('select', 'to', { options: [{ value: 1, name: { first: 'Aye' }, label: 'Aye Chan' }], defaultValue: 1 })],
+    { to: 1, toLabel: 'Aye Chan', toData: { value: 1, name: { first: 'Aye' }, label: 'Aye Chan' } },
+  ],
   ['parts of a date are joined', [parts('05', '03', '2006')], { dob: '05032006' }],
   ['an empty date is left out', [parts('', '', '')], {}],
   ['a hidden field alone sends its default', [field('hidden', 'flag', { defaultValue: 'flag' })], { flag: 'flag' }],

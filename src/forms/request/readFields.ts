@@ -1,6 +1,6 @@
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { choiceText } from '../page/choices'
+import { choiceName } from '../page/choices'
 import { walletInput } from '../page/inputs/others'
 import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
@@ -11,9 +11,8 @@ import { speakersOf } from './speakersOf'
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
 
-/** What the user has read of their choice. */
-export const chosenLabel = ({ selectedValue: item }: ReadField['options']) =>
-  readText(item?.name) ?? (item && !isEmpty(item.label) ? choiceText(item) : undefined)
+/** How the bank calls what the user has chosen. */
+export const chosenLabel = ({ selectedValue: item }: ReadField['options']) => item && readText(choiceName(item))
 
 /** Fields that stand for each other, such as "meter_#1" and "meter_#2", are one to the bank. */
 const sharedName = (name: string) => name.replace(/_#.*/s, '')

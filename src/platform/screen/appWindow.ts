@@ -1,5 +1,5 @@
 import { Dimensions, useWindowDimensions } from 'react-native'
-import { appWidth } from './phoneFrame'
+import { appHeight, appWidth } from './phoneFrame'
 
 /** Where something stands in the app's window, from its left top corner. */
 export type Place = Readonly<{ x: number; y: number; width: number; height: number }>
@@ -9,11 +9,13 @@ export type Drawn = { measureInWindow: (use: (x: number, y: number, width: numbe
 
 /** In points. Lower windows, those of small phones, have no room for large pictures and rows of actions. */
 const LOW = 740
+/** In points. Where a phone lies on its side, or a browser enlarges the page, title and buttons would take all the room. */
+const FLAT = 500
 
 /** The room that the app has: all of a phone's screen, but only a column of a wide browser. */
 export function useAppWindow() {
   const whole = useWindowDimensions()
-  return { width: appWidth(whole), height: whole.height, isLow: whole.height < LOW }
+  return { width: appWidth(whole), height: whole.height, isLow: whole.height < LOW, isFlat: appHeight(whole) < FLAT }
 }
 
 export const windowHeight = () => Dimensions.get('window').height

@@ -22,6 +22,21 @@ function findFirst(layer: HTMLElement) {
   return named
 }
 
+/** What had the focus as the key went down that is still held. */
+let pressedOn: EventTarget | null = null
+
+// What a key has opened takes the focus. Held on, the key would press it unread.
+addEventListener(
+  'keydown',
+  (event) => {
+    if (!event.repeat) pressedOn = event.target
+    if (event.target === pressedOn || !['Enter', ' '].includes(event.key)) return
+    event.preventDefault()
+    event.stopPropagation()
+  },
+  true,
+)
+
 /** Browsers know what has the focus. */
 export const notePressed: typeof phone.notePressed = () => {}
 

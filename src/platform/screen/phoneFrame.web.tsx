@@ -12,6 +12,9 @@ export const appWidth: typeof phone.appWidth = ({ width, height }) => {
   return Math.min(COLUMN.widest, Math.max(COLUMN.narrowest, Math.floor(height * COLUMN.widthToHeight)))
 }
 
+/** A phone's keyboard makes the window lower, but lies over the app. */
+export const appHeight: typeof phone.appHeight = () => document.documentElement.clientHeight
+
 // A computer's scroll bars would take their room from the page; a phone's lie over it.
 document.head.append(
   Object.assign(document.createElement('style'), { textContent: '#column * { scrollbar-width: none }' }),

@@ -18,6 +18,10 @@ let isWaiting = false
 
 const beginsWith = (title: string, text: string) => text === title || text.startsWith(`${title}, `)
 
+/** Without the end, if that stands where the reader goes. */
+const withoutEnd = (end: string, text: string) =>
+  end && text.endsWith(`, ${end}`) ? text.slice(0, -end.length - 2) : text
+
 function go() {
   isWaiting = false
   const stop = kinds.flatMap((kind) => stops.filter((one) => one.kind === kind)).at(-1)
@@ -25,7 +29,8 @@ function go() {
   // The cursor leads it into a field by itself.
   const isTyping = (stop?.kind === 'page' || stop?.kind === 'pressed') && TextInput.State.currentlyFocusedInput()
   if (stop && !isTyping) AccessibilityInfo.sendAccessibilityEvent(stop.view, 'focus')
-  const texts = words.map(({ text }) => text)
+  const line = stop?.kind === 'control' ? stop.view.textContent : ''
+  const texts = words.map(({ text }) => withoutEnd(line, text))
   // Where it goes to the title, it reads that there.
   const said = !isTyping
     ? texts.map((text) => (title && beginsWith(title, text) ? text.slice(title.length + 2) : text))

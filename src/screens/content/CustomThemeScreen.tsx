@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { images } from '@/assets/images'
 import { Button } from '@/components/buttons/Button'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { Picture } from '@/components/pictures/Picture'
 import { PageFoot } from '@/components/layout/PageFoot'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { SafeView } from '@/components/layout/SafeView'
 import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -44,7 +45,15 @@ export function CustomThemeScreen() {
   return (
     <SafeView>
       <CustomToolbar title={text('common.changeAppTheme')} isBack />
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.fill} contentContainerStyle={styles.page}>
+      <ScrollPage
+        style={styles.fill}
+        contentContainerStyle={styles.page}
+        foot={
+          <PageFoot>
+            <Button title={text('common.submit')} onPress={submit} />
+          </PageFoot>
+        }
+      >
         <View role="radiogroup" aria-label={text('common.changeAppTheme')} style={styles.modes}>
           {modes.map(({ value, name }) => {
             const isPicked = value === picked.mode
@@ -95,10 +104,7 @@ export function CustomThemeScreen() {
             </View>
           </View>
         )}
-      </ScrollView>
-      <PageFoot>
-        <Button title={text('common.submit')} onPress={submit} />
-      </PageFoot>
+      </ScrollPage>
     </SafeView>
   )
 }

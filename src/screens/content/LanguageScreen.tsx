@@ -1,11 +1,12 @@
 import { useRoute } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { LoadedView } from '@/components/states/LoadedView'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { getValueUsingKey } from '@/core/values/paths'
@@ -85,26 +86,31 @@ export function LanguageScreen() {
   return (
     <SafeView>
       <CustomToolbar title={text('languages.changeLanguage')} isBack />
-      <LoadedView {...loaded} isEmpty={languages.length === 0}>
-        <ScrollView
-          role="radiogroup"
-          aria-label={text('languages.changeLanguage')}
-          style={styles.fill}
-          contentContainerStyle={styles.rows}
-        >
-          {languages.map((language) => (
-            <LanguageOptionRow
-              key={language.locale}
-              language={language}
-              isPresent={sameLanguage(language.locale, chosen)}
-              onPress={() => setChosen(language.locale)}
+      <ScrollPage
+        style={styles.fill}
+        foot={
+          <PageFoot>
+            <Button
+              title={text('common.submit')}
+              disabled={sameLanguage(chosen, present)}
+              onPress={() => void submit()}
             />
-          ))}
-        </ScrollView>
-      </LoadedView>
-      <PageFoot>
-        <Button title={text('common.submit')} disabled={sameLanguage(chosen, present)} onPress={() => void submit()} />
-      </PageFoot>
+          </PageFoot>
+        }
+      >
+        <LoadedView {...loaded} isEmpty={languages.length === 0}>
+          <View role="radiogroup" aria-label={text('languages.changeLanguage')} style={styles.rows}>
+            {languages.map((language) => (
+              <LanguageOptionRow
+                key={language.locale}
+                language={language}
+                isPresent={sameLanguage(language.locale, chosen)}
+                onPress={() => setChosen(language.locale)}
+              />
+            ))}
+          </View>
+        </LoadedView>
+      </ScrollPage>
     </SafeView>
   )
 }

@@ -24,11 +24,11 @@ function withProof({ request, before }: Step) {
   return { ...known, userIdentifier: number?.request.userIdentifier ?? '', uniqueNumber }
 }
 
-/** Whoever was there last needn't type their number. */
-const fillNumber = (page: PageConfiguration): PageConfiguration => ({
+/** The page with this number wherever it names the user. */
+const nameUser = (page: PageConfiguration, number: unknown): PageConfiguration => ({
   ...page,
   page_field_configuration: mapFields(page.page_field_configuration, ({ input_type, options }) =>
-    options.name === 'userIdentifier' ? assignValue(input_type, options, AppCache.get('LOGINUSERNAME')) : {},
+    options.name === 'userIdentifier' ? assignValue(input_type, options, number) : {},
   ),
 })
 
@@ -40,7 +40,10 @@ function aboutNumber([number]: Step['before']): FormOptions {
 
 const recovery = {
   needsAppToken: true,
-  fill: fillNumber,
+  // Whoever was there last needn't type their number. It may be a friend's phone: from then on the typed one counts.
+  fill: (page) => nameUser(page, AppCache.get('LOGINUSERNAME')),
+  fillLater: (page, [number]) =>
+    number?.request.userIdentifier === undefined ? page : nameUser(page, number.request.userIdentifier),
   sends: withProof,
   ends: toLogin,
   newSecret: () => undefined,

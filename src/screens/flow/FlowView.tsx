@@ -65,12 +65,13 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     >
       <StepForms
         shown={shown.form}
-        isPayment
         steps={Object.entries(kept).map(([position, { page, form }]) => ({
           // After an order that the bank has taken, the same step has another form.
           key: form,
           page,
           position: Number(position),
+          // Whoever has paid may stand among others: nobody reads out a ticket's number.
+          isPayment: !steps[Number(position)]?.isReceipt,
           options: {
             savedData: service.savedDataOf(Number(position)),
             userIdentifier: service.userIdentifier,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
+import { useKnownTitle } from '@/navigation/params'
 import { leave } from './deeds'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
@@ -8,14 +9,16 @@ import type { FlowParams } from './params'
 type Props = { params: FlowParams; children: ReactNode }
 
 /** Round what stands there before the first step. What a message asks for comes up as a sheet. */
-export const LoadingFrame = ({ params, children }: Props) =>
-  params.notificationData ? (
+export function LoadingFrame({ params, children }: Props) {
+  const title = useKnownTitle()
+  return params.notificationData ? (
     <StepSheet title="" onClose={leave}>
       {children}
     </StepSheet>
   ) : (
     <SafeView>
-      <CustomToolbar title={params.custom_title} isBack onBackPress={leave} />
+      <CustomToolbar title={params.custom_title ?? title} isBack onBackPress={leave} />
       {children}
     </SafeView>
   )
+}

@@ -560,6 +560,23 @@ test.each([
   expect(openRoute).toHaveBeenLastCalledWith('SuccessFailureScreen', expect.objectContaining({ status: 'failed' }))
 })
 
+test('a refused payment gives its own reason, also if what was asked after it is accepted', async () => {
+  const say = { type: '2', showMessage: { isFromResponse: true } }
+  const goOn = { type: '4', validateRule: { ruleIndex: '2' } }
+  const always = { operator: 'ne', conditionValue: '2' }
+  const rules = [find('1', 'pay', [{ key: 'pin', value: 'pin' }], goOn, always), find('2', 'history', [], say)]
+  const pin = { input_type: 'text', options: { name: 'pin', type: 'password' } }
+  const payment = { step_data: { page_field_configuration: [pin], preCheckValidate: { enabled: true, rules } } }
+  const service = createService(readFlow({ stepData: [payment] }), {}, '0 0')
+  service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0, errCode: '1' })
+  bank.ask.mockImplementationOnce(async () => Response.json({ responseCode: 1, errCode: '-120008' }))
+  void service.submit({ request: { pin: '1357' } })
+  const description = 'You do not have sufficient balance to complete this transaction.'
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description } }]))
+})
+
 test('whoever has paid as a service opened is told to check if the next call is refused', async () => {
   const named = [{ key: 'id', value: 'state.requestTransactionId' }]
   const rules = [find('1', 'pay', named, { type: '4', validateRule: { ruleIndex: '2' } }), find('2', 'voucher', [], {})]

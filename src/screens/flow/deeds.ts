@@ -37,17 +37,17 @@ export const tellDoubt = ({ answer, isRetry }: Ending) =>
 
 /** The bank's words for this action, else what its answer says. */
 function say({ showMessage: { message, isFromResponse } = {} }: RuleAction, ending: Ending) {
-  const { answer } = ending
+  const { answer, payment } = ending
   const verdict = judge(answer)
   // What was asked after a refused payment may have been accepted.
   const isDone = statusOf(ending) === 'success'
   if (message !== undefined && !isFromResponse) {
     const dialogType = isDone || !answer ? DialogTypes.Info : DialogTypes.Failure
     void showAlert({ dialogType, description: message }, 'waits')
-  } else if (verdict.accepted) {
-    const dialogType = isDone ? DialogTypes.Success : DialogTypes.Failure
-    void showAlert({ dialogType, description: codeText(answer?.errCode) ?? answer?.message }, 'waits')
-  } else tellVerdict(verdict)
+  } else if (verdict.accepted && isDone) {
+    const description = codeText(answer?.errCode) ?? answer?.message
+    void showAlert({ dialogType: DialogTypes.Success, description }, 'waits')
+  } else tellVerdict(verdict.accepted ? judge(payment) : verdict)
 }
 
 /** Opens what the bank's rules name. Its result page can't say how a payment went, nor that a lost answer was a success. */

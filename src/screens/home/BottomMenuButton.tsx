@@ -31,10 +31,10 @@ const makeStyles = ({ inks, size }: Theme) =>
 const SCAN_BUTTON = 'ic_scanpay'
 
 /** Silhouettes stand white on the accent; icons that bring their colours need a quieter ground. */
-function RaisedIcon({ name }: { name: string | undefined }) {
+function RaisedIcon({ name }: { name: string }) {
   const { icon: sizes, inks } = useTheme()
   const styles = useStyles(makeStyles)
-  const icon = resolveIcon(name?.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
+  const icon = resolveIcon(name.toLowerCase() === SCAN_BUTTON ? 'IC_SCAN' : name)
   return (
     <View style={[styles.raised, icon && 'image' in icon && styles.accent]}>
       <ConfiguredIcon icon={icon} width={sizes.tile} height={sizes.tile} tint={inks.white} />
@@ -45,15 +45,16 @@ function RaisedIcon({ name }: { name: string | undefined }) {
 type Props = {
   item: ServiceItem
   /** In place of the item's own. */
-  icon?: string
+  icon?: ServiceItem['icon']
   onPress: () => void
 }
 
 /** The entry of the open screen can't be pressed. */
-export function BottomMenuButton({ item, icon = item.icon, onPress }: Props) {
+export function BottomMenuButton({ item, onPress, ...given }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const name = getTitle(item.title)
+  const icon = getTitle(given.icon ?? item.icon)
   const isOpen = item.default === true || item.default === 1
   const leadsOn = !isEmpty(item.screen_name)
   const ink = isOpen ? 'tone' : leadsOn ? 'ink' : 'quiet'

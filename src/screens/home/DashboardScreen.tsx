@@ -3,11 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { Drawer } from 'react-native-drawer-layout'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { closeDrawer, drawer } from '@/navigation/drawer'
 import { openDrawer } from '@/navigation/navigator'
 import { overlays } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
+import { arriveIn } from '@/platform/screen/arrive'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { Layer } from '@/platform/screen/layer'
 import { isMotionReduced } from '@/platform/screen/motion'
@@ -28,10 +30,16 @@ const escape = () => overlays.get().length === 0 && closeDrawer()
 
 function Menu({ isOpen }: { isOpen: boolean }) {
   const styles = useStyles(makeStyles)
+  const name = useText()('sidemenu.title')
   useBackPress(isOpen ? closeDrawer : undefined)
+  useEffect(() => {
+    if (isOpen) arriveIn(name)
+  }, [isOpen, name])
   return (
     <Layer isDialog isCovered={!isOpen} onEscape={escape} style={styles.fill}>
-      <SideMenu />
+      <View role="dialog" aria-label={name} style={styles.fill}>
+        <SideMenu />
+      </View>
     </Layer>
   )
 }

@@ -1,9 +1,11 @@
 import { useState } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isTemporary } from '@/banking/kyc/profileAccount'
 import { Button } from '@/components/buttons/Button'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { SafeView } from '@/components/layout/SafeView'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -21,9 +23,9 @@ import type { Profile } from './useProfile'
 
 const styles = StyleSheet.create({ page: { flex: 1 } })
 
-type Tabs = { chosen: number; onChoose: (tab: number) => void }
+type Tabs = { chosen: number; onChoose: (tab: number) => void; foot: ReactNode }
 
-function Sections({ sections, userIdentifier, chosen, onChoose }: Profile & Tabs) {
+function Sections({ sections, userIdentifier, chosen, onChoose, foot }: Profile & Tabs) {
   const current = Math.min(chosen, sections.length - 1)
   const section = sections[current]
   if (!section) return <ListEmptyComponent />
@@ -35,7 +37,7 @@ function Sections({ sections, userIdentifier, chosen, onChoose }: Profile & Tabs
         onChoose={onChoose}
         numOfItems={Math.min(sections.length, 3)}
       />
-      <ProfileSection key={section.externalID} section={section} number={userIdentifier} />
+      <ProfileSection key={section.externalID} section={section} number={userIdentifier} foot={foot} />
     </View>
   )
 }
@@ -67,21 +69,31 @@ export function ProfileDetailScreen() {
     })
   return (
     <SafeView>
-      <ProfileHead
-        toolbar={
-          <CustomToolbar isBack isCorner={false} isLogo={false} {...(page_id ? reports : { rightMenu: undefined })} />
-        }
-        profile={profile}
-        isEdit={canEdit}
-      />
-      {status === 'loading' && <ListLoader />}
-      {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
-      {status === 'ready' && <Sections {...profile} chosen={chosen} onChoose={setChosen} />}
-      {canEdit && (
-        <PageFoot>
-          <Button title={text('common.btnEdit')} onPress={edit} testLabel="btnEditProfile" />
-        </PageFoot>
-      )}
+      <ViewFrame title={text('common.profile')} isBrief>
+        <ProfileHead
+          toolbar={
+            <CustomToolbar isBack isCorner={false} isLogo={false} {...(page_id ? reports : { rightMenu: undefined })} />
+          }
+          profile={profile}
+          isEdit={canEdit}
+        />
+        {status === 'loading' && <ListLoader />}
+        {status === 'failed' && <CouldNotLoad reason={reason} onRetry={retry} />}
+        {status === 'ready' && (
+          <Sections
+            {...profile}
+            chosen={chosen}
+            onChoose={setChosen}
+            foot={
+              canEdit && (
+                <PageFoot>
+                  <Button title={text('common.btnEdit')} onPress={edit} testLabel="btnEditProfile" />
+                </PageFoot>
+              )
+            }
+          />
+        )}
+      </ViewFrame>
     </SafeView>
   )
 }

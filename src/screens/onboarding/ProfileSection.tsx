@@ -1,7 +1,8 @@
 import { useEffect, useMemo, useReducer } from 'react'
-import { ScrollView } from 'react-native'
+import type { ReactNode } from 'react'
 import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailRows } from '@/banking/kyc/detailRows'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { useTheme } from '@/components/theme'
 import { mapFields } from '@/forms/page/mapFields'
 import { useForm } from '@/widgets/form/useForm'
@@ -11,10 +12,12 @@ type Props = {
   section: Section
   /** Stands for the number that the bank has. */
   number: string
+  /** The buttons below it. */
+  foot?: ReactNode
 }
 
 /** One section of a profile. It is an open form that nobody fills in: so a choice is shown by its name in its list. */
-export function ProfileSection({ section, number }: Props) {
+export function ProfileSection({ section, number, foot }: Props) {
   const { space } = useTheme()
   const page = useMemo(() => {
     // What a list would choose by itself isn't known of anybody.
@@ -30,8 +33,8 @@ export function ProfileSection({ section, number }: Props) {
   }, [form])
   const rows = detailRows(form.rows.flatMap(({ row }) => row))
   return (
-    <ScrollView contentContainerStyle={{ paddingHorizontal: space(4), paddingVertical: space(2) }}>
+    <ScrollPage contentContainerStyle={{ paddingHorizontal: space(4), paddingVertical: space(2) }} foot={foot}>
       <DetailList rows={rows.map((row) => (row.name === 'PHONE' ? { ...row, value: number } : row))} />
-    </ScrollView>
+    </ScrollPage>
   )
 }

@@ -1,11 +1,12 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailRows } from '@/banking/kyc/detailRows'
 import { Button } from '@/components/buttons/Button'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { getCardStyle } from '@/components/layout/CardView'
 import { PageFoot } from '@/components/layout/PageFoot'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { FoldArrow } from '@/components/pictures/FoldArrow'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
@@ -48,14 +49,18 @@ export function Review({ steps, passed, onConfirm }: Props) {
   const text = useText()
   return (
     <View style={styles.page}>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      <ScrollPage
+        contentContainerStyle={styles.cards}
+        foot={
+          <PageFoot>
+            <Button title={text('common.confirm')} onPress={() => void onConfirm()} testLabel="btnConfirmOnBoard" />
+          </PageFoot>
+        }
+      >
         {steps.map(({ externalID, page }) => (
           <Card key={externalID} title={page.page_title} fields={passed[externalID] ?? []} />
         ))}
-      </ScrollView>
-      <PageFoot>
-        <Button title={text('common.confirm')} onPress={() => void onConfirm()} testLabel="btnConfirmOnBoard" />
-      </PageFoot>
+      </ScrollPage>
     </View>
   )
 }

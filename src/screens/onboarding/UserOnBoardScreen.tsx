@@ -2,6 +2,7 @@ import { useRoute } from '@react-navigation/native'
 import { SafeView } from '@/components/layout/SafeView'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
@@ -10,7 +11,7 @@ import type { FormSubmitPayload, PageConfiguration } from '@/forms/page/types'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { openRoute } from '@/navigation/navigator'
 import { withProgress } from '@/navigation/overlays/progress'
-import { useParams } from '@/navigation/params'
+import { useKnownTitle, useParams } from '@/navigation/params'
 import { validateResponse } from '@/navigation/session'
 import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
@@ -49,17 +50,22 @@ function Opened({ page }: { page: PageConfiguration }) {
   }
 
   const form = useForm(page, { onSubmit: submit, isSubmitApiCall: true })
-  return <FormComponent form={form} />
+  return (
+    <ViewFrame title={page.page_title} isBrief>
+      <FormComponent form={form} />
+    </ViewFrame>
+  )
 }
 
 /** Whoever registers a customer first says whom. */
 export function UserOnBoardScreen() {
   const { page_id = '' } = useParams('UserOnBoardScreen')
+  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', page_id)
   const [page] = useSteps(getValueUsingKey('data.layout_data', answer))
   return (
     <SafeView>
-      <CustomToolbar title={page?.page_title} description={page?.page_description} isBack />
+      <CustomToolbar title={page?.page_title ?? title} description={page?.page_description} isBack />
       {status === 'loading' && <ListLoader />}
       {status === 'ready' && page && <Opened page={page} />}
       {status !== 'loading' && !page && <CouldNotLoad reason={reason} onRetry={reload} />}

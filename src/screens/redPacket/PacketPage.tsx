@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { CardView } from '@/components/layout/CardView'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { SafeView } from '@/components/layout/SafeView'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import type { PictureSource } from '@/components/pictures/Picture'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -30,7 +31,7 @@ type Props = {
   below?: ReactNode
   /** What follows in a list that may be long. */
   rows?: readonly ReactElement[]
-  /** Stays at the bottom edge. */
+  /** The buttons below. */
   foot?: ReactNode
 }
 
@@ -64,8 +65,8 @@ export function PacketPage({ title, onBackPress, menu, banner, children, below, 
           keyboardShouldPersistTaps="handled"
           showsVerticalScrollIndicator={false}
           contentContainerStyle={styles.list}
+          renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
         />
-        {foot}
       </KeyboardAvoidingView>
     </SafeView>
   )

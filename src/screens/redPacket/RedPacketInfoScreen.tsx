@@ -17,7 +17,7 @@ import { plainWords } from '@/core/text/markup'
 import { isObjectEmpty } from '@/core/values/objects'
 import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
-import { goBack, goHome, openRoute } from '@/navigation/navigator'
+import { goBack, goHome, openRoute, returnTo } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 import { copy } from '@/navigation/phone/copy'
 import { share } from '@/navigation/phone/share'
@@ -112,9 +112,13 @@ export function RedPacketInfoScreen() {
   const styles = useStyles(makeStyles)
   const text = useText()
   const isMissing = isObjectEmpty(packet)
+  const isCreated = savedData?.apiResponse !== undefined
   useEffect(() => {
-    if (isMissing) goBack()
-  }, [isMissing])
+    if (!isMissing) return
+    // The bank has created it, but says nothing of it: the list does. Back in the form, it would be paid once more.
+    if (!isCreated) goBack()
+    else if (!returnTo('RedPacketScreen')) goHome()
+  }, [isMissing, isCreated])
   useBackPress(isFromList ? undefined : goHome)
   if (isMissing) return null
   return (

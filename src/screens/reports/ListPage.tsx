@@ -6,6 +6,7 @@ import { SafeView } from '@/components/layout/SafeView'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readReportLayout } from '@/banking/report/layout'
 import { useLoaded } from '@/navigation/loading/useLoaded'
+import { useKnownTitle } from '@/navigation/params'
 import { getUserType } from '@/store/bindings'
 import type { ListPreset } from './preset'
 import { Report } from './Report'
@@ -19,6 +20,7 @@ type Props = {
 
 /** A list of the bank's records, as the page with this id describes it. */
 export function ListPage({ page_id, preset }: Props) {
+  const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded('GET_REPORT_CONFIGURATION_NEW', page_id)
   const leave = useWayBack(preset.leave)
   const layout = useMemo(() => {
@@ -31,7 +33,7 @@ export function ListPage({ page_id, preset }: Props) {
   if (layout) return <Report layout={layout} preset={preset} />
   return (
     <SafeView>
-      <CustomToolbar title={preset.title} isBack onBackPress={leave} />
+      <CustomToolbar title={preset.title || title} isBack onBackPress={leave} />
       {status === 'loading' ? <ListLoader /> : <CouldNotLoad reason={reason} onRetry={reload} />}
     </SafeView>
   )

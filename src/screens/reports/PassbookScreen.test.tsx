@@ -86,7 +86,7 @@ test('the request of another screen is sent as it is, and again after a failure,
   await screen.findByText('No Activity.')
   refuse(true)
   await press('button', /^Filter/)
-  await press('checkbox', 'Failed')
+  await press('radio', 'Failed')
   await press('button', 'Submit')
   await screen.findByText('Try Again')
   refuse(false)

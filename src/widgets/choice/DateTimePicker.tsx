@@ -1,5 +1,5 @@
 import { DateTimeWidget } from '@/components/dates/DateTimeWidget'
-import { asText } from '@/core/values/convert'
+import { wordsOf } from '@/localisation/localised'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { frameOf } from '../frame'
@@ -15,7 +15,7 @@ export function DateTimePicker({ style }: WidgetProps) {
       mode={input_type === 'timepicker' ? 'time' : 'date'}
       icon={options.icon}
       isIconLeft={(options.iconPosition ?? 'left').trim().toLowerCase() !== 'right'}
-      value={asText(options.updatedValue ?? '')}
+      value={wordsOf(options.updatedValue)}
       setDateTime={set}
       onClear={() => set('')}
     />

@@ -48,6 +48,53 @@ test('a list is searched by what it shows, and closes with the choice', async ()
   expect(screen.getByRole('combobox').textContent).toBe('12')
 })
 
+const accounts = [
+  { id: 17, name: { en: 'Savings', mm: 'စုဆောင်းငွေ' } },
+  { id: 18, name: { en: 'Current', mm: 'စာရင်းရှင်' } },
+]
+
+test.each([
+  [
+    'with columns',
+    {
+      displayResponse: [
+        { label: 'Account', value: 'name', displaySelected: true },
+        { label: 'No', value: 'id', valueSendInAPI: true },
+      ],
+    },
+    ['Account: Savings, No: 17', 'Account: Current, No: 18', 'Savings'],
+  ],
+  [
+    'with labels of several values',
+    {
+      value: 'id',
+      label: [
+        { title: 'Account', value: 'name', displayInSelect: true },
+        { title: 'No', value: 'id' },
+      ],
+    },
+    ['Account: Savings, No: 17', 'Account: Current, No: 18', 'Savings'],
+  ],
+  ['with two paths', { value: 'id', label: 'name|id' }, ['Savings 17', 'Current 18', 'Savings 17']],
+])('a list %s says names in the language of the user', async (_, source, expected) => {
+  const externalURL = { URL: 'accounts', listKey: 'data', ...source }
+  const { calls } = draw(field('select', 'from', { label: 'From', type: 'withMultipleValue', externalURL }))
+  await act(async () => calls[0]?.answer({ data: accounts }))
+  await press('combobox', 'From')
+  const rows = (await screen.findAllByRole('radio')).map(({ ariaLabel }) => ariaLabel)
+  await press('radio', rows[0]!)
+  expect([...rows, screen.getByRole('combobox').textContent]).toEqual(expected)
+})
+
+test('an open list tells accounts apart for which the closed field has one short name', async () => {
+  const options = ['1234', '5678'].map((value) => ({ label: `Savings ${value}`, displayLabel: 'Savings', value }))
+  draw(field('select', 'from', { label: 'From', options }))
+  await press('combobox', 'From')
+  await screen.findByRole('radio', { name: 'Savings 1234' })
+  await press('radio', 'Savings 5678')
+  expect(screen.getByRole('combobox').textContent).toBe('Savings')
+})
+
 test('whoever has just typed another number is offered nothing of the last customer', async () => {
   const request = [{ key: 'of', value: 'mobile' }]
   const externalURL = { URL: 'bills', method: 'POST', request, listKey: 'data', label: 'id', value: 'id' }

@@ -72,20 +72,31 @@ export function Label({ style }: WidgetProps) {
   return (
     <View
       style={[
-        { flexDirection: 'row', alignItems: 'center', gap: theme.space(2) },
+        { flexDirection: 'row', alignItems: 'center', columnGap: theme.space(2) },
+        hasBoth && allowShare?.enabled && styles.lines,
         style,
         parseClassName(className, theme),
       ]}
     >
       {isBlock ? <View style={styles.fill}>{words}</View> : words}
       {allowCopy?.enabled && <CopyButton label={plainWords(shownText)} value={shownValue} {...allowCopy} />}
-      {allowShare?.enabled && <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />}
+      {allowShare?.enabled && (
+        <View style={hasBoth ? styles.line : styles.beside}>
+          <ShareLink {...allowShare} value={shownValue} path={options.responseBindFrom} />
+        </View>
+      )}
     </View>
   )
 }
 
 // Browsers break a long word only where the text may be narrower.
-const styles = StyleSheet.create({ fill: { flex: 1, minWidth: 0 } })
+const styles = StyleSheet.create({
+  fill: { flex: 1, minWidth: 0 },
+  // Beside words, a value and an icon there is no room for a link: it stands below them.
+  lines: { flexWrap: 'wrap' },
+  line: { width: '100%', alignItems: 'flex-start' },
+  beside: { maxWidth: '50%' },
+})
 
 /** A note may be a page of its own. */
 export function NoteText({ style }: WidgetProps) {

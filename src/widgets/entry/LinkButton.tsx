@@ -8,9 +8,9 @@ import type { TextViewProps } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useTheme } from '@/components/theme'
 import { getAlignment } from '@/core/records/configured'
-import { asText } from '@/core/values/convert'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { LinkOptions } from '@/forms/options/fieldOptions'
+import { wordsOf } from '@/localisation/localised'
 import { withProgress } from '@/navigation/overlays/progress'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
@@ -74,7 +74,7 @@ export function Link({ link, kind, style }: Props) {
           <TextView key={place} kind={kind} ink="quiet">
             {`${name} : `}
             <TextView kind={kind} ink={isHighLight ? 'tone' : 'quiet'}>
-              {asText(getValueUsingKey(value, answer) ?? '')}
+              {wordsOf(getValueUsingKey(value, answer))}
             </TextView>
           </TextView>
         ))}

@@ -9,8 +9,8 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { formatBytes } from '@/core/text/formats'
 import { plainWords } from '@/core/text/markup'
-import { asText } from '@/core/values/convert'
 import { fileState, isFullScreen } from '@/forms/page/fileState'
+import { wordsOf } from '@/localisation/localised'
 import { useText } from '@/localisation/strings'
 import { launchInAppCamera } from '@/navigation/phone/pictures'
 import { useField } from '../field'
@@ -77,7 +77,7 @@ function PhotoField({ style }: WidgetProps) {
       </StoredFrame>
     )
   }
-  const name = file?.fileName ?? asText(options.updatedValue)
+  const name = file?.fileName ?? wordsOf(options.updatedValue)
   return (
     <StoredFrame style={style}>
       <View style={box}>

@@ -7,8 +7,8 @@ import { TextView } from '@/components/text/TextView'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { asText } from '@/core/values/convert'
 import type { PickedFile } from '@/core/files/pickedFile'
+import { wordsOf } from '@/localisation/localised'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 import { SignaturePad } from './SignaturePad'
@@ -44,7 +44,7 @@ export function SignatureWidget({ style }: WidgetProps) {
           <Picture source={file.uri} width="100%" height="100%" />
         ) : (
           <TextView ink="quiet" numberOfLines={2}>
-            {asText(updatedValue ?? '')}
+            {wordsOf(updatedValue)}
           </TextView>
         )}
       </TouchableButton>

@@ -1,9 +1,10 @@
 import { memo, use, useEffect, useRef } from 'react'
 import type { ComponentRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { InSightContext } from '@/components/layout/ViewFrame'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { CoveredContext } from '@/platform/screen/covered'
@@ -22,7 +23,6 @@ import { useMistakeInSight } from './useMistakeInSight'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
-    page: { flexGrow: 1 },
     fields: { flexGrow: 1, paddingTop: space(1), paddingHorizontal: space(4) },
     logo: { alignItems: 'center', paddingVertical: space(2) },
     buttons: { paddingTop: space(1), gap: space(2) },
@@ -30,7 +30,7 @@ const makeStyles = ({ space }: Theme) =>
     button: { flex: 1 },
   })
 
-/** Puts the cursor into the first text, once. Below a question the keyboard would come up, so it waits for that to go. */
+/** Puts the cursor into the first text, once, if that is the first to be filled in. Below a question the keyboard would come up, so it waits for that to go. */
 function FirstCursor({ form }: { form: Form }) {
   const isCovered = use(CoveredContext)
   const begun = useRef<Form>(undefined)
@@ -60,7 +60,7 @@ type Props = {
   showMMLogo?: boolean
 }
 
-/** A configured page: its fields scroll, its buttons stand below them. The cursor stands in the first text. */
+/** A configured page: its fields scroll, its buttons stand below them. */
 export const FormComponent = memo(function FormComponent({ form, isPart = false, showMMLogo = false }: Props) {
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
@@ -98,8 +98,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const [list] = listsOf(form)
   if (list) {
     return (
-      <ListPage form={form} list={list} attach={attach} mistakes={mistakes}>
-        {buttons}
+      <ListPage form={form} list={list} attach={attach} mistakes={mistakes} foot={buttons}>
         <FirstCursor form={form} />
         <NewestLists form={form} />
       </ListPage>
@@ -108,12 +107,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   return (
     <ReceiptContext value={surroundings}>
       <KeyboardAvoidingView>
-        <ScrollView
-          ref={attach}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.page}
-        >
+        <ScrollPage ref={attach} keyboardShouldPersistTaps="handled" foot={buttons}>
           <CaptureRegion ref={region} style={styles.fields}>
             <MistakesContext value={mistakes}>{fields}</MistakesContext>
             {showMMLogo && (
@@ -122,8 +116,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
               </View>
             )}
           </CaptureRegion>
-        </ScrollView>
-        {buttons}
+        </ScrollPage>
         <FirstCursor form={form} />
         <NewestLists form={form} />
       </KeyboardAvoidingView>

@@ -41,12 +41,13 @@ type Props = {
   /** Takes what scrolls. */
   attach: (view: PageScroll | null) => void
   mistakes: MistakeLines
-  /** The buttons below the page. */
+  /** The buttons of the page. */
+  foot: ReactNode
   children: ReactNode
 }
 
 /** A page whose first list scrolls, and takes the other fields along. Files are made of the first list in sight. */
-export function ListPage({ form, list, attach, mistakes, children }: Props) {
+export function ListPage({ form, list, attach, mistakes, foot, children }: Props) {
   const state = useSyncExternalStore(list.subscribe, list.getState)
   const receipt = use(ReceiptContext)
   const [shown] = useState((): ShownLists => new Map())
@@ -79,6 +80,7 @@ export function ListPage({ form, list, attach, mistakes, children }: Props) {
             <FieldContext value={{ ...list, ...state }}>
               <ScrollingList
                 attach={attach}
+                foot={foot}
                 above={<View>{drawGroups(above)}</View>}
                 below={<View>{drawGroups(below)}</View>}
               />

@@ -1,7 +1,8 @@
 import { createContext, use, useEffect } from 'react'
-import type { ComponentRef, ReactElement } from 'react'
+import type { ComponentRef, ReactElement, ReactNode } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { ScrollView } from 'react-native'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
 import { ListLoader } from '@/components/states/ListLoader'
@@ -108,11 +109,13 @@ type Props = {
   /** The fields above and below the list scroll with it. */
   above: ReactElement
   below: ReactElement
+  /** The buttons of the page. */
+  foot: ReactNode
   attach: (view: PageScroll | null) => void
 }
 
 /** The list of a page, which scrolls by itself: only what is on the screen is drawn. */
-export function ScrollingList({ above, below, attach }: Props) {
+export function ScrollingList({ above, below, foot, attach }: Props) {
   const theme = useTheme()
   const { isShown } = useField()
   const records = useRecords()
@@ -135,6 +138,7 @@ export function ScrollingList({ above, below, attach }: Props) {
       ListFooterComponent={below}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
+      renderScrollComponent={(props) => <ScrollPage {...props} foot={foot} />}
       contentContainerStyle={[styles.page, gap, { paddingTop: theme.space(1), paddingHorizontal: theme.space(4) }]}
     />
   )

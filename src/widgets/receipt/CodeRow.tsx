@@ -11,7 +11,7 @@ export function CodeRow({ label, picture, hasLink = false }: { label: string; pi
   const text = useText()
   const side = size(250)
   return (
-    <View style={[styles.row, { gap: space(2), paddingVertical: space(2) }]}>
+    <View style={[styles.row, { paddingVertical: space(1) }]}>
       {!!label && (
         <TextView isWording ink="quiet">
           {label}

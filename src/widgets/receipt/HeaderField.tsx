@@ -12,7 +12,13 @@ export function HeaderField({ style }: WidgetProps) {
   const { status = Receipt.Other.OTP, serviceName } = use(ReceiptContext)
   return (
     <View style={style}>
-      <ReceiptStatusHeader options={options.header ?? options} status={status} serviceName={serviceName} read={read} />
+      <ReceiptStatusHeader
+        isSpoken
+        options={options.header ?? options}
+        status={status}
+        serviceName={serviceName}
+        read={read}
+      />
     </View>
   )
 }

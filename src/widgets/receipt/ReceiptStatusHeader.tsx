@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { resolveIcon } from '@/assets/resolveIcon'
 import { ConfiguredIcon } from '@/components/pictures/ConfiguredIcon'
 import { parseClassName } from '@/components/parseClassName'
+import { SpokenView } from '@/components/states/SpokenView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -43,13 +44,23 @@ type Props = {
   transactionId?: string
   /** When the payment was answered, ready to be read. */
   time?: string
+  /** Nothing else says the state to whoever can't see it. */
+  isSpoken?: boolean
   /** Leaves room for what stands below: the word beside a smaller picture. */
   isLow?: boolean
 }
 
 /** In what state a payment is. */
 export function ReceiptStatusHeader(props: Props) {
-  const { options, hasTitle = false, transactionId = '', time = '', isLow = false, ...context } = props
+  const {
+    options,
+    hasTitle = false,
+    transactionId = '',
+    time = '',
+    isSpoken = false,
+    isLow = false,
+    ...context
+  } = props
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
@@ -88,8 +99,8 @@ export function ReceiptStatusHeader(props: Props) {
       )}
     </>
   )
-  return (
-    <View role="alert" style={[styles.header, styles[place]]}>
+  const content = (
+    <>
       {isBeside ? <View style={styles.part}>{state}</View> : state}
       {lines.length > 0 && (
         <View style={styles.lines}>
@@ -100,6 +111,14 @@ export function ReceiptStatusHeader(props: Props) {
           ))}
         </View>
       )}
-    </View>
+    </>
+  )
+  const style = [styles.header, styles[place]]
+  return isSpoken ? (
+    <SpokenView words={hasWords ? title : ''} style={style}>
+      {content}
+    </SpokenView>
+  ) : (
+    <View style={style}>{content}</View>
   )
 }

@@ -1,11 +1,14 @@
+import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { PageFoot } from '@/components/layout/PageFoot'
-import { useStyles } from '@/components/theme'
+import { ScrollPage } from '@/components/layout/ScrollPage'
+import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
+import { clear } from '@/core/theme/contrast'
 import { isObjectEmpty } from '@/core/values/objects'
 import type { ReceiptViewProps } from '@/banking/payment/types'
 import { paymentRecord } from '@/banking/receipt/paymentRecord'
@@ -27,18 +30,20 @@ const plainReceipt: ReceiptConfiguration = {
   utilities: { isTryAgain: { enabled: true } },
 }
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     view: { flex: 1 },
     lowest: { paddingBottom: space(4) },
-    /** Says that the receipt goes on below. */
-    edge: { borderTopWidth: 1, borderTopColor: inks.line },
+    /** Lies over the receipt's lower edge; at its end, over nothing. */
+    edge: { height: space(4), marginTop: -space(4), pointerEvents: 'none' },
+    long: { paddingBottom: space(2) },
   })
 
 /** The confirmation of a payment, and its receipt. */
 export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   const { page, status, isOfScheme } = payment
   const { onConfirm, onTryAgain, onBackToHome } = actions
+  const { inks } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
@@ -51,7 +56,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
     if (showsCodes) awaitPayer()
   }, [showsCodes])
   const isCard = showsCodes && isOfScheme
-  const { isLow } = useAppWindow()
+  const { isLow, isFlat } = useAppWindow()
   const [room, setRoom] = useState(0)
   const [length, setLength] = useState(0)
   const [linesEnd, setLinesEnd] = useState(0)
@@ -60,6 +65,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   if (!isCrowded && room > 0 && linesEnd > Math.ceil(room)) setCrowded(true)
   // Actions below the receipt would leave no room for what was paid.
   const isBarWithin = isLow || isCrowded || isCard
+  const isLong = length > Math.ceil(room)
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
   const bar = status !== 'confirm' && (
     <ReceiptActionBar
@@ -71,18 +77,10 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
       style={!isOver && styles.lowest}
     />
   )
-  return (
-    <View style={styles.view}>
-      <ScrollView
-        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
-        onContentSizeChange={(_width, height) => setLength(height)}
-      >
-        <CaptureRegion ref={region}>
-          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
-        </CaptureRegion>
-        {isBarWithin && bar}
-      </ScrollView>
-      {length > Math.ceil(room) && <View style={styles.edge} />}
+  const foot = (
+    <>
+      {/* The receipt goes on below. */}
+      {isLong && !isFlat && <LinearGradient colors={[clear(inks.page), inks.page]} style={styles.edge} />}
       {!isBarWithin && bar}
       {status === 'confirm' && onConfirm && (
         <PageFoot>
@@ -94,6 +92,21 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
           <Button title={text('lbl.backToHome')} variant="grey" onPress={onBackToHome} />
         </PageFoot>
       )}
+    </>
+  )
+  return (
+    <View style={styles.view}>
+      <ScrollPage
+        foot={foot}
+        contentContainerStyle={isLong && styles.long}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, height) => setLength(height)}
+      >
+        <CaptureRegion ref={region}>
+          <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
+        </CaptureRegion>
+        {isBarWithin && bar}
+      </ScrollPage>
     </View>
   )
 }

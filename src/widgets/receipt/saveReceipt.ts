@@ -8,7 +8,7 @@ import type { FileKind } from '@/banking/receipt/receiptActions'
 import type { ExportColumn } from '@/forms/options/receiptOptions'
 import { escapeHtml } from '@/core/text/escapeHtml'
 import { plainWords } from '@/core/text/markup'
-import { getTitle } from '@/localisation/localised'
+import { getTitle, wordsOf } from '@/localisation/localised'
 
 /** What a file can be made of. */
 export type Source = Readonly<{
@@ -41,7 +41,7 @@ function makeTable(way: 'pdf' | 'html', source: Source) {
       'th',
       columns.map(({ label }) => label),
     ),
-    rows: rows.map((row) => write('td', readCells(columns, row))),
+    rows: rows.map((row) => write('td', readCells(columns, row, wordsOf))),
     rowsPerPage: ROWS_PER_PAGE,
     rules: {
       'th, td': { padding: '4px 6px', 'font-size': 12, 'text-align': 'start', 'overflow-wrap': 'anywhere' },
@@ -71,6 +71,6 @@ export const makeFile: Readonly<Record<FileKind | 'share' | 'print', (source: So
   csv: async (source) => ({
     name: `${newFileName('Report')}.csv`,
     type: 'text/csv',
-    content: toCsv(readColumns(source), source.rows),
+    content: toCsv(readColumns(source), source.rows, wordsOf),
   }),
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Button } from '@/components/buttons/Button'
 import { CheckBox } from '@/components/choices/CheckBox'
 import { ChoiceGrid } from '@/components/choices/ChoiceGrid'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
+import { ScrollPage } from '@/components/layout/ScrollPage'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -50,7 +51,7 @@ function Group({ category, chosen, onPress }: GroupProps) {
       )}
       <View style={styles.options}>
         <ChoiceGrid
-          role="group"
+          role={category.isMultiSelect ? 'group' : 'radiogroup'}
           aria-label={title}
           items={options.map(({ value, label }) => ({ value, label: getTitle(label) }))}
           columns={category.categoryType === CategoryType.status ? 3 : 2}
@@ -60,6 +61,7 @@ function Group({ category, chosen, onPress }: GroupProps) {
             const option = options[index]!
             return (
               <CheckBox
+                role={category.isMultiSelect ? 'checkbox' : 'radio'}
                 label={getTitle(option.label)}
                 isChosen={chosen.has(option)}
                 onPress={() => onPress(option)}
@@ -105,10 +107,19 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
 
   return (
     <KeyboardAvoidingView>
-      <ScrollView
-        showsVerticalScrollIndicator={false}
+      <ScrollPage
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.page}
+        foot={
+          <PageFoot>
+            <Button
+              title={text('common.submit')}
+              isDisableAfterClick={false}
+              onPress={() => void form.submit()}
+              testLabel="btnFilterSubmit"
+            />
+          </PageFoot>
+        }
       >
         {layout.showsCustomFields && <FormComponent form={form} isPart />}
         {layout.categories
@@ -116,15 +127,7 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
           .map((category, index) => (
             <Group key={index} category={category} chosen={draft.chosen} onPress={press(category)} />
           ))}
-      </ScrollView>
-      <PageFoot>
-        <Button
-          title={text('common.submit')}
-          isDisableAfterClick={false}
-          onPress={() => void form.submit()}
-          testLabel="btnFilterSubmit"
-        />
-      </PageFoot>
+      </ScrollPage>
       {asked && (
         <DateTimeAlertDialog
           range={chosenDays(layout, draft, today) ?? { from: today, to: today }}

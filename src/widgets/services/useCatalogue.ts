@@ -20,7 +20,7 @@ export function useCatalogue() {
       .map(({ externalId = '', title, icon }): ServiceName => ({
         serviceId: externalId,
         serviceName: getTitle(title),
-        icon,
+        icon: icon && getTitle(icon),
       }))
       // Registering a customer stands in no history.
       .filter(({ serviceName }) => serviceName !== text('kyc.onBoard'))

@@ -13,6 +13,8 @@ type FormStep = Readonly<{
   page: PageConfiguration
   /** What a screen reader says when it opens; its title, unless given. */
   name?: string
+  /** Money may go out, so a screen reader also says what stands in it. Of a person it would be dozens of lines. */
+  isPayment?: boolean
   options: FormOptions
 }>
 
@@ -21,16 +23,16 @@ export const stepName = (title: string, step: number, count: number) =>
   [title, text('onboard.step', { step, count })].filter(Boolean).join(', ')
 
 type Draw<Step> = (form: Form, step: Step) => ReactNode
-type StepProps<Step> = { step: Step; isShown: boolean; isPayment: boolean; draw: Draw<Step> }
+type StepProps<Step> = { step: Step; isShown: boolean; draw: Draw<Step> }
 
-function StepForm<Step extends FormStep>({ step, isShown, isPayment, draw }: StepProps<Step>) {
+function StepForm<Step extends FormStep>({ step, isShown, draw }: StepProps<Step>) {
   // Out of sight a code may still arrive by message, in a field that submits by itself.
   const form = useForm(step.page, isShown ? step.options : { ...step.options, onSubmit: undefined })
   useEffect(() => {
     if (!isShown) form.leave()
   }, [form, isShown])
   return (
-    <ViewFrame title={step.name ?? step.page.page_title} isBrief={!isPayment} isShown={isShown}>
+    <ViewFrame title={step.name ?? step.page.page_title} isBrief={!step.isPayment} isShown={isShown}>
       {draw(form, step)}
     </ViewFrame>
   )
@@ -41,14 +43,10 @@ type Props<Step> = {
   steps: readonly Step[]
   /** The key of the one that the user sees. */
   shown: Key
-  /** Money may go out, so a screen reader also says what stands in a step. Of a person it would be dozens of lines. */
-  isPayment?: boolean
   /** Draws one step with its form. */
   children: Draw<Step>
 }
 
 /** Pages that are filled in one after the other. */
-export const StepForms = <Step extends FormStep>({ steps, shown, isPayment = false, children }: Props<Step>) =>
-  steps.map((step) => (
-    <StepForm key={step.key} step={step} isShown={step.key === shown} isPayment={isPayment} draw={children} />
-  ))
+export const StepForms = <Step extends FormStep>({ steps, shown, children }: Props<Step>) =>
+  steps.map((step) => <StepForm key={step.key} step={step} isShown={step.key === shown} draw={children} />)

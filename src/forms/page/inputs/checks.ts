@@ -14,9 +14,10 @@ const invalidName = ({ name = '' }: FieldOptions) => `${text('common.pleaseEnter
 /** The page's own words for a value that fails. */
 export const invalidText = (options: FieldOptions) => options.validationMsg ?? invalidName(options)
 
-/** The value as the bank and the patterns see it: a phone number with its prefix. */
+/** The value as the bank and the patterns see it: a phone number with its prefix. Lists and records have none. */
 export function prefixed({ updatedValue, prefixConfig: { enabled, bindInRequest, key } = {} }: FieldOptions) {
-  const hasPrefix = enabled && bindInRequest && key !== undefined && !isEmpty(updatedValue)
+  const isNumber = !isEmpty(updatedValue) && typeof updatedValue !== 'object'
+  const hasPrefix = enabled && bindInRequest && key !== undefined && isNumber
   return hasPrefix ? key + asText(updatedValue) : updatedValue
 }
 

@@ -1,7 +1,6 @@
-import { isRecord, parseArray } from '@/core/values/objects'
-import { nameIn } from '@/localisation/localised'
+import { parseArray } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { choiceText, findChoice, isChosen, NO_CHOICE } from '../choices'
+import { choiceName, choiceText, findChoice, isChosen, NO_CHOICE, plainValue } from '../choices'
 import type { FieldOptions } from '../types'
 import { isBlank, isBlankOrNoneTicked } from './checks'
 import type { InputRow } from './row'
@@ -27,14 +26,15 @@ const sendMembers =
   ({ updatedValue, selectedValue }, key) => {
     if (isEmpty(updatedValue)) return {}
     if (!isChosen(selectedValue)) return { [key]: updatedValue }
-    const label = isEmpty(selectedValue.name) ? 'label' : 'name'
-    const members = Object.entries({ Label: label, ...endings }).map(([ending, member]) => {
-      const value = selectedValue[member]
-      return [key + ending, isRecord(value) ? nameIn(value) : value] as const
-    })
+    const members = Object.entries(endings).map(
+      ([ending, member]) => [ending, plainValue(selectedValue[member])] as const,
+    )
+    const told = [['Label', choiceName(selectedValue)] as const, ...members]
     return {
       [key]: updatedValue,
-      ...Object.fromEntries(members.filter(([, value]) => !isEmpty(value))),
+      ...Object.fromEntries(
+        told.filter(([, value]) => !isEmpty(value)).map(([ending, value]) => [key + ending, value]),
+      ),
       [`${key}Data`]: selectedValue,
     }
   }
@@ -54,9 +54,7 @@ export const radioInput: InputRow = {
 export const selectInput: InputRow = { ...radioInput, keepsUnlisted: true }
 
 export const listViewInput: InputRow = {
-  configure: withList,
-  words: sayChoice,
-  holds: 'choice',
+  ...radioInput,
   entries: sendMembers({ Description: 'description', Product: 'product', Service: 'service', Value: 'value' }),
 }
 

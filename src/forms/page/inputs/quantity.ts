@@ -1,5 +1,6 @@
 import { readNumber } from '@/core/values/decimal'
 import { asText } from '@/core/values/convert'
+import { wordsOf } from '@/localisation/localised'
 import { readCharge } from '@/store/bindings'
 import type { FieldOptions } from '../types'
 import type { InputRow } from './row'
@@ -26,6 +27,6 @@ export const quantityInput: InputRow = {
   /** With as many decimals as it needs. A price that can't be read stands there as it came. */
   convert({ amount, updatedValue }) {
     const [price, count] = [readCharge(amount?.defaultValue), readNumber(updatedValue)]
-    return price && count ? price.times(count).toFixed() : asText(amount?.defaultValue)
+    return price && count ? price.times(count).toFixed() : wordsOf(amount?.defaultValue)
   },
 }

@@ -70,6 +70,28 @@ test.each([
   expect(errorOf('when')).toBe(mistake)
 })
 
+test.each([
+  ['is still to come', { type: '1', times: 6, periods: 'PM' }, undefined],
+  ['has come', { type: '1', times: 5, periods: 'PM' }, NEVER],
+  ['was in the morning', { type: '1', times: 12, periods: 'AM' }, NEVER],
+  [
+    'was in the morning, of a week whose only day is today',
+    { type: '2', weeks: ['2'], times: 9, periods: 'AM' },
+    NEVER,
+  ],
+  [
+    'was in the morning, but it goes on tomorrow',
+    { type: '1', times: 9, periods: 'AM', endDate: '11 Feb 2026' },
+    undefined,
+  ],
+])('a schedule that ends today pays only if its hour %s', async (_, value, mistake) => {
+  vi.setSystemTime(new Date(2026, 1, 10, 17, 5))
+  const { at, errorOf, form } = openForm([field('occurrence', 'when')])
+  at('when').set({ startDate: '10 Feb 2026', endDate: '10 Feb 2026', ...value })
+  await form.submit()
+  expect(errorOf('when')).toBe(mistake)
+})
+
 test('a new schedule ends on the day it starts until the user picks another end', () => {
   const { form, at } = openForm([field('occurrence', 'when')])
   at('when').set({ ...(at('when').getState().options.updatedValue as object), ...noon })

@@ -91,13 +91,28 @@ export const openParts = ({ type, weeks, month, times, periods }: Schedule) => (
 
 const isUnfinished = (value: unknown) => Object.values(openParts(readSchedule(value))).some(Boolean)
 
-/** Whether no payment falls on any of its days. More than a month needn't be looked at. */
+/** The first day that a payment may still fall on: today counts until its hour has come. */
+function firstDayOf({ startDate, times, periods }: Schedule) {
+  const now = new Date()
+  const hour = (Number(times) % 12) + (periods === 'PM' ? 12 : 0)
+  const next = new Date(now.getFullYear(), now.getMonth(), now.getDate() + (now.getHours() < hour ? 0 : 1))
+  const [year = 0, month = 1, date = 1] = DateTimeUtils.convertDate(startDate).split('-').map(Number)
+  const start = new Date(year, month - 1, date)
+  return start > next ? start : next
+}
+
+/** Whether no payment will fall on any of its days. More than a month needn't be looked at. */
 export function isIdle(value: unknown) {
-  const { type, weeks, month, startDate, endDate } = readSchedule(value)
-  const length = endDate === '' ? NaN : DateTimeUtils.getDateDiff(startDate, endDate, 'days')
-  if (type === '1' || Number.isNaN(length)) return false
-  const [year = 0, first = 1, date = 1] = DateTimeUtils.convertDate(startDate).split('-').map(Number)
-  const days = Array.from({ length: Math.min(length, 31) + 1 }, (_, ahead) => new Date(year, first - 1, date + ahead))
+  const schedule = readSchedule(value)
+  const { type, weeks, month, endDate } = schedule
+  const first = firstDayOf(schedule)
+  const length = endDate === '' ? NaN : DateTimeUtils.getDateDiff(first, endDate, 'days')
+  if (Number.isNaN(length)) return false
+  const days = Array.from(
+    { length: Math.max(0, Math.min(length, 31) + 1) },
+    (_, ahead) => new Date(first.getFullYear(), first.getMonth(), first.getDate() + ahead),
+  )
+  if (type === '1') return days.length === 0
   if (type === '2') return !days.some((day) => weeks.includes(String(day.getDay() || 7)))
   // The 31st stands for the last day of a shorter month.
   const dateIn = (day: Date) => Math.min(Number(month), new Date(day.getFullYear(), day.getMonth() + 1, 0).getDate())

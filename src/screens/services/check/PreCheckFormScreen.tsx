@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { asText } from '@/core/values/convert'
 import { fillPage } from '@/banking/payment/fillPage'
@@ -63,7 +64,9 @@ function PreCheck({ layout, params }: Props) {
         {...filter.menu}
       />
       <Filtered panel={filter.panel && <FilterComponent {...filter.panel} />}>
-        <FormComponent form={form} />
+        <ViewFrame title={page.page_title} isBrief>
+          <FormComponent form={form} />
+        </ViewFrame>
       </Filtered>
     </>
   )

@@ -1,0 +1,77 @@
+import type { Random } from '@/core/values/random.testing'
+import { readData, readFlag, readLocalizedText } from '@/core/values/readers'
+import type { Reader, Shape } from '@/core/values/readers'
+import { readItem } from '@/forms/options/choiceOptions'
+import { configuredOptions } from '@/forms/options/fieldOptions'
+import { readReceipt } from '@/forms/options/receiptOptions'
+import { inputTypes } from '@/forms/page/inputTypes'
+
+/** How a reader was made: of readers for the members of a record, of one for a list's items, or of two that may fit. */
+export type Made = Readonly<{
+  record?: Shape
+  item?: Reader<unknown>
+  either?: readonly Reader<unknown>[]
+}>
+type Tables = ReadonlyMap<unknown, Made>
+
+const languages = { en: 'Shop', mm: 'ဆိုင်' }
+
+/** What the bank knows, by the paths that its pages name: a value in each form. */
+const record = {
+  name: 'Ma Su',
+  id: 501,
+  price: '1500',
+  shop: { locale: languages },
+  gift: languages,
+  remarks: 'common.ok',
+  isNew: true,
+  blank: '',
+  missing: null,
+}
+export const known = { ...record, list: [record, { ...record, id: 502 }], data: { ...record, list: [record] } }
+export const paths = Object.keys(record)
+const forms = Object.values(record)
+
+const itemMembers = ['label', 'value', 'displayLabel', 'description', 'displayAmount', 'showCurrency', 'name']
+/** A member of any other name may hold whatever its reader takes. */
+const fixed: Readonly<Record<string, readonly unknown[]>> = {
+  listKey: ['list', 'data.list'],
+  listkey: ['list', 'data.list'],
+  URL: ['ask'],
+  url: ['ask'],
+  // What is out of sight says nothing.
+  isDependent: [undefined],
+}
+
+/** What a bank may write for this reader. */
+function write(random: Random, tables: Tables, reader: unknown, name = ''): unknown {
+  const { below, pick } = random
+  const { record: members, item, either } = tables.get(reader) ?? {}
+  if (members) {
+    const some = Object.entries(members).filter(() => below(3) > 0)
+    return Object.fromEntries(some.map(([member, read]) => [member, write(random, tables, read, member)]))
+  }
+  if (item) return [1, 2].map(() => write(random, tables, item, name))
+  if (either) return write(random, tables, pick(either), name)
+  if (Object.hasOwn(fixed, name)) return pick(fixed[name]!)
+  if (reader === readFlag) return true
+  if (reader === readData || reader === readItem) {
+    return Object.fromEntries(itemMembers.map((member) => [member, pick(forms)]))
+  }
+  const path = pick(paths)
+  const ways = [path, `data.${path}`, `${path}|id`, `${path}#id`, `Pay {${path}}`]
+  return pick(reader === readLocalizedText ? forms : [...ways, ...forms])
+}
+
+/** An option and its value. */
+export type Part = readonly [name: string, value: unknown]
+
+/** A field of any type, with some of all the options that there are. */
+export function drawField(random: Random, tables: Tables) {
+  const some = Object.entries(configuredOptions).filter(([name]) => name !== 'name' && random.below(3) === 0)
+  const options = some.map(([name, read]): Part => [name, write(random, tables, read, name)])
+  return { type: random.pick(Object.keys(inputTypes)), options }
+}
+
+export const drawReceipt = (random: Random, tables: Tables): readonly Part[] =>
+  Object.entries(write(random, tables, readReceipt) as object)
