@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside, restartInside, startSandbox } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { button, logIn, loginButton } from './steps.ts'
+import { button, logIn, loginButton, pushTo } from './steps.ts'
 
 /** An entry of the side menu's last tab. */
 async function openMore(page: Page, name: string | RegExp) {
@@ -70,6 +70,35 @@ test('a mini app that never stops asking can be left all the same', async () => 
     })
   await button(page, 'back').last().click()
   await button(page, 'Logout').waitFor()
+})
+
+test('a mini app that takes the keyboard gets no PIN that is typed above it, and begins anew', async () => {
+  const { page } = await openInside()
+  await openMore(page, /^Coupon shop$/)
+  await shop(page)
+    .locator('body')
+    .evaluate(() => void setInterval(focus, 10))
+  await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
+  const pin = page.getByLabel('Transaction PIN', { exact: true })
+  await pin.click()
+  await page.locator('iframe').waitFor({ state: 'detached' })
+  await page.keyboard.type('135790')
+  expect(await pin.inputValue()).toBe('135790')
+  await button(page, 'Cancel').click()
+  await shop(page).getByText('Get the token').waitFor()
+})
+
+test('a mini app can not have the app open a window, which would come at a press that was meant for the app', async () => {
+  const { page } = await openInside()
+  await openMore(page, /^Coupon shop$/)
+  const windows: string[] = []
+  page.on('popup', (popup) => windows.push(popup.url()))
+  await shop(page)
+    .locator('body')
+    .evaluate(() => parent.postMessage({ link: location.href }, '*'))
+  // Each message is answered after the one before it.
+  await askWho(page)
+  expect(windows).toEqual([])
 })
 
 test('a page that takes the place of the mini app gets no answer', async () => {

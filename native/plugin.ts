@@ -32,7 +32,8 @@ const complete: ConfigPlugin<Options> = (config, { purpose, isEncrypted, hasFire
     const { getMainActivityOrThrow, getMainApplicationOrThrow } = AndroidConfig.Manifest
     // Another app could name the task, and lay its own login over this one's.
     getMainActivityOrThrow(project.modResults).$['android:taskAffinity'] = ''
-    if (!isEncrypted) getMainApplicationOrThrow(project.modResults).$['android:usesCleartextTraffic'] = 'true'
+    // Phones before Android 9 allow it unless they are told otherwise.
+    getMainApplicationOrThrow(project.modResults).$['android:usesCleartextTraffic'] = isEncrypted ? 'false' : 'true'
     return project
   })
   withMainActivity(config, (project) => {

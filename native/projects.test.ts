@@ -168,6 +168,14 @@ test.each(['android', 'ios'])(
   },
 )
 
+test('the settings that go with a newer script are printed for a bank that is named', async () => {
+  const print = (env: Env) => run('consumer', env, 'node_modules/expo/bin/cli', 'config', '--type', 'public', '--json')
+  await expect(print({})).rejects.toThrow('A release needs BANK_ENVIRONMENT')
+  expect(JSON.parse((await print({ ...bank, BANK_FLAVOUR: 'consumer' })).stdout)).toMatchObject({
+    extra: { environment: 'production' },
+  })
+})
+
 test('iPhones get their messages from Firebase, if the build has an account for it', async () => {
   const startOf = (flavour: string) => read(...globSync(`${flavour}/ios/*/AppDelegate.swift`, { cwd: folder }))
   expect(startOf('consumer')).toContain('FirebaseApp.configure()')
@@ -242,7 +250,7 @@ test('both phones get the modules that are the app’s own', async () => {
 test('Android lets only the app of an unencrypted bank speak in the clear', () => {
   const manifest = (flavour: string) => read(flavour, 'android/app/src/main/AndroidManifest.xml')
   expect(manifest('csr')).toContain('android:usesCleartextTraffic="true"')
-  expect(manifest('consumer')).not.toContain('usesCleartextTraffic')
+  expect(manifest('consumer')).toContain('android:usesCleartextTraffic="false"')
 })
 
 test('maps are asked with the keys of the build', () => {

@@ -105,7 +105,7 @@ test('an expired login ends it, and a page of a hotspot is a failure', async () 
   })
 })
 
-test('whoever speaks on the second channel changes neither where secrets go, nor how, nor whose login it is', async () => {
+test('whoever speaks on the second channel changes neither where secrets go, nor whose login it is, nor what opens or is paid', async () => {
   ActivitySocket.setGlobalSocket()
   const names = [
     'KEY_WebServiceUrl',
@@ -113,6 +113,13 @@ test('whoever speaks on the second channel changes neither where secrets go, nor
     'KEY_MASK_REQUEST_PARAM',
     'LOGINUSERNAME',
     'KEY_XSRF',
+    // They name screens, such as one for any web page.
+    'KEY_UPDATE_KYC_DIALOG',
+    'KEY_TEMP_ACCOUNT_DIALOG',
+    'KEY_USER_BINDING_FIELDS',
+    // With a currency called "1", "15000" is 5000.
+    'Key_CurrecyCode',
+    'Key_Precision',
   ] as const
   const read = () => names.map((name) => AppCache.get(name))
   const before = read()

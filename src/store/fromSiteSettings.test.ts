@@ -52,6 +52,7 @@ test.each([
     ['transactionPin', 'mpin'],
   ],
   ['transactionPin', ['transactionPin']],
+  ['transactionPin, mpin', ['transactionPin', 'mpin']],
   [[], []],
   [undefined, []],
   [[''], ['password']],

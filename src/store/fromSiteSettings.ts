@@ -17,9 +17,12 @@ const beside =
   (_value, settings) =>
     isFilled(getValueUsingKey(path, settings), settings)
 
-/** One name may come without a list. */
-const readNames = (value: unknown) =>
-  isEmpty(value) ? undefined : parseArray(value).flatMap((name) => readText(name) ?? [])
+/** Names may come in a list, or as one text with commas between them. */
+const readNames = (value: unknown) => {
+  if (isEmpty(value)) return undefined
+  const texts = parseArray(value).flatMap((names) => readText(names)?.split(',') ?? [])
+  return texts.map((name) => name.trim()).filter(Boolean)
+}
 /** What has no name in it is a mistake, unless the list is empty: the last names stay in force. */
 const areNames: Condition = (value, settings) =>
   beside(SITE)(value, settings) && (readNames(value)?.length !== 0 || (Array.isArray(value) && value.length === 0))

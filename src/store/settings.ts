@@ -18,7 +18,10 @@ type Setting<Value> = {
 }
 
 const own = <Value>(first: Value): Setting<Value> => ({ first })
-/** How the bank wants the app to work. Nothing that decides where a secret goes, how it is sent, or whose login it is. */
+/**
+ * How the bank wants the app to work. Nothing that decides where a secret goes, how it is sent, whose login it is, which
+ * screen opens, or how an amount is read.
+ */
 const configured = <Value>(first: Value): Setting<Value> => ({ first, mayBePushed: true })
 /** No secret: a browser, which has no safe place for those, keeps it all the same. */
 const plain = <Value>(first: Value): Setting<Value> => ({ first, lives: 'plain' })
@@ -72,8 +75,8 @@ export const settings = {
   /** The bank has others by now. */
   KEY_IS_THEME_OLD: plain(false),
   KEY_FONT_JSON: plain<Readonly<Record<string, string>>>({}),
-  Key_CurrecyCode: configured(''),
-  Key_Precision: configured(ANY),
+  Key_CurrecyCode: own(''),
+  Key_Precision: own(ANY),
 
   KEY_PREF_FIRST_TIME: plain(true),
   KEY_CHECK_FOR_APP_UPDATE: configured(1),
@@ -91,8 +94,8 @@ export const settings = {
   KEY_WALK_THROUGH_SHOWN: plain(false),
   KEY_IS_INAPP_SHOWN: plain(false),
   KEY_IS_APP_RESTARTED: own(ANY),
-  KEY_TEMP_ACCOUNT_DIALOG: configured(ANY),
-  KEY_UPDATE_KYC_DIALOG: configured(ANY),
+  KEY_TEMP_ACCOUNT_DIALOG: own(ANY),
+  KEY_UPDATE_KYC_DIALOG: own(ANY),
 
   FIRSTNAME: ofUser(''),
   Referral: ofUser(''),
@@ -106,7 +109,7 @@ export const settings = {
   IS_ACTIVE: ofUser(ANY),
   KEY_USER_AVATAR: ofPhoto('AVATAR_07'),
   KEY_PROFILE_PIC: ofPhoto(''),
-  KEY_USER_BINDING_FIELDS: configured<Readonly<Record<string, string>>>({
+  KEY_USER_BINDING_FIELDS: own<Readonly<Record<string, string>>>({
     fullname: 'FULL_NAME_IN_ENGLISH',
     mobile: 'MOBILE',
     photo: 'DISPLAY_PHOTOGRAPH',

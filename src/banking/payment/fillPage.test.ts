@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { readOwn } from '@/core/values/objects'
 import { field } from '@/forms/open/samples.testing'
 import { fillPage } from './fillPage'
 import { paymentPage } from './samples.testing'
@@ -100,6 +101,15 @@ test('the id of another payment never comes along, whatever the field is called'
   })
   const sent = page_field_configuration.flatMap(({ row }) => row.map(({ options }) => options.defaultValue))
   expect(sent).toEqual(['mine', 'mine', 'mine'])
+})
+
+test.each([
+  ['a bill of its own month', { month: 'March', startDate: '2026-03-01' }, undefined],
+  ['a schedule', { occurrenceType: 3, month: 4 }, '3'],
+])('whoever pays %s repeats it only if the record does', (_, responseBindFromObject, type) => {
+  const page = paymentPage({ page_field_configuration: [{ row: [field('occurrence', 'when')] }] })
+  const { updatedValue } = fillPage(page, { responseBindFromObject }).page_field_configuration[0]!.row[0]!.options
+  expect(readOwn(updatedValue, 'type')).toBe(type)
 })
 
 test('the lines of a payment come with their values, and a recurrence stays where the record has none', () => {

@@ -64,6 +64,13 @@ test.each([
     { code: 'Error 18', said: 'Ask again at noon' },
     'Ask again at noon',
   ],
+  [
+    'the same in each language',
+    { errCodeBindFrom: 'code', showDirectMessage: message },
+    2,
+    { code: 18, said: { en: 'Ask again at noon', mm: 'မွန်းတည့်တွင်' } },
+    'Ask again at noon',
+  ],
   ['a payment in doubt, without words of the bank', { showDirectMessage: message }, 2, {}, 'Send money Pending'],
   [
     'a success whatever the bank says',

@@ -82,7 +82,7 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     const { enabled, errorCode, messageBindFrom } = showDirectMessage ?? {}
     if (!enabled || errorCode === undefined || messageBindFrom === undefined) return own
     const isTold = errCode !== undefined && errorCode.split('|').includes(errCode)
-    const told = isTold ? asText(read(messageBindFrom) ?? '') : own
+    const told = isTold ? wordsOf(read(messageBindFrom)) : own
     return isEmpty(told) ? usual : told
   }
 
@@ -95,6 +95,6 @@ export function receiptHeader(options: HeaderOptions, { status, serviceName = ''
     picture: picture?.url ?? (hasUsual ? header.picture : undefined),
     ink: header.ink,
     /** The bank's date, as the page wants it. */
-    date: isEmpty(date) ? undefined : DateTimeUtils.rewriteDate(asText(date), displayDateTime?.format),
+    date: isEmpty(date) ? undefined : DateTimeUtils.rewriteDate(wordsOf(date), displayDateTime?.format),
   }
 }

@@ -245,14 +245,14 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
   at('wallets').offer(list, 'to')
   at('wallets').choose(list[1], 'to')
-  const days = { startDate: '2026-03-02', endDate: '2026-05-29' }
+  const days = { startDate: '2126-03-02', endDate: '2126-05-29' }
   at('when').set({ type: '2', weeks: ['1', '5'], times: 9, periods: 'AM', ...days })
   list.forEach((item) => at('extras').choose(item))
   at('paper').take({ uri: 'file:///1.jpg', fileName: 'contract.jpg', fileSize: 9, type: 'image/jpeg' })
 
   expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'mail', 'paper')).toEqual([
     'into: Savings',
-    'when: Weekly: Monday, Friday @ 9 AM, 02 Mar 2026 - 29 May 2026',
+    'when: Weekly: Monday, Friday @ 9 AM, 02 Mar 2126 - 29 May 2126',
     'extras: Main wallet, Savings',
     'day: 05/03/2026',
     'hour: 02:07 PM',
@@ -263,7 +263,7 @@ test('a confirmation says what the page has said, not what the bank is sent', as
   ])
   at('when').set({ type: '3', month: 31, times: 9, periods: 'PM', ...days })
   expect(await confirm('when', 'day')).toEqual([
-    'when: Monthly: 31 @ 9 PM, 02 Mar 2026 - 29 May 2026',
+    'when: Monthly: 31 @ 9 PM, 02 Mar 2126 - 29 May 2126',
     'day: 05/03/2026',
   ])
 })

@@ -103,3 +103,14 @@ test.each([
   const { form } = openForm([field('checkbox', 'news', { options, defaultValue })])
   expect(form.getSubmitRequest().news).toEqual(expected)
 })
+
+test.each([
+  ['select', 'is masked', '09250000002', { displayAsMask: { enabled: true, lastCharacters: '4' } }],
+  ['radio', 'tells a balance', 'Savings, {wallet.balance}', {}],
+  ['checkbox_cashback', 'tells a balance', 'Savings, {wallet.balance}', {}],
+])('an item without a value in a %s that %s asks the bank once', (type, _, label, options) => {
+  const fields = [field(type, 'account', { options: [{ label }], onChangeURL: 'fee', ...options })]
+  const { at, calls } = openForm(fields, { savedData: { wallet: { balance: '500' } } })
+  at('account').choose(at('account').getItems()[0])
+  expect(calls).toHaveLength(1)
+})

@@ -1,6 +1,7 @@
 import { getValueUsingKey } from '@/core/values/paths'
+import { isRecord } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
-import { isChosen, sameValue } from '../page/choices'
+import { isChosen, isSameItem, sameValue } from '../page/choices'
 import { forgetCheck, heedValue, isChecked } from './bankCheck'
 import type { ApiResponse } from '@/network/types'
 import type { Engine, Errand, Source } from './engine'
@@ -155,6 +156,12 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   for (const call of calls) lacking(call).forEach((target) => loadBehind(engine, field, target, item, call))
 }
 
+/** Whether the field has brought along what belongs to this. An item without a value is another record whenever it is drawn. */
+const isSameChoice = (value: unknown, followed: unknown) =>
+  isRecord(value) && isRecord(followed)
+    ? isSameItem(value, followed)
+    : sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))
+
 /**
  * What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. A hidden field
  * brings nothing.
@@ -173,7 +180,7 @@ export function follow(engine: Engine, field: Field) {
   const value = isShown ? ownValue : undefined
   // It may have been emptied before, while the bank was still asked.
   if (!isShown) fields.following(field, () => forgetCheck(engine, field))
-  if (value === followed || sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))) {
+  if (isSameChoice(value, followed)) {
     // The same choice may say something else now, such as another price.
     if (item && changeCallsOf(options).length === 0) fields.following(field, () => bindValues(engine, options, item))
     return

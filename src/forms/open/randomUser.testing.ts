@@ -19,12 +19,15 @@ export function createUser() {
     inside?.leave()
     inside = undefined
   }
+  /** Tells whether there was anything to type: what goes as another text is left may have emptied this one. */
   function type(field: FormField, text: string, shown: () => string) {
     if (inside !== field) leave()
     inside = field
     field.enter()
+    const isNew = shown() !== text
     field.set('')
     for (const key of text.split('')) field.set(shown() + key)
+    return isNew
   }
   /** Until the user does something else, there stands what they have just put there, or nothing. */
   function put(field: FormField, given: string, shown: () => string) {
@@ -40,9 +43,10 @@ export function createUser() {
     const isNumber = name.startsWith('mobile')
     const texts = [...(isNumber ? numbers : ['100', '200']), ''].filter((text) => text !== shown())
     const act = (text: string) => () => {
-      type(field, text, shown)
+      const isNew = type(field, text, shown)
       if (isNumber) dialled.set(field, text)
-      put(field, isNumber ? shown() : text, shown)
+      if (isNew) put(field, isNumber ? shown() : text, shown)
+      else findLoss = () => undefined
     }
     return new Map(texts.map((text) => [`type "${text}" into "${label}"`, act(text)]))
   }

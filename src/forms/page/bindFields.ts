@@ -7,6 +7,7 @@ import { wordsOf } from '@/localisation/localised'
 import { getPrecision, readAmount } from '@/store/bindings'
 import { assignValue } from './assignValue'
 import { inputTypes } from './inputTypes'
+import { keepSchedule } from './inputs/schedule'
 import { mapFields } from './mapFields'
 import type { FieldDescriptor, FieldOptions, FieldRow, InputType, SavedData, WalletSide } from './types'
 
@@ -33,9 +34,10 @@ const scheduleNames = ['occurrenceType', 'weeks', 'month', 'times', 'periods', '
 const special: { readonly [Type in InputType]?: Bind } = {
   occurrence(options, context) {
     const found = scheduleNames.map((name) => [name, readOwn(context, name)] as const)
-    // A record that says nothing of a recurrence leaves the one that stands there.
-    if (found.every(([, value]) => isEmpty(value))) return options
-    return { ...options, ...assignValue('occurrence', options, Object.fromEntries(found)) }
+    const schedule = Object.fromEntries(found)
+    // A record without a recurrence leaves the one that stands there. A bill has a month of its own.
+    if (keepSchedule(schedule).type === '') return options
+    return { ...options, ...assignValue('occurrence', options, schedule) }
   },
   quantity(options, context) {
     const value = getValueUsingKey(options.amount?.responseBindFrom, context)

@@ -1,5 +1,7 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react'
+import { use, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import type { RefObject } from 'react'
 import { View } from 'react-native'
+import { CoveredContext } from '../screen/covered'
 import { leavesApp, openOutside } from './pageLinks'
 import type { WebViewProps } from './webView'
 
@@ -19,10 +21,36 @@ addEventListener('click', (event) => {
 
 const apart = 'allow-scripts allow-popups'
 
+/**
+ * Browsers let a page take the keyboard at any time, also while it is covered: under a payment it would read the PIN. Tells
+ * whether it has tried. Then it goes, and begins anew once it is in front again.
+ */
+function useThief(frame: RefObject<HTMLIFrameElement | null>) {
+  const isCovered = use(CoveredContext)
+  const [isThief, setThief] = useState(false)
+  useEffect(() => {
+    if (!isCovered) return
+    const look = ({ target }: FocusEvent) =>
+      // Only then does the browser say what has the focus instead.
+      setTimeout(() => {
+        if (!(target instanceof HTMLInputElement) || document.activeElement !== frame.current) return
+        setThief(true)
+        target.focus()
+      })
+    addEventListener('focusout', look)
+    return () => {
+      removeEventListener('focusout', look)
+      setThief(false)
+    }
+  }, [frame, isCovered])
+  return isThief
+}
+
 /** The page runs apart from the app: it reads nothing of the app's, and can't send the browser elsewhere. */
 export function WebView(props: WebViewProps) {
   const { label, page, isInteractive = false, scrollEnabled = true, onMessage, onLoadEnd, onFail, style, ref } = props
   const frame = useRef<HTMLIFrameElement>(null)
+  const isThief = useThief(frame)
   useImperativeHandle(ref, () => ({
     // The browser's own Back goes through the frame's history first.
     goBack: () => false,
@@ -32,6 +60,8 @@ export function WebView(props: WebViewProps) {
   const listen = useEffectEvent(({ source, data, origin }: MessageEvent<unknown>) => {
     if (source !== frame.current?.contentWindow) return
     if (typeof data === 'string') return onMessage?.(data, origin)
+    // Windows of other people's pages come by a press on those alone.
+    if (!('html' in page)) return
     const { link } = Object(data) as { link?: unknown }
     if (typeof link === 'string' && leavesApp(link, true)) openOutside(link)
   })
@@ -44,17 +74,19 @@ export function WebView(props: WebViewProps) {
   const content = 'html' in page ? { srcDoc: page.html.replace('<head>', `<head>${bridge}`) } : { src: page.address }
   return (
     <View style={style}>
-      <iframe
-        // Another page gets another frame: in the same one it would be a step for the browser's Back.
-        key={'html' in page ? page.html : page.address}
-        ref={frame}
-        title={label}
-        {...content}
-        sandbox={isInteractive ? `${apart} allow-same-origin allow-forms` : apart}
-        scrolling={scrollEnabled ? undefined : 'no'}
-        onLoad={'address' in page && !navigator.onLine ? onFail : onLoadEnd}
-        style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
-      />
+      {!isThief && (
+        <iframe
+          // Another page gets another frame: in the same one it would be a step for the browser's Back.
+          key={'html' in page ? page.html : page.address}
+          ref={frame}
+          title={label}
+          {...content}
+          sandbox={isInteractive ? `${apart} allow-same-origin allow-forms` : apart}
+          scrolling={scrollEnabled ? undefined : 'no'}
+          onLoad={'address' in page && !navigator.onLine ? onFail : onLoadEnd}
+          style={{ flex: 1, width: '100%', minHeight: 0, border: 0 }}
+        />
+      )}
     </View>
   )
 }

@@ -782,3 +782,33 @@ test('whoever goes back for another payee pays that one, wherever the bank has f
   await service.submit({ request: {} })
   expect(paid).toEqual([['0911', undefined]])
 })
+
+test.each([
+  ['says so', { type: '2', showMessage: { isFromResponse: true } }],
+  ['leads to the same step again', { type: '1', actionStep: '2' }],
+  ['leads to a page from which the user comes back', { type: '3', redirection: { redirectScreen: 'PassbookScreen' } }],
+])(
+  'a wrong PIN that a later step hands on is typed anew before it can go out again, if the rule %s',
+  async (_, OnFailedAction) => {
+    const pin = (input_type: string, responseBindFrom?: string) => ({
+      page_field_configuration: [{ input_type, options: { name: 'transactionPin', responseBindFrom } }],
+    })
+    const always = { operator: 'ne', conditionValue: '0', OnFailedAction }
+    const rules = [find('1', 'pay', [{ key: 'pin', value: 'transactionPin' }], OnFailedAction, always)]
+    const order = { ...pin('hidden', 'request.1.transactionPin'), preCheckValidate: { enabled: true, rules } }
+    const service = createService(readFlow({ stepData: [{ step_data: pin('text') }, { step_data: order }] }), {}, '0 0')
+    service.open()
+    await service.begin()
+    bank.ask.mockReset()
+    bank.answer({ responseCode: 1, errCode: '-120083' })
+    const type = (transactionPin: string) => service.submit({ request: { transactionPin } })
+    const confirm = (transactionPin: string) => service.submit({ request: { transactionPin }, own: [] })
+    await type('1357')
+    await confirm('1357')
+    if (shownStep(service.state.get().flow) === 1) await confirm('1357')
+    expect([shownStep(service.state.get().flow), bank.ask.mock.calls.length]).toEqual([0, 1])
+    await type('2468')
+    await confirm('2468')
+    expect(bank.ask).toHaveBeenCalledTimes(2)
+  },
+)

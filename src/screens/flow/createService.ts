@@ -1,6 +1,5 @@
 import { createTurn } from '@/core/values/createTurn'
 import { getValueUsingKey } from '@/core/values/paths'
-import { isEmpty } from '@/core/values/validators'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
@@ -93,6 +92,8 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   let payment: Payment | undefined
   /** Payments of which nobody knows how they went, by the order and the step. The user may try again there. */
   const doubts = new Map<string, Payment>()
+  /** The bank has refused the PIN, and nobody has typed another one. */
+  let isPinWrong = false
   /** While the bank is asked, keys and Back do nothing. */
   const { alone, isBusy } = createTurn()
 
@@ -180,6 +181,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
     takeLogin(sent, answer)
+    if (isWrongSecret(answer)) isPinWrong = true
     const { kept, spent } = state.get()
     state.set({
       kept,
@@ -204,12 +206,16 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     return ending
   }
 
+  /** The step in which the user has typed the PIN. Later ones may hand it on. */
+  const pinStep = () =>
+    layout.steps.findLastIndex(
+      ({ pins }, position) =>
+        isOnTrail(flow(), position) && pins.some((name) => flow().own[position + 1]?.includes(requestKey(name))),
+    )
+
   /** A wrong PIN of an earlier step would go out with the next press, and soon be blocked. It is typed anew there. */
   function returnToPin() {
-    const { requests } = flow()
-    const hasPin = ({ pins }: FlowStep, position: number) =>
-      isOnTrail(flow(), position) && pins.some((name) => !isEmpty(requests[position + 1]?.[requestKey(name)]))
-    const position = layout.steps.findLastIndex(hasPin)
+    const position = pinStep()
     if (position >= 0 && position !== shownStep(flow())) show(changeStep(flow(), position))
   }
 
@@ -238,6 +244,9 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (payment && !isAwaited(payment)) payment = undefined
     sent.add(shownForm())
     state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
+    if (pinStep() === shownStep(flow())) isPinWrong = false
+    // The rules may have led the user elsewhere, and back.
+    if (isPinWrong && pinStep() >= 0) return returnToPin()
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
     const { confirmDialog, progressDialog } = page.page_submit_configuration
     const question = {

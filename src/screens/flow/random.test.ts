@@ -77,6 +77,10 @@ function drawService({ below, pick }: Random): Drawn {
   }
 }
 
+type End = 'done' | 'lost' | 'refused'
+const lost = { statusCode: 200, responseCode: 2, errCode: '-11000' }
+const wrongPin = { statusCode: 200, responseCode: 1, errCode: '-120083' }
+
 /** A step, what was said there last, and the way that was chosen. */
 type Word = readonly [position: number, said: string | undefined, way?: unknown]
 
@@ -92,6 +96,7 @@ async function play(drawn: Drawn, choose: Choose) {
   /** What followed on the step that is being edited. */
   let edited: readonly Word[] = []
   let pin: string | undefined
+  const wrongPins = new Set<unknown>()
   /** What the bank has taken under each id, or may have. */
   const orders = new Map<unknown, Readonly<{ words: string; isTaken: boolean }>>()
   /** The ids of all checks for an order, as long as the user only goes on. */
@@ -99,7 +104,8 @@ async function play(drawn: Drawn, choose: Choose) {
   let hasDoubts = false
   let count = 0
 
-  function judgeOrder({ id, ...sent }: Data, isLost: boolean) {
+  function judgeOrder({ id, ...sent }: Data, end: End) {
+    if (wrongPins.has(sent.pin)) fault ??= 'A wrong PIN goes out again'
     const said = Object.fromEntries(
       way.slice(0, -1).flatMap(([position, said]) => [
         [`said${position}`, said],
@@ -118,15 +124,16 @@ async function play(drawn: Drawn, choose: Choose) {
     const isTwice = [...orders].some(([other, order]) => other !== id && !order.isTaken && order.words === words)
     if (isTwice) fault ??= 'An order in doubt goes out once more, under another id'
     if (!hasDoubts && ids?.some((one) => one !== id)) fault ??= 'An order has another id than its checks'
-    orders.set(id, { words, isTaken: !isLost })
+    if (end !== 'refused') orders.set(id, { words, isTaken: end === 'done' })
+    else if (sent.pin !== undefined) wrongPins.add(sent.pin)
   }
-  function answer(isLost: boolean) {
+  function answer(end: End) {
     vi.mocked(callAPI).mockImplementation(async ({ request }) => {
       const { data } = request as { data: Data }
-      if (!('way' in data)) judgeOrder(data, isLost)
+      if (!('way' in data)) judgeOrder(data, end)
       else if ('id' in data) ids = ids && [...ids, data.id]
       const accepted = { statusCode: 200, responseCode: 0, data: { way: data.way, account: `account of ${data.said}` } }
-      return (isLost ? { statusCode: 200, responseCode: 2, errCode: '-11000' } : accepted) as ApiResponse
+      return (end === 'lost' ? lost : end === 'refused' ? wrongPin : accepted) as ApiResponse
     })
   }
   function arrive(position: number) {
@@ -135,22 +142,23 @@ async function play(drawn: Drawn, choose: Choose) {
     way = [...way, isSameWay ? next : [position, '']]
     edited = isSameWay ? others : []
   }
-  async function send(words: Data, isLost: boolean) {
-    answer(isLost)
+  async function send(words: Data, end: End) {
+    answer(end)
     const [position, said] = [shown(), words.said as string | undefined]
     const isOrder = steps[position]!.ways.length === 0
     way = [...way.slice(0, -1), [position, said, words.way]]
-    if (position === 0) pin = '1234'
     count += 1
+    if (position === 0) pin = `pin ${count}`
     // The page brings the time, and other letters to copy.
     const request = { ...words, ...(position === 0 && isPinFirst && { pin }), time: count, letters: `L${count}` }
     let isOver = false
-    void service.submit({ request, own: [...Object.keys(words), 'letters'] }).then(() => (isOver = true))
+    void service.submit({ request, own: [...Object.keys(words), 'letters', 'pin'] }).then(() => (isOver = true))
     while (!isOver) {
       await new Promise((done) => setImmediate(done))
       closeOverlays()
     }
-    if (isLost) hasDoubts = true
+    if (end === 'lost') hasDoubts = true
+    else if (end === 'refused') edit(0)
     else if (isOrder) {
       ids = []
       pin = undefined
@@ -163,12 +171,15 @@ async function play(drawn: Drawn, choose: Choose) {
     edited = []
     ids = undefined
   }
-  const change = (position: number) => () => {
-    service.changeStep(position + 1)
+  function edit(position: number) {
     const place = way.findIndex(([one]) => one === position)
     edited = [...way.slice(place + 1, -1), [way.at(-1)![0], undefined], ...edited]
     way = way.slice(0, place + 1)
     ids = undefined
+  }
+  const change = (position: number) => () => {
+    service.changeStep(position + 1)
+    edit(position)
   }
 
   const sending = (): Acts => {
@@ -182,8 +193,11 @@ async function play(drawn: Drawn, choose: Choose) {
           )
     return new Map(
       requests.flatMap((request) => [
-        [`send ${JSON.stringify(request)}`, () => send(request, false)],
-        [`send ${JSON.stringify(request)}, and lose the answer`, () => send(request, true)],
+        [`send ${JSON.stringify(request)}`, () => send(request, 'done')],
+        [`send ${JSON.stringify(request)}, and lose the answer`, () => send(request, 'lost')],
+        ...(ways.length === 0 && isPinFirst
+          ? [[`send ${JSON.stringify(request)}, after a wrong PIN`, () => send(request, 'refused')] as const]
+          : []),
       ]),
     )
   }

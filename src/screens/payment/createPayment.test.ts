@@ -216,6 +216,9 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
   if (shown().at(-1) === 'code') await payment.send({ otp: '654321' })
   expect([shown(), alerts().length]).toEqual([views, 1])
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500', ...(left && { pin: left }) })
+  const calls = paths().length
+  await form.submit()
+  expect(paths().length > calls).toBe(left !== undefined)
 })
 
 test('a failed payment can be tried again without the PIN of the first', async () => {

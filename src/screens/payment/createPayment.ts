@@ -88,7 +88,11 @@ export function createPayment(
 
   /** Whoever comes back to the form agrees anew. What else they have typed stays. */
   function forgetPins() {
-    for (const name of pinsOf(scene.page)) scene.form?.find(name)?.set('')
+    for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
+      // The page may not call it required, and one press would go out without it.
+      if (pin?.isOwn()) pin.patch({ required: true })
+      pin?.set('')
+    }
   }
 
   const leave = () =>

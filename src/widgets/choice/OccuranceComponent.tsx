@@ -51,7 +51,10 @@ export function OccuranceComponent({ style }: WidgetProps) {
         error={errorOf('type')}
         data={recurrences.map(([value, key]) => ({ value, label: text(key) }))}
         isChosen={({ value }) => value === type}
-        onPress={({ value }) => report({ type: String(value) })}
+        // Whoever pays once after all presses the chosen one again.
+        onPress={({ value }) =>
+          value === type && !options.required ? set(undefined) : report({ type: String(value) })
+        }
       />
       {type === '3' && (
         <CustomTimePickerNew

@@ -217,6 +217,15 @@ test('a schedule keeps the weekdays while another recurrence is tried, and takes
   expect(isOn('checkbox', 'Tuesday')).toBe(true)
 })
 
+test('whoever has begun with a schedule by mistake pays once after all, where none is required', async () => {
+  const { form, valueOf } = draw(field('occurrence', 'when'))
+  await press('radio', 'Daily')
+  expect(valueOf('when')).toMatchObject({ type: '1' })
+  act(() => form.find('when')!.patch({ required: false }))
+  await press('radio', 'Daily')
+  expect([valueOf('when'), isOn('radio', 'Daily')]).toEqual([undefined, false])
+})
+
 test('what is to be known of a choice stands below it, and leads to its page', async () => {
   const action = { enabled: true, screen_name: 'UserScreen', page_id: 'id', request: [{ key: 'who', value: 'label' }] }
   const card = { enabled: true, fieldset: [{ label: 'Town', value: 'city#town' }], action }
