@@ -45,7 +45,7 @@ test('bus tickets are chosen, checked and paid once, and a wrong PIN can be mend
   await page.getByText('Fifty Five Thousand Five Hundred and Thirty cents').waitFor()
   await pay(page, { 'Transaction PIN': '111111' })
   await closeAlert(page, 'User authentication failed while trying to complete this transaction. Please try again.')
-  expect(await box(page, 'Transaction PIN').inputValue()).toBe('111111')
+  expect(await box(page, 'Transaction PIN').inputValue()).toBe('')
   await fill(page, pin)
   await letPass(page, LOCK)
   await button(page, 'Pay').dblclick({ delay: 20 })

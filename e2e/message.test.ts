@@ -1,7 +1,8 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { LOCK, settle } from './clock.ts'
-import { balanceOf, confirm, fill, next, pin, toCode, toConfirmation, TRANSFER, typeCode } from './payments.ts'
+import { balanceOf, confirm, fill, next, pin, tile, toCode, toConfirmation, TRANSFER, typeCode } from './payments.ts'
 import { button, pushTo } from './steps.ts'
 
 const MIN_THU = '09250000002'
@@ -78,7 +79,13 @@ test('whoever pays reads how it went before a message or a request to pay comes 
   expect(await page.getByText('U Ba has paid you').count()).toBe(0)
 })
 
+const toForm = async (page: Page) => {
+  await tile(page, 'Send money').click()
+  await fill(page, pin)
+}
+
 test.each([
+  ['the PIN in its form', toForm, 1],
   ['the last yes', toConfirmation, 2],
   ['a code', toCode, 3],
 ])('while a payment asks for %s, no shop asks for money', async (_, come, steps) => {

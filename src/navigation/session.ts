@@ -1,7 +1,7 @@
 import { judge } from '@/network/judge'
 import type { Verdict } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import { closeSession, forgetUser } from '@/store/session'
+import { closeSession, forgetUser, isInside } from '@/store/session'
 import { showAlert } from './overlays/alerts'
 import { goBack, navigateReset } from './navigator'
 import { DialogTypes } from './overlays/overlayKinds'
@@ -42,9 +42,17 @@ export function tellVerdict({ endsLogin, alert }: Verdict) {
   else void showAlert(shown).then((pressed) => pressed && goesBack && goBack())
 }
 
+type Options = Readonly<{
+  isList?: boolean
+  /** The bank wasn't asked with the user's own login. If that one has ended, only the screen closes. */
+  isOthers?: boolean
+}>
+
 /** Whether the screen may use the answer. If not, the user is told why, or the login ends. */
-export function validateResponse(answer: ApiResponse, options?: { isList?: boolean }) {
+export function validateResponse(answer: ApiResponse, { isOthers, ...options }: Options = {}) {
   const verdict = judge(answer, options)
-  tellVerdict(verdict)
-  return verdict.accepted
+  const { accepted, endsLogin, alert } = verdict
+  const goesOn = isOthers && isInside() && endsLogin && alert
+  tellVerdict(goesOn ? { accepted, endsLogin: false, alert: { ...alert, goesBack: true } } : verdict)
+  return accepted
 }

@@ -1,11 +1,22 @@
+import { asText } from '@/core/values/convert'
 import { isObjectEmpty, readOwn } from '@/core/values/objects'
 import { subscriberNumber } from '@/forms/page/subscriberNumber'
 import type { ApiCallOptions } from '@/network/callAPI'
 
+/** Fields may show the beginning of a mobile number as a prefix, and send only the rest. */
+const hiddenStarts = ['', '0', '09']
+
 /** The bank knows people by their mobile numbers, and the user by the name that they log in with. */
-const peopleIn = (sent: unknown, user: string) =>
-  Array.from(JSON.stringify(sent ?? null).matchAll(/"([^"]+)"/g), ([, text = '']) => text).filter(
-    (text) => text === user || subscriberNumber(text) !== undefined,
+function personIn(text: string, name: string, user: string) {
+  if (text === user) return user
+  const starts = /mobile|user/i.test(name) ? hiddenStarts : ['']
+  return starts.map((start) => subscriberNumber(start + text)).find((number) => number !== undefined)
+}
+
+/** All that are named in what is sent, however deep. */
+const peopleIn = (sent: unknown, user: string): readonly string[] =>
+  Object.entries(sent ?? {}).flatMap(([name, value]) =>
+    typeof value === 'object' ? peopleIn(value, user) : (personIn(asText(value), name, user) ?? []),
   )
 
 /**
@@ -15,7 +26,7 @@ const peopleIn = (sent: unknown, user: string) =>
  */
 export function isOwnLogin({ request, headers, accessToken }: ApiCallOptions, before: unknown, user: string) {
   if (readOwn(readOwn(request, 'data'), 'grantType') === 'client_credentials') return false
-  const isUser = (name: string) => name === user || subscriberNumber(name) === subscriberNumber(user)
+  const isUser = (person: string) => person === user || person === subscriberNumber(user)
   const named = peopleIn(request, user)
   if (named.length > 0) return named.every(isUser)
   return isObjectEmpty(headers) && !accessToken && peopleIn(before, user).every(isUser)

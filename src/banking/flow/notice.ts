@@ -7,6 +7,7 @@ import { placeValue } from '@/forms/page/placeValue'
 import type { FieldDescriptor, PageConfiguration, SavedData } from '@/forms/page/types'
 import { askedValue } from '../payment/amounts'
 import { showsValue } from '../payment/fillPage'
+import { toldByBank } from '../payment/toldByBank'
 import type { FlowLayout } from './layout'
 
 /** Where in a message a path of the flow leads. */
@@ -29,12 +30,15 @@ export function lookedUp(notice: SavedData, { onLoadAPICall, steps }: FlowLayout
 
 /** The rest of it only fills empty fields that show what they send. */
 export function fillSeen(page: PageConfiguration, notice: SavedData = {}): PageConfiguration {
-  const change = (field: FieldDescriptor) => {
-    const { input_type, options } = field
-    const found = getValueUsingKey(placeOf(options.responseBindFrom), notice)
-    const value = askedValue(options.name ?? '', found)
-    const isMeant = !isEmpty(value) && isEmpty(options.updatedValue) && showsValue(field)
-    return isMeant ? assignValue(input_type, options, value) : {}
-  }
+  const valueFor = ({ options }: FieldDescriptor) =>
+    askedValue(options.name ?? '', getValueUsingKey(placeOf(options.responseBindFrom), notice))
+  const isMeant = (field: FieldDescriptor) =>
+    !isEmpty(valueFor(field)) && isEmpty(field.options.updatedValue) && showsValue(field)
+  const fields = page.page_field_configuration.flatMap(({ row }) => row)
+  const isTold = toldByBank(fields, isMeant)
+  const change = (field: FieldDescriptor) =>
+    isMeant(field) && !isTold(field)
+      ? { ...assignValue(field.input_type, field.options, valueFor(field)), isScanned: true }
+      : {}
   return { ...page, page_field_configuration: mapFields(page.page_field_configuration, change) }
 }

@@ -17,6 +17,7 @@ import { askedValue } from './amounts'
 import type { OnLoadAPICall } from './onLoadCall'
 import { holdsOwnId } from './ownId'
 import { startsByItself } from './roadOf'
+import { toldByBank } from './toldByBank'
 import type { PaymentPage } from './types'
 
 /** What a screen knows before anybody types. */
@@ -89,14 +90,20 @@ const takesHint: Fits = (field) => showsValue(field) && !field.options.isDisable
 type Named = readonly (readonly [name: string, value: unknown])[]
 
 /** Gives values to the fields of these names, if they fit. */
-const fillNamed = (rows: readonly FieldRow[], which: 'all' | 'first', values: Named, fits: Fits = () => true) =>
+const fillNamed = (
+  rows: readonly FieldRow[],
+  which: 'all' | 'first',
+  values: Named,
+  fits: Fits = () => true,
+  more: FieldOptions = {},
+) =>
   values.reduce(
     (filled, [name, value]) =>
       changeRows(
         filled,
         which,
         (field) => field.options.name === name && fits(field),
-        ({ input_type, options }) => assignValue(input_type, options, value),
+        ({ input_type, options }) => ({ ...assignValue(input_type, options, value), ...more }),
       ),
     rows,
   )
@@ -107,6 +114,14 @@ export function fillLoaded(rows: readonly FieldRow[], call: OnLoadAPICall | unde
   const values = mappedKeyList.map(({ key = '', map = '' }) => [key, getValueUsingKey(map, answer)] as const)
   const found = values.filter(([key, value]) => enabled && key !== '' && !isEmpty(value))
   return fillNamed(rows, 'all', found)
+}
+
+/** The bank is asked about what somebody has suggested, as about a typed value. */
+function fillHints(rows: readonly FieldRow[], suggested: SavedData) {
+  const hints = Object.entries(suggested).map(([name, value]) => [name, askedValue(name, value)] as const)
+  const fields = rows.flatMap(({ row }) => row)
+  const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(readOwn(suggested, name)))
+  return fillNamed(rows, 'first', hints, (field) => takesHint(field) && !isTold(field), { isScanned: true })
 }
 
 /** Any page of the bank's. One that moves money has more to fill in. */
@@ -123,9 +138,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
       : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
   )
   // Nobody sees the fields of a page that sends itself.
-  const hints = flow && startsByItself({ ...page, flow }) ? [] : Object.entries(suggested)
-  const plain = hints.map(([name, value]) => [name, askedValue(name, value)] as const)
-  const hinted = fillNamed(detailed, 'first', plain, takesHint)
+  const hinted = flow && startsByItself({ ...page, flow }) ? detailed : fillHints(detailed, suggested)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
   const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)

@@ -1,7 +1,6 @@
 import { isEmpty } from '@/core/values/validators'
-import { inputTypes } from '@/forms/page/inputTypes'
 import { requestKey } from '@/forms/page/requestKey'
-import { takesSecret } from '@/forms/page/takesSecret'
+import { asksForSecret } from '@/forms/page/asksForSecret'
 import { isWrongSecret } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { Refused } from './outcome'
@@ -11,8 +10,7 @@ import type { PaymentPage, Transaction } from './types'
 export const pinsOf = ({ page_field_configuration: rows }: PaymentPage) =>
   rows
     .flatMap(({ row }) => row)
-    .filter((field) => inputTypes[field.input_type].isTyped && takesSecret(field))
-    .filter(({ options }) => options.type !== 'hidden' && !options.isDisabled)
+    .filter(asksForSecret)
     .map(({ options }) => options.name ?? '')
 
 /** Marks a refusal because of the form's PIN, which must not go out again: the bank would soon block it. */

@@ -45,7 +45,7 @@ type Written = Readonly<{
   /** False if the bank refuses the present value, for the reason in `existValidationMsg`. */
   isValidate?: boolean
   existValidationMsg?: string
-  /** A scanned code has said the value, so that the bank is asked about it as about a typed one. */
+  /** A scanned code or a message has said the value, so that the bank is asked about it as about a typed one. */
   isScanned?: boolean
   /** The value that the bank last accepted. */
   validateSuccessValue?: string

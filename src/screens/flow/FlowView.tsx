@@ -7,7 +7,6 @@ import { awaitedId, shownStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
-import { useConsentPage } from '@/navigation/params'
 import { useValue } from '@/navigation/value'
 import { ReceiptContext } from '@/widgets/receipt/context'
 import { resendCode } from '@/widgets/steps/resendCode'
@@ -44,7 +43,6 @@ export function FlowView({ layout, params, geoLocation }: Props) {
     if (isLoaded) void service.begin(load.answer)
   }, [service, isLoaded, load.answer])
   useBackPress(service.back)
-  useConsentPage((steps[shownStep(flow)]?.pins.length ?? 0) > 0)
 
   const resend = (url: string, method: string) =>
     resendCode({ url, method }, awaitedId(flow), service.login.getAccessToken())
@@ -80,6 +78,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
             classAlias: names,
             isBoundAnew: true,
             callAPI: service.login.ask,
+            validateResponse: service.login.validateResponse,
             onSubmit: service.submit,
             onBackPress: service.back,
             onChangeStep: service.changeStep,

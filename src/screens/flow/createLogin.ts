@@ -1,5 +1,6 @@
 import { isOwnLogin } from '@/banking/flow/isOwnLogin'
 import { authorizationIn } from '@/banking/steps/fetchAppToken'
+import { validateResponse } from '@/navigation/session'
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
@@ -26,6 +27,9 @@ export function createLogin() {
   return {
     /** For the rules and the forms of the service. */
     ask: (call: ApiCallOptions) => callAPI({ ...call, accessToken: call.accessToken || accessToken }),
+    /** For the answers. */
+    validateResponse: (answer: ApiResponse, options?: { isList: boolean }) =>
+      validateResponse(answer, { ...options, isOthers: accessToken !== '' }),
     /** Of somebody else; "" for that of the user. */
     getAccessToken: () => accessToken,
     /** Before a rule's call, with what the steps have sent. Gives the function that takes the login in its answer. */

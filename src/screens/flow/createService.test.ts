@@ -9,6 +9,7 @@ import { actions } from '@/store/actions'
 import { store } from '@/store/container'
 import { openStore } from '@/store/openStore'
 import { AppCache } from '@/store/preferences'
+import { isInside } from '@/store/session'
 import { getUserToken, setUserToken } from '@/store/userToken'
 import { createService } from './createService'
 
@@ -206,6 +207,8 @@ test.each([
   ['the app itself', asksWith({ grantType: 'client_credentials' }, ofBuild), {}, 'Bearer OWN'],
   ['a friend', asksWith({ mobile: friend }), {}, 'Bearer OWN'],
   ['a friend who was named before', asksWith({ otp: '123456' }), { mobile: friend }, 'Bearer OWN'],
+  ['a friend whose name has quotes', asksWith({ otp: '123456' }), { name: 'Ko "Tun"', mobile: friend }, 'Bearer OWN'],
+  ['a friend whose "09" stands before the field', asksWith({ mobile: '250000002' }), {}, 'Bearer OWN'],
 ])('a login that a rule brings for %s', async (_, configured, typed, expected) => {
   AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
   setUserToken('Bearer OWN')
@@ -221,6 +224,25 @@ test.each([
   expect(bank.request().headers.get('authorization')).toBe('Bearer NEW')
   close()
   expect(getUserToken()).toBe(expected)
+  AppCache.set({ KEY_IsLogin: false })
+})
+
+test.each([
+  ['a friend', friend, true],
+  ['the user', '09250000001', false],
+])('the login of %s that ends in a service', async (_, mobile, isStillInside) => {
+  AppCache.set({ KEY_IsLogin: true, LOGINUSERNAME: '09250000001' })
+  const service = createService(asksWith({ mobile }), {}, '0 0')
+  const close = service.open()
+  await service.begin()
+  bank.answer({ responseCode: 0, data: { access_token: 'NEW' } })
+  await service.submit({ request: {} })
+  closeOverlays()
+  bank.answer({ responseCode: 1, errCode: '1006' })
+  await service.submit({ request: {} })
+  await vi.waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(isInside()).toBe(isStillInside)
+  close()
   AppCache.set({ KEY_IsLogin: false })
 })
 

@@ -37,7 +37,6 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { createValue } from '@/navigation/value'
-import { tellVerdict } from '@/navigation/session'
 import { isSuccess, UNWANTED } from '@/network/answer'
 import { isWrongSecret, judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
@@ -234,7 +233,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
       // The step stays, and may be sent once more.
       show(showStep(settled.flow, shownStep(settled.flow)), settled)
       await deeds[type]!(action, ending, savedDataOf(settled.flow, context()))
-    } else if (answer && (!doubt || judge(answer).endsLogin)) tellVerdict(judge(answer))
+    } else if (answer && (!doubt || judge(answer).endsLogin)) login.validateResponse(answer)
     if (isOpen && !leadsOn && answer && isWrongSecret(answer)) returnToPin()
     // What the rules lead to may speak as if all were done.
     if (doubt && !leadsOn) await tellDoubt(ending)

@@ -13,6 +13,8 @@ import { MistakesContext } from '@/components/fields/Mistake'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { Form } from '@/forms/open/createForm'
+import { asksForSecret } from '@/forms/page/asksForSecret'
+import { useConsentPage } from '@/navigation/params'
 import { Cell } from './Cell'
 import { drawGroups, fieldsAt, keyOf } from './FieldGroup'
 import { ListPage, listsOf } from './ListPage'
@@ -64,6 +66,8 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
   const { attach, mistakes } = useMistakeInSight(form)
+  const all = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
+  useConsentPage(all.some(({ input_type, getState }) => asksForSecret({ input_type, ...getState() })))
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
 
   const fields = drawGroups(form.groups)

@@ -181,6 +181,20 @@ test.each([
   await waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('secret').value).toBe(left))
 })
 
+test.each([
+  ['the app', true, true],
+  ['the user', undefined, false],
+] as const)('the login of %s that ends in a step', async (_, needsAppToken, isStillInside) => {
+  AppCache.set({ KEY_IsLogin: true })
+  answers.change = { responseCode: 1, errCode: '1006' }
+  open({ needsAppToken })
+  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+  expect(AppCache.get('KEY_IsLogin')).toBe(isStillInside)
+  AppCache.set({ KEY_IsLogin: false })
+})
+
 test('what is refused after a try without an answer has probably been done by that', async () => {
   AppCache.set({ KEY_IsLogin: true })
   answers.change = { responseCode: '2' }

@@ -45,6 +45,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   /** The step that was sent without an answer. */
   const inDoubt = useRef<number>(undefined)
   const need = useNeeds(row, steps, place)
+  const validate = (answer: ApiResponse) => validateResponse(answer, { isOthers: accessToken !== '' })
 
   const goOn = (passed: Sent) =>
     setFlow({ place: place + 1, from: place, sent: [...sent.slice(0, place), passed, ...sent.slice(place + 1)] })
@@ -115,7 +116,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     const hasCode = fields.some(({ input_type, isShown }) => input_type === 'otp' && isShown)
     if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
     else if (isRefusedAgain) void tellFirstTry(answer)
-    else if (validateResponse(answer)) {
+    else if (validate(answer)) {
       inDoubt.current = undefined
       await lead(after, passed)
       if (after.to !== 'stay' && after.to !== 'result') return
@@ -128,7 +129,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   async function callLink(page: PageConfiguration, url: string, data: FormRequest) {
     if (!url) return showFailure('common.pleaseTryAfterSometime')
     const answer = await withProgress(post(row, { url, data, accessToken }))
-    if (!isOpen.current || !validateResponse(answer)) return
+    if (!isOpen.current || !validate(answer)) return
     const { say } = afterAnswer(row, { page, isLast: false }, answer)
     if (say !== undefined) await tellSuccess(say)
     const { page_submit_on_mobile_success_url: route } = page.page_submit_configuration

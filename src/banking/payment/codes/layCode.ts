@@ -2,12 +2,12 @@ import { maskString } from '@/core/text/formats'
 import { getValueUsingKey } from '@/core/values/paths'
 import { readText } from '@/core/values/readers'
 import { isEmpty } from '@/core/values/validators'
-import { isChecked } from '@/forms/open/bankCheck'
 import { assignValue, isListed } from '@/forms/page/assignValue'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor, FieldOptions, SavedData } from '@/forms/page/types'
 import { sentValue } from '@/forms/request/buildRequest'
 import { askedValue } from '../amounts'
+import { toldByBank } from '../toldByBank'
 import type { PaymentPage } from '../types'
 import { ASKS_PAYER } from './merchantCode'
 import type { CodeContent } from './sortCode'
@@ -96,12 +96,7 @@ export function layCode(page: PaymentPage, code: ReadCode, lay: LayField): Payme
   const fields = fieldsOf(page)
   const isFirst = (field: FieldDescriptor) =>
     fields.find(({ options }) => options.name === field.options.name) === field
-  // A code may call a number by any name, which must not stand there until the bank has said whose it is.
-  const toldByBank = fields
-    .filter((field) => isChecked(field) && !isEmpty(code.values[field.options.name ?? '']))
-    .flatMap(({ options }) => options.blurBindIn?.split('|') ?? [])
-  const isTold = ({ input_type, options: { name = '' } }: FieldDescriptor) =>
-    toldByBank.includes(name) && !inputTypes[input_type].holds
+  const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(code.values[name]))
   const change = (field: FieldDescriptor) => {
     const { name = '' } = field.options
     const laid = name !== '' && isFirst(field) ? lay(name, code) : undefined

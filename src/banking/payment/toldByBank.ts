@@ -1,0 +1,15 @@
+import { isChecked } from '@/forms/open/bankCheck'
+import { inputTypes } from '@/forms/page/inputTypes'
+import type { FieldDescriptor } from '@/forms/page/types'
+
+/**
+ * A code or a message may call a number by any name. If one of the given fields holds a number that the bank checks, this
+ * tells the fields in which the bank says whose it is: nothing else must stand there.
+ */
+export function toldByBank(fields: readonly FieldDescriptor[], isGiven: (field: FieldDescriptor) => boolean) {
+  const names = fields
+    .filter((field) => isChecked(field) && isGiven(field))
+    .flatMap(({ options }) => options.blurBindIn?.split('|') ?? [])
+  return ({ input_type, options: { name = '' } }: FieldDescriptor) =>
+    names.includes(name) && !inputTypes[input_type].holds
+}
