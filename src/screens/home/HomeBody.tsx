@@ -25,7 +25,7 @@ import { useHomeScroll } from './useHomeScroll'
 import { useIsClear } from './useIsClear'
 import { Walkthrough } from './Walkthrough'
 
-const makeStyles = ({ size, space }: Theme) =>
+const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     frame: { flex: 1 },
     sections: { paddingBottom: space(2) },
