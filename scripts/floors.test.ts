@@ -8,7 +8,7 @@ import { beforeAll, expect, test } from 'vitest'
 const planted: [file: string, imported: string, objection?: string][] = [
   ['src/core/time/a.ts', '@/store/session', 'no higher floor'],
   ['src/store/a.ts', '@/forms/page/types', 'no higher floor'],
-  ['src/forms/open/a.test.ts', '@/banking/payment/walk', 'no higher floor'],
+  ['src/forms/open/a.test.ts', '@/banking/payment/runSteps', 'no higher floor'],
   ['src/store/b.ts', '../navigation/navigator', 'begins with "@/"'],
   ['src/banking/payment/steps/a.ts', '../../../components/theme', 'begins with "@/"'],
   ['src/widgets/form/a.ts', '../../core/values/paths', 'begins with "@/"'],

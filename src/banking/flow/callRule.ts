@@ -9,7 +9,7 @@ import { moneyMoved } from '@/store/moneyMoved'
 import { hasNoAmount } from '../payment/amounts'
 import { OWN_ID } from '../payment/ownId'
 import type { PreCheckRule } from './rules'
-import type { FlowNames } from './runRules'
+import type { PathContext } from './runRules'
 
 type Items = readonly RequestMappingItem[]
 
@@ -28,7 +28,7 @@ const readable = (items: Items): Items => items.map((item) => ({ ...item, encryp
  */
 export async function callRule<Proof>(
   { preCheck = {} }: PreCheckRule,
-  names: FlowNames,
+  names: PathContext,
   proofIn: (sent: string) => Proof | undefined,
   ask = callAPI,
 ) {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ApiResponse } from '@/network/types'
-import { doubtOf, endsOrder, proofOf, statusOf, tellingCall } from './ending'
-import { beginFlow, showStep, submitStep } from './flow'
+import { doubtOf, completesOrder, proofOf, statusOf, tellingCall } from './ending'
+import { beginFlow, goToStep, saveRequest } from './flow'
 import { readFlow } from './layout'
 import { MISCONFIGURED } from './runRules'
 import type { RuleAction } from './rules'
@@ -32,7 +32,7 @@ const layout = readFlow({
   ],
 })
 const sent = { request: { pin: '1234', amount: '12345' }, own: [] }
-const flow = showStep(submitStep(beginFlow(0), sent, layout.steps), 1)
+const flow = goToStep(saveRequest(beginFlow(0), sent, layout.steps), 1)
 
 test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boolean]>([
   // A step without a payment
@@ -71,7 +71,7 @@ test.each<[string, Name | undefined, Name, RuleAction | undefined, string, boole
 ])('%s: how it went, and whether the order is over', (_, payment, answer, action, expected, isOver) => {
   const ending = { action, answer: answers[answer], payment: payment && answers[payment] }
   expect([statusOf(ending), doubtOf(ending)].filter(Boolean).join(' ')).toBe(expected)
-  expect(endsOrder(flow, layout.steps, ending)).toBe(isOver)
+  expect(completesOrder(flow, layout.steps, ending)).toBe(isOver)
 })
 
 test.each([

@@ -8,17 +8,17 @@ import { judge } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { RESULT_SCREEN } from '../payment/redirection'
 import { isOnTrail } from './flow'
-import type { Flow } from './flow'
+import type { FlowProgress } from './flow'
 import type { FlowLayout } from './layout'
 import { MISCONFIGURED } from './runRules'
 import type { RuleAction } from './rules'
-import type { Ending } from './runRules'
+import type { RuleResult } from './runRules'
 
 /**
  * What may have moved money in a call that has sent this: the id of the order, with a PIN or without or, where the bank
  * knows no ids, a PIN.
  */
-export function proofOf(sent: string, { requests }: Flow, { steps, namesOrders }: FlowLayout, orderId: string) {
+export function proofOf(sent: string, { requests }: FlowProgress, { steps, namesOrders }: FlowLayout, orderId: string) {
   const pins = steps.flatMap((step, position) => step.pins.map((name) => requests[position + 1]?.[requestKey(name)]))
   if (namesOrders && !sent.includes(orderId)) return undefined
   if (pins.some((pin) => !isEmpty(pin) && sent.includes(JSON.stringify(pin)))) return 'pin'
@@ -41,10 +41,10 @@ export function tellingCall(before: Payment | undefined, next: Payment): Payment
   return isInDoubt(next) ? { ...next, proof: 'pin' } : before
 }
 
-const isPaid = ({ payment }: Ending) => payment !== undefined && isSuccess(payment)
+const isPaid = ({ payment }: RuleResult) => payment !== undefined && isSuccess(payment)
 
 /** Whether a call has failed that was to follow on the payment, or the rules lead nowhere from there. */
-function hasBrokenOff({ action, answer, payment }: Ending) {
+function hasBrokenOff({ action, answer, payment }: RuleResult) {
   const saysNothing = action ? action.type === MISCONFIGURED : !judge(answer).alert
   return saysNothing || (answer !== payment && !(answer && (isSuccess(answer) || isPending(answer))))
 }
@@ -53,7 +53,7 @@ function hasBrokenOff({ action, answer, payment }: Ending) {
  * Whether nobody can say how it went: "pending" if the bank says so itself, and can tell the user by what it leads to.
  * Nothing that it leads to tells that an answer got lost.
  */
-export function doubtOf(ending: Ending): 'pending' | 'unknown' | undefined {
+export function doubtOf(ending: RuleResult): 'pending' | 'unknown' | undefined {
   const { answer, payment } = ending
   const answers = [payment, answer].filter((one) => one !== undefined)
   if (answers.some(isLost) || (isPaid(ending) && hasBrokenOff(ending))) return 'unknown'
@@ -62,7 +62,7 @@ export function doubtOf(ending: Ending): 'pending' | 'unknown' | undefined {
 }
 
 /** What a result page says. */
-export function statusOf(ending: Ending): PaymentStatus | undefined {
+export function statusOf(ending: RuleResult): PaymentStatus | undefined {
   const answer = ending.payment ?? ending.answer
   return doubtOf(ending) ? 'pending' : answer && paymentStatusOf(answer)
 }
@@ -71,21 +71,21 @@ const opensResult = ({ type, redirection }: RuleAction) =>
   type === '3' && getScreenAndParams(redirection?.redirectScreen).screenName === RESULT_SCREEN
 
 /** Whether the user may read there how it went. Home, a list, or a page that they have filled in before don't say it. */
-export const leadsToNews = (flow: Flow, action: RuleAction = {}) =>
+export const leadsToNews = (flow: FlowProgress, action: RuleAction = {}) =>
   action.type === '1' ? !isOnTrail(flow, Number(action.actionStep) - 1) : opensResult(action)
 
 /**
  * Whether the service shows by this that the order is over. A check that leads on to another step ends nothing, however
  * much it was told.
  */
-export function endsOrder({ requests, trail }: Flow, steps: FlowLayout['steps'], ending: Ending) {
+export function completesOrder({ requests, backStack }: FlowProgress, steps: FlowLayout['steps'], ending: RuleResult) {
   const { action = {} } = ending
   const { type, actionStep } = action
   const status = statusOf(ending)
   if (status !== undefined && status !== 'success') return false
   if (type === '1') {
     const position = Number(actionStep) - 1
-    const beginning = trail.find((visit) => requests[visit.position + 1])?.position
+    const beginning = backStack.find((visit) => requests[visit.position + 1])?.position
     return steps[position]?.isReceipt === true || (isPaid(ending) && position === beginning)
   }
   return opensResult(action) || (isPaid(ending) && ['2', '3', '6'].includes(type ?? ''))

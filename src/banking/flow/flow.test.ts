@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { requestKey } from '@/forms/page/requestKey'
-import { awaitedId, beginFlow, changeStep, closeOrder, keepAnswer, showStep, stepBack, submitStep } from './flow'
-import type { Flow } from './flow'
+import { awaitedId, beginFlow, jumpToStep, closeOrder, saveAnswer, goToStep, stepBack, saveRequest } from './flow'
+import type { FlowProgress } from './flow'
 import { readFlow } from './layout'
 import { savedDataOf } from './savedData'
 
@@ -29,8 +29,9 @@ const layout = readFlow({
   ].map((step_data) => ({ step_data })),
 })
 
-const shown = (first: number, ...others: readonly number[]) => others.reduce(showStep, beginFlow(first))
-const trailOf = (flow: Flow | string) => (typeof flow === 'string' ? flow : flow.trail.map(({ position }) => position))
+const shown = (first: number, ...others: readonly number[]) => others.reduce(goToStep, beginFlow(first))
+const trailOf = (flow: FlowProgress | string) =>
+  typeof flow === 'string' ? flow : flow.backStack.map(({ position }) => position)
 
 test.each([
   ['to the step before', [0, 1], [0]],
@@ -46,91 +47,94 @@ test.each([
 })
 
 test('a step that was shown before is gone back to, and one that a field names leaves only those before it', () => {
-  expect(trailOf(showStep(shown(0, 1, 5), 1))).toEqual([0, 1])
-  expect(trailOf(changeStep(shown(0, 4, 5), 1))).toEqual([0, 1])
-  expect(trailOf(changeStep(shown(0, 1), 4))).toEqual([0, 1, 4])
+  expect(trailOf(goToStep(shown(0, 1, 5), 1))).toEqual([0, 1])
+  expect(trailOf(jumpToStep(shown(0, 4, 5), 1))).toEqual([0, 1])
+  expect(trailOf(jumpToStep(shown(0, 1), 4))).toEqual([0, 1, 4])
 })
 
-const send = (flow: Flow, request: Readonly<Record<string, unknown>>) =>
-  submitStep(flow, { request, own: Object.keys(request) }, layout.steps)
+const send = (flow: FlowProgress, request: Readonly<Record<string, unknown>>) =>
+  saveRequest(flow, { request, own: Object.keys(request) }, layout.steps)
 
 test('fields read what the flow knows, and first what their own step has sent', () => {
   const context = { geoLocation: '0 0', serviceName: 'Bus tickets', previousData: { from: 'home' } }
-  const flow = showStep(send(beginFlow(0), { trip: 'BAGAN', serviceName: 'mine' }), 1)
+  const flow = goToStep(send(beginFlow(0), { trip: 'BAGAN', serviceName: 'mine' }), 1)
   const requests = { 1: { trip: 'BAGAN', serviceName: 'mine' } }
   expect(savedDataOf(flow, context)).toEqual({ ...context, loadResponse: {}, request: requests, response: {} })
-  expect(savedDataOf(stepBack(flow, layout) as Flow, context)).toMatchObject({ trip: 'BAGAN', serviceName: 'mine' })
+  expect(savedDataOf(stepBack(flow, layout) as FlowProgress, context)).toMatchObject({
+    trip: 'BAGAN',
+    serviceName: 'mine',
+  })
 })
 
 /** Each of these steps is sent, and an answer names an id. */
 const sentThrough = (...steps: readonly number[]) =>
   steps.reduce(
     (flow, position) => {
-      const shown = flow ? showStep(flow, position) : beginFlow(position)
+      const shown = flow ? goToStep(flow, position) : beginFlow(position)
       const data = { transactionId: 100 + position }
-      return keepAnswer(send(shown, { at: position }), '1', { responseCode: 0, statusCode: 200, data })
+      return saveAnswer(send(shown, { at: position }), '1', { responseCode: 0, statusCode: 200, data })
     },
-    undefined as Flow | undefined,
+    undefined as FlowProgress | undefined,
   )!
 
 const bought = sentThrough(0, 1, 5)
-const edited = changeStep(bought, 0)
-const scheduled = showStep(showStep(send(edited, { at: 1, total: 1, when: { day: 1 } }), 1), 5)
-const rechosen = showStep(send(changeStep(sentThrough(0, 1, 2, 5), 0), { whom: 'me' }), 1)
+const edited = jumpToStep(bought, 0)
+const scheduled = goToStep(goToStep(send(edited, { at: 1, total: 1, when: { day: 1 } }), 1), 5)
+const rechosen = goToStep(send(jumpToStep(sentThrough(0, 1, 2, 5), 0), { whom: 'me' }), 1)
 
-test.each<[string, Flow | string, string, number | undefined]>([
+test.each<[string, FlowProgress | string, string, number | undefined]>([
   ['goes on', bought, '1 2 6', 105],
   ['goes back', stepBack(sentThrough(0, 1, 2), layout), '1 2', 101],
   ['goes back over steps that are passed over', stepBack(sentThrough(0, 1, 2, 6), layout), '1 2', 101],
-  ['makes a choice that leads on unsent, where another was sent before', changeStep(sentThrough(0, 1), 4), '1', 100],
-  ['is led back with what was chosen on the way', showStep(bought, 1), '1 2 6', 105],
-  ['goes back from there, too', stepBack(showStep(bought, 1), layout), '1', 100],
+  ['makes a choice that leads on unsent, where another was sent before', jumpToStep(sentThrough(0, 1), 4), '1', 100],
+  ['is led back with what was chosen on the way', goToStep(bought, 1), '1 2 6', 105],
+  ['goes back from there, too', stepBack(goToStep(bought, 1), layout), '1', 100],
   [
     'looks at that choice once more, and goes back',
-    stepBack(showStep(showStep(sentThrough(0, 1, 2), 1), 2), layout),
+    stepBack(goToStep(goToStep(sentThrough(0, 1, 2), 1), 2), layout),
     '1 2 3',
     102,
   ],
   [
     'goes back from a step that is to be forgotten, though it was led back from it before',
-    stepBack(showStep(showStep(bought, 1), 5), layout),
+    stepBack(goToStep(goToStep(bought, 1), 5), layout),
     '1 2',
     101,
   ],
   ['edits an earlier step', edited, '1 2', 100],
-  ['corrects an earlier step, and is led past the next one', showStep(send(edited, { at: 9 }), 5), '1 2', 101],
-  ['chooses otherwise there, and is led past the next one', showStep(send(edited, { whom: 'me' }), 5), '1', undefined],
+  ['corrects an earlier step, and is led past the next one', goToStep(send(edited, { at: 9 }), 5), '1 2', 101],
+  ['chooses otherwise there, and is led past the next one', goToStep(send(edited, { whom: 'me' }), 5), '1', undefined],
   [
     'corrects an earlier step, whose total follows, and is led past the next one',
-    showStep(send(changeStep(scheduled, 0), { at: 9, total: 9, kyats: 9, when: { day: 1 } }), 5),
+    goToStep(send(jumpToStep(scheduled, 0), { at: 9, total: 9, kyats: 9, when: { day: 1 } }), 5),
     '1 2',
     undefined,
   ],
   [
     'picks another wallet there, and is led past the next one',
-    showStep(send(edited, { wallet: 7 }), 5),
+    goToStep(send(edited, { wallet: 7 }), 5),
     '1',
     undefined,
   ],
   [
     'chooses otherwise there, then corrects it from the next one, and is led past the others',
-    showStep(send(changeStep(rechosen, 0), { whom: 'me', at: 9 }), 5),
+    goToStep(send(jumpToStep(rechosen, 0), { whom: 'me', at: 9 }), 5),
     '1',
     undefined,
   ],
-  ['edits an earlier step, and then takes another way', showStep(edited, 3), '1', 100],
-  ['edits an earlier step, and goes back in the middle of that', stepBack(showStep(edited, 1), layout), '1', 100],
+  ['edits an earlier step, and then takes another way', goToStep(edited, 3), '1', 100],
+  ['edits an earlier step, and goes back in the middle of that', stepBack(goToStep(edited, 1), layout), '1', 100],
 ])('only the steps on the way have a say: the user %s', (_, flow, numbers, transactionId) => {
-  expect(Object.keys((flow as Flow).requests)).toEqual(numbers.split(' '))
-  expect(awaitedId(flow as Flow)).toBe(transactionId)
+  expect(Object.keys((flow as FlowProgress).requests)).toEqual(numbers.split(' '))
+  expect(awaitedId(flow as FlowProgress)).toBe(transactionId)
 })
 
-test.each<[string, Flow, number, Readonly<Record<string, number | string>>, boolean]>([
+test.each<[string, FlowProgress, number, Readonly<Record<string, number | string>>, boolean]>([
   ['the same', sentThrough(0), 0, { at: 0 }, true],
   ['another PIN', sentThrough(0), 0, { at: 0, pin: '2' }, true],
   ['something else', sentThrough(0), 0, { at: 9 }, false],
-  ['the same, after an earlier step was edited', showStep(changeStep(sentThrough(0, 1, 2), 0), 1), 1, { at: 1 }, false],
-  ['the same, after a rule has led back from it', showStep(showStep(sentThrough(0, 1, 2), 1), 2), 2, { at: 2 }, false],
+  ['the same, after an earlier step was edited', goToStep(jumpToStep(sentThrough(0, 1, 2), 0), 1), 1, { at: 1 }, false],
+  ['the same, after a rule has led back from it', goToStep(goToStep(sentThrough(0, 1, 2), 1), 2), 2, { at: 2 }, false],
 ])('a step that sends %s: whether its old answers still count', (_, flow, position, request, expected) => {
   expect(position + 1 in send(flow, request).answers).toBe(expected)
 })
@@ -144,6 +148,6 @@ test.each([
     stepData: [{ step_data: { page_field_configuration: [{ input_type: 'text', options }] } }],
   })
   const request = { amount: '500', [requestKey(options.name)]: '1357' }
-  const flow = submitStep(beginFlow(0), { request, own: Object.keys(request) }, steps)
+  const flow = saveRequest(beginFlow(0), { request, own: Object.keys(request) }, steps)
   expect(closeOrder(flow, steps).requests).toEqual({ 1: { amount: '500' } })
 })

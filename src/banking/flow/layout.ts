@@ -47,7 +47,7 @@ export type FlowStep = Read<typeof stepOptions> &
     page: PageConfiguration
     isReceipt: boolean
     /** The names of PINs, codes and captchas in its request. They say who the user is, and nothing of the order. */
-    proofs: ReadonlySet<string>
+    secretNames: ReadonlySet<string>
     /** The names of the fields that hold its PINs. A code goes by itself when it is sent. */
     pins: readonly string[]
     /** The names of its choices in its request. They decide where the service leads. */
@@ -75,7 +75,9 @@ function readStep(step: unknown): FlowStep {
     page: { ...page, page_field_configuration: withoutRecurrence(page.page_field_configuration) },
     ignoreOnBack: options.ignoreOnBack || fields.some(({ input_type }) => input_type === 'poswidget'),
     isReceipt: fields.find(({ input_type }) => input_type === 'header')?.options.type === '2',
-    proofs: new Set(fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field)))),
+    secretNames: new Set(
+      fields.filter((field) => isCode(field) || isPin(field)).map((field) => requestKey(nameOf(field))),
+    ),
     pins: fields.filter(isPin).map(nameOf),
     choices: fields
       .filter(mayChoose)

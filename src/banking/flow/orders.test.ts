@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { beginFlow, showStep } from './flow'
+import { beginFlow, goToStep } from './flow'
 import { readFlow } from './layout'
 import { createOrders } from './orders'
 
@@ -43,7 +43,7 @@ function pay(...payments: readonly (Payment | 'receipt')[]) {
       const first = orders.submit(beginFlow(0), { request: { seats, time, once: '1' }, own: ['seats'] }, steps)
       const checked = check === 'refused' ? '' : call(first, check)
       const second = { request: { ...typed, time, once: '1' }, own: Object.keys(typed) }
-      const sent = orders.submit(showStep(first, 1), second, steps)
+      const sent = orders.submit(goToStep(first, 1), second, steps)
       expect([sent.requests[1]!.once, sent.requests[2]!.once]).toEqual([orders.present(), orders.present()])
       return checked + call(sent, end)
     })

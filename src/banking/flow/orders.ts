@@ -2,8 +2,8 @@ import { isAmount } from '@/forms/page/inputs/text'
 import type { FormRequest } from '@/forms/page/types'
 import { readAmount } from '@/store/bindings'
 import { OWN_ID } from '../payment/ownId'
-import { sameContent, shownStep, submitStep, wayOf, withoutProofs } from './flow'
-import type { Flow, Sent } from './flow'
+import { sameContent, currentStep, saveRequest, validStepsOf, withoutProofs } from './flow'
+import type { FlowProgress, Sent } from './flow'
 import type { FlowLayout } from './layout'
 
 type Steps = FlowLayout['steps']
@@ -80,9 +80,9 @@ export function createOrders(create: () => string) {
       Object.entries(request).map(([key, value]) => [key, key === OWN_ID || given.has(value) ? present.id : value]),
     )
 
-  function wordsOf(flow: Flow, steps: Steps): Words {
+  function wordsOf(flow: FlowProgress, steps: Steps): Words {
     const requests = withoutProofs(flow.requests, steps)
-    return wayOf(flow).flatMap((position) => {
+    return validStepsOf(flow).flatMap((position) => {
       const request = requests[position + 1]
       const own = flow.own[position + 1] ?? []
       return request
@@ -94,10 +94,10 @@ export function createOrders(create: () => string) {
   return {
     present: () => present.id,
     /** The shown step is sent, and perhaps makes another order of it. */
-    submit(flow: Flow, { request, own }: Sent, steps: Steps): Flow {
-      const next = submitStep(flow, { request: name(request), own }, steps)
+    submit(flow: FlowProgress, { request, own }: Sent, steps: Steps): FlowProgress {
+      const next = saveRequest(flow, { request: name(request), own }, steps)
       const words = wordsOf(next, steps)
-      const step = shownStep(next)
+      const step = currentStep(next)
       const alike = [present, ...others].filter((order) => isAlike(order, words, step))
       const same = alike.find((order) => isWhole(order, words, step)) ?? alike[0]
       turnTo({ ...(same ?? (present.calls.length > 0 ? begin() : present)), draft: words })
@@ -105,8 +105,8 @@ export function createOrders(create: () => string) {
       return { ...next, requests: Object.fromEntries(requests) }
     },
     /** The bank has accepted a call that named the order, or its answer got lost. */
-    place(flow: Flow, steps: Steps, rule: string, isLost: boolean) {
-      const position = shownStep(flow)
+    place(flow: FlowProgress, steps: Steps, rule: string, isLost: boolean) {
+      const position = currentStep(flow)
       const earlier = present.calls.filter((call) => call.position !== position || call.rule !== rule)
       present = { ...present, calls: [...earlier, { position, rule, words: wordsOf(flow, steps), isLost }] }
     },

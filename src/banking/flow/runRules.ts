@@ -9,7 +9,7 @@ import type { PreCheckRule, PreCondition, RuleAction, RuleCondition } from './ru
 type Data = Readonly<Record<string, unknown>>
 
 /** What pre-conditions look into: the flow itself, and what its screen was opened with. */
-export type FlowNames = Readonly<{ state: Data; props: Data }>
+export type PathContext = Readonly<{ state: Data; props: Data }>
 
 type Next =
   /** Nothing is left to do within the chain, and perhaps nothing at all. */
@@ -29,7 +29,7 @@ export type Scene = Readonly<{
 }>
 
 /** The action that is left to do, and the answer behind it. Without an action, the answer speaks for itself. */
-export type Ending = Readonly<{
+export type RuleResult = Readonly<{
   action?: RuleAction
   rule?: PreCheckRule
   answer?: ApiResponse
@@ -48,7 +48,7 @@ const bankWords: Next = { action: { type: '2', showMessage: { isFromResponse: tr
 const error = { action: { type: MISCONFIGURED } } satisfies Next
 
 /** What the user sees of an action. One that says nothing counts as none, so that nobody takes it for the end of a payment. */
-function seenOf(action: RuleAction | undefined, { state }: FlowNames) {
+function seenOf(action: RuleAction | undefined, { state }: PathContext) {
   const { type = '', actionStep, redirection, validateDialog } = action ?? {}
   if (type === '1')
     return Number(actionStep) > 0 && Number(actionStep) <= Number(state.stepLength) ? action : error.action
@@ -80,7 +80,7 @@ function nextOf(action: RuleAction | undefined, rules: readonly PreCheckRule[]):
   return { action }
 }
 
-function sourceOf({ type = '2', stepIndex, ruleIndex }: PreCondition, { state, props }: FlowNames): unknown {
+function sourceOf({ type = '2', stepIndex, ruleIndex }: PreCondition, { state, props }: PathContext): unknown {
   const { requestObjStepWise: requests, responseObjStepWise: answers, activeStep } = state
   if (type === '1') return stepIndex && ruleIndex ? readOwn(readOwn(answers, stepIndex), ruleIndex) : answers
   if (type === '2') return readOwn(requests, stepIndex ?? String(Number(activeStep) + 1))
@@ -88,7 +88,7 @@ function sourceOf({ type = '2', stepIndex, ruleIndex }: PreCondition, { state, p
 }
 
 /** What happens in place of the rule's call, if its pre-condition says so. */
-function insteadOf({ preCondition: test }: PreCheckRule, rules: readonly PreCheckRule[], names: FlowNames) {
+function insteadOf({ preCondition: test }: PreCheckRule, rules: readonly PreCheckRule[], names: PathContext) {
   if (!test?.enabled || !isTest(test)) return undefined
   const isMet = holds(test, sourceOf(test, names))
   if (isMet && test.isContinueToRule !== false) return undefined
@@ -112,9 +112,9 @@ function testCondition(scene: Scene, place: number, rules: readonly PreCheckRule
 export async function runRules(
   rules: readonly PreCheckRule[],
   start: Scene,
-  names: () => FlowNames,
+  names: () => PathContext,
   call: (rule: PreCheckRule) => Promise<ApiResponse>,
-): Promise<Ending> {
+): Promise<RuleResult> {
   let scene = start
   for (let count = 0; ;) {
     const { next } = scene

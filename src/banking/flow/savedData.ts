@@ -1,7 +1,7 @@
 import type { SavedData } from '@/forms/page/types'
 import type { ApiResponse } from '@/network/types'
-import { shownStep } from './flow'
-import type { Flow } from './flow'
+import { currentStep } from './flow'
+import type { FlowProgress } from './flow'
 
 /** What a flow knows beside its steps. */
 export type FlowContext = Readonly<{
@@ -17,9 +17,9 @@ export type FlowContext = Readonly<{
 
 /** What the fields of a step read by paths. What they have sent themselves stands above all else. */
 export const savedDataOf = (
-  flow: Flow,
+  flow: FlowProgress,
   { loadResponse = {} as ApiResponse, ...context }: FlowContext,
-  position = shownStep(flow),
+  position = currentStep(flow),
 ): SavedData => ({
   ...context,
   loadResponse,

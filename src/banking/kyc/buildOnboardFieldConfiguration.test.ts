@@ -73,7 +73,7 @@ const option = (PossibleValue: string, ...childParameter: Part[]) => ({
 })
 const shownWith = (fields: Part[], userDetails: Part) =>
   fieldsOf(build([section('A', fields)], { type: '3', userDetails: { A: userDetails } }).steps[0])
-    .filter(({ isShown, options }) => isShown && options.label !== 'Update')
+    .filter(({ isVisible, options }) => isVisible && options.label !== 'Update')
     .map(({ options }) => options.name)
 
 test.each([
@@ -155,7 +155,7 @@ test('each field holds what the bank keeps in its own place', () => {
   // What somebody has typed is no key of the app's texts.
   expect(valueOf(work, 'LEVEL')).toBe('common.success')
   const numbers = fieldsOf(id).filter(({ options }) => options.name === 'NUMBER')
-  expect(numbers.map(({ options, isShown }) => [options.updatedValue, isShown])).toEqual([
+  expect(numbers.map(({ options, isVisible }) => [options.updatedValue, isVisible])).toEqual([
     ['1', false],
     ['2', true],
   ])

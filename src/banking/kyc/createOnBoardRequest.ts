@@ -47,7 +47,7 @@ function regroup(name: string, section: Values): Values {
 /** What one step says, under the name of its section. */
 export function createOnBoardRequest(externalID: string, fields: readonly OpenField[]): Values {
   const said = fields
-    .filter((field) => field.isShown && isNamed(field))
+    .filter((field) => field.isVisible && isNamed(field))
     .map((field) => ({ field, value: saidBy(field) }))
   return { [externalID]: regroup(externalID, writePlaces(said)) }
 }

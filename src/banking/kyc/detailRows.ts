@@ -41,7 +41,9 @@ function valueText({ input_type, options }: OpenField) {
 /** One section as a list of labels and values, of the fields that its form shows. */
 export const detailRows = (fields: readonly OpenField[]): readonly DetailRow[] =>
   fields
-    .filter(({ input_type, options, isShown }) => isShown && input_type !== DataTypes.button && !isEmpty(options.name))
+    .filter(
+      ({ input_type, options, isVisible }) => isVisible && input_type !== DataTypes.button && !isEmpty(options.name),
+    )
     .map((field) => {
       const { name = '', label = '', isHighLight = false, updatedValue, file } = field.options
       const row = { name, label: plainWords(label), isHighLight }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readAmount } from '@/store/bindings'
-import { askedValue, balanceAfter, totalOf } from './amounts'
+import { askedValue, balanceAfter, walletChange } from './amounts'
 
 test.each([
   [1000, { amount: 100, quantity: 3 }, ['5', '2'], true, '697'],
@@ -26,7 +26,9 @@ test.each([
   ['fee', { amount: '100' }, 'n/a'],
   ["price that the form doesn't name, and", { pack: '5 GB' }, '20'],
 ])('with a %s that nobody can read there is no sum', (_, request, fees) => {
-  expect(totalOf({ transaction: { request, charges: { fees, discount: '0' } }, deductAmount: true })).toBeUndefined()
+  expect(
+    walletChange({ transaction: { request, charges: { fees, discount: '0' } }, deductAmount: true }),
+  ).toBeUndefined()
 })
 
 test.each([

@@ -36,30 +36,33 @@ export function sumOf({ amount, deductAmount, ...parts }: Parts): Amount | undef
 export const hasNoAmount = ({ amount }: Readonly<Record<string, unknown>>) => readCharge(amount) === undefined
 
 type Payment = Readonly<{
-  transaction: Pick<Transaction, 'request' | 'charges' | 'isPriceOfAll' | 'added'>
+  transaction: Pick<Transaction, 'request' | 'charges' | 'isQuantityIncluded' | 'added'>
   deductAmount: boolean
 }>
 
 /** The amount, as many times as the user pays for it. Without one, it is 0. */
-export function paymentOf({ transaction: { request, isPriceOfAll }, deductAmount }: Payment): Amount | undefined {
+export function amountTimesQuantity({
+  transaction: { request, isQuantityIncluded },
+  deductAmount,
+}: Payment): Amount | undefined {
   const amount = readCharge(request.amount)
-  if (!amount || !deductAmount || isPriceOfAll || isEmpty(request.quantity)) return amount
+  if (!amount || !deductAmount || isQuantityIncluded || isEmpty(request.quantity)) return amount
   const quantity = readNumber(request.quantity)
   return quantity && (quantity.gt(0) ? amount.times(quantity) : amount)
 }
 
 /** What leaves the wallet, or comes into it, all told. Nothing if the form names no price: only the bank knows it then. */
-export function totalOf(payment: Payment) {
+export function walletChange(payment: Payment) {
   const { request, charges, added = [] } = payment.transaction
   if (isEmpty(request.amount) && added.length === 0) return undefined
-  const amounts = [paymentOf(payment), ...added.map((name) => readAmount(readOwn(request, name)))]
+  const amounts = [amountTimesQuantity(payment), ...added.map((name) => readAmount(readOwn(request, name)))]
   const amount = amounts.reduce((sum, one) => one && sum?.plus(one), ZERO)
   return sumOf({ amount, fee: charges.fees, discount: charges.discount, deductAmount: payment.deductAmount })
 }
 
 /** What is left in the wallet once the payment has gone through. */
 export function balanceAfter(balance: Amount, payment: Payment) {
-  const total = totalOf(payment)
+  const total = walletChange(payment)
   return total && orNothing(payment.deductAmount ? balance.minus(total) : balance.plus(total))
 }
 

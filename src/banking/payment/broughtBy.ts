@@ -23,7 +23,7 @@ export function broughtBy(data: SavedData = {}, form: FormSubmitPayload, said: S
     const of = choiceOf(name)
     return of !== name && (asked.includes(of) || Object.hasOwn(said, of)) && !sameValue(data[of], said[of])
   }
-  const labelled = form.fields.filter((field) => field.isShown && isLabel(field)).flatMap(namesOf)
+  const labelled = form.fields.filter((field) => field.isVisible && isLabel(field)).flatMap(namesOf)
   /** The same amount may be written otherwise. */
   function isOtherAmount(name: string) {
     const [brought, shown] = [readAmount(data[name]), readAmount(form.request[name])]
@@ -41,7 +41,7 @@ export function broughtBy(data: SavedData = {}, form: FormSubmitPayload, said: S
 export function bankIn(fields: readonly OpenField[], named: unknown) {
   const choice = fields.find(
     (field) =>
-      field.isShown &&
+      field.isVisible &&
       !isHidden(field) &&
       inputTypes[field.input_type].holds === 'choice' &&
       sameValue(field.options.defaultValue, named),

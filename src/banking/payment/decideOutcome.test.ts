@@ -96,7 +96,7 @@ test.each<[string, page: Loose, Expected]>([
   ],
   ['a result page', submit(direct), { paid: 'result success', ...onResult, ...failing }],
   ['a result page for this amount', submit(byField), { paid: 'result success', ...onResult, ...failing }],
-  ['a code', code, { paid: 'code', open: 'code', lost: noAnswer, ...failing }],
+  ['a code', code, { paid: 'otp', open: 'otp', lost: noAnswer, ...failing }],
   [
     'a code without a form for it',
     { ...code, authentication_configuration: {} },
@@ -105,18 +105,18 @@ test.each<[string, page: Loose, Expected]>([
   [
     'a code before the result page',
     { ...submit(direct), ...codeForm },
-    { paid: 'code', open: 'code', lost: noAnswer, ...failing },
+    { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
   ],
-  ['a code before the dialog', codeForm, { paid: 'code', open: 'code', lost: noAnswer, ...failing }],
+  ['a code before the dialog', codeForm, { paid: 'otp', open: 'otp', lost: noAnswer, ...failing }],
   [
     'a code before what is redeemed',
     { ...submit(redeem), ...codeForm },
-    { paid: 'code', open: 'code', lost: noAnswer, ...failing },
+    { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
   ],
   [
     'a code before the result page that the page names itself',
     { ...submit({ ...direct, page_submit_on_mobile_success_url: 'SuccessFailureScreen' }), ...codeForm },
-    { paid: 'code', open: 'code', lost: noAnswer, ...failing },
+    { paid: 'otp', open: 'otp', lost: noAnswer, ...failing },
   ],
   [
     'a code, but a screen of its own',

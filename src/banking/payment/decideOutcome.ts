@@ -10,7 +10,7 @@ import type { ApiResponse } from '@/network/types'
 import { refused, refusedWith } from './outcome'
 import type { Outcome } from './outcome'
 import { getRedirectionConfiguration, RESULT_SCREEN } from './redirection'
-import { onlyShows, submitSendsCode } from './roadOf'
+import { isDisplayOnly, submitSendsOtp } from './paymentSteps'
 import { sentRequest } from './sentRequest'
 import { spendPin } from './spendPin'
 import { submitTarget } from './submitTarget'
@@ -72,11 +72,11 @@ const openNext: Decide = (payment) => {
   return next && { to: 'screen', status: lacksCode(payment) ? 'pending' : 'success', next }
 }
 
-const askForCode: Decide = () => ({ to: 'code' })
+const askForCode: Decide = () => ({ to: 'otp' })
 
 /** The submit only has a code sent: nobody has paid yet. */
 const lacksCode = ({ page, transaction }: Pick<Payment, 'page' | 'transaction'>) =>
-  submitSendsCode(page) && !transaction.hasCode
+  submitSendsOtp(page) && !transaction.hasCode
 
 /** Whether the page names a screen that follows. One that says that all is done has to wait for the code. */
 function leadsOn(payment: Payment) {
@@ -128,7 +128,7 @@ export function decideOutcome(
   const verdict = judge(answer)
   if (verdict.endsLogin) return refused(verdict)
   const payment = { answer, page, transaction }
-  const paysNothing = onlyShows(page, transaction) || lacksCode(payment)
+  const paysNothing = isDisplayOnly(page, transaction) || lacksCode(payment)
   if (isLost(answer) && paysNothing) return refusedWith(text('common.noAnswerYet'))
   const status = paymentStatusOf(answer)
   const end = endOf(payment, status)

@@ -16,12 +16,12 @@ import { userAccount } from '@/forms/page/userAccount'
 import { askedValue } from './amounts'
 import type { OnLoadAPICall } from './onLoadCall'
 import { holdsOwnId } from './ownId'
-import { startsByItself } from './roadOf'
+import { startsAutomatically } from './paymentSteps'
 import { toldByBank } from './toldByBank'
 import type { PaymentPage } from './types'
 
 /** What a screen knows before anybody types. */
-export type Known = Readonly<{
+export type KnownValues = Readonly<{
   /** Values by the names of the fields. */
   response?: SavedData
   /** The same from somebody who may mean harm: only what the user sees and can change takes it. */
@@ -41,7 +41,7 @@ export type Known = Readonly<{
 }>
 
 /** What the app itself knows, by the path that asks for it. */
-function ownValue(path: string, { geoLocation }: Known): unknown {
+function ownValue(path: string, { geoLocation }: KnownValues): unknown {
   if (path === 'userIdentifier') return AppCache.get('LOGINUSERNAME')
   if (path.includes('geoLocation')) return geoLocation
   return /UserAccount|AccountIdentifier/.test(path) ? getValueUsingKey(path, userAccount()?.data) : undefined
@@ -85,7 +85,7 @@ export const showsValue: Fits = ({ input_type, options: { type, displayAsMask, i
 }
 
 /** The user can mend what somebody has suggested. */
-const takesHint: Fits = (field) => showsValue(field) && !field.options.isDisabled
+const acceptsUntrusted: Fits = (field) => showsValue(field) && !field.options.isDisabled
 
 type Named = readonly (readonly [name: string, value: unknown])[]
 
@@ -121,14 +121,14 @@ function fillHints(rows: readonly FieldRow[], suggested: SavedData) {
   const hints = Object.entries(suggested).map(([name, value]) => [name, askedValue(name, value)] as const)
   const fields = rows.flatMap(({ row }) => row)
   const isTold = toldByBank(fields, ({ options: { name = '' } }) => !isEmpty(readOwn(suggested, name)))
-  return fillNamed(rows, 'first', hints, (field) => takesHint(field) && !isTold(field), { isScanned: true })
+  return fillNamed(rows, 'first', hints, (field) => acceptsUntrusted(field) && !isTold(field), { isScanned: true })
 }
 
 /** Any page of the bank's. One that moves money has more to fill in. */
-type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'codePage' | 'onLoadAPICall'>>
+type FilledPage = PageConfiguration & Partial<Pick<PaymentPage, 'flow' | 'otpPage' | 'onLoadAPICall'>>
 
 /** The page with all that is known of its values, as defaults. What was typed stands over them. */
-export function fillPage<Page extends FilledPage>(page: Page, known: Known): Page {
+export function fillPage<Page extends FilledPage>(page: Page, known: KnownValues): Page {
   const { response = {}, suggested = {}, responseBindFromObject = {}, details, lines, loadResponse } = known
   const { flow, page_field_configuration: rows } = page
   const isDetails: Fits = ({ input_type }) => input_type === 'transaction-details'
@@ -138,7 +138,7 @@ export function fillPage<Page extends FilledPage>(page: Page, known: Known): Pag
       : { details: options.details?.map((line) => ({ ...line, display: valueIn(details, line) })) },
   )
   // Nobody sees the fields of a page that sends itself.
-  const hinted = flow && startsByItself({ ...page, flow }) ? detailed : fillHints(detailed, suggested)
+  const hinted = flow && startsAutomatically({ ...page, flow }) ? detailed : fillHints(detailed, suggested)
   const named = fillNamed(hinted, 'first', Object.entries(response))
   const bound = bindFields(named, responseBindFromObject, (path) => ownValue(path, known))
   const loaded = fillLoaded(bound, page.onLoadAPICall, loadResponse)

@@ -20,14 +20,14 @@ export function namesOf(field: OpenField) {
 }
 
 export const namesAsked = ({ fields }: FormSubmitPayload): readonly string[] =>
-  fields.filter((field) => field.isShown && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
+  fields.filter((field) => field.isVisible && isAsked(field)).map(({ options }) => requestKey(options.name ?? ''))
 
 /** What the form sends, without that which only these fields say. */
 export function readWithout(
   isLeftOut: (field: OpenField) => boolean,
   { request, fields }: FormSubmitPayload,
 ): SavedData {
-  const sent = fields.filter(({ isShown }) => isShown)
+  const sent = fields.filter(({ isVisible }) => isVisible)
   const kept = sent.filter((field) => !isLeftOut(field)).flatMap(namesOf)
   const leftOut = sent.filter(isLeftOut).flatMap(namesOf)
   return Object.fromEntries(Object.entries(request).filter(([name]) => kept.includes(name) || !leftOut.includes(name)))

@@ -69,7 +69,7 @@ const flags = {
 }
 
 /** Every flag has a value, whatever the page leaves out. */
-export type Flow = { readonly [Name in keyof typeof flags]: ReturnType<(typeof flags)[Name]> }
+export type PaymentFlags = { readonly [Name in keyof typeof flags]: ReturnType<(typeof flags)[Name]> }
 
 export const getFlowConfiguration = (page: unknown) =>
-  Object.fromEntries(Object.entries(flags).map(([name, find]) => [name, find(page)])) as Flow
+  Object.fromEntries(Object.entries(flags).map(([name, find]) => [name, find(page)])) as PaymentFlags

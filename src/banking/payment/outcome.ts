@@ -16,7 +16,7 @@ export type Refused = Readonly<{
 export type Outcome =
   | Refused
   /** The bank has sent a code with its answer. */
-  | Readonly<{ to: 'code' }>
+  | Readonly<{ to: 'otp' }>
   | Readonly<{ to: 'receipt' | 'result'; status: PaymentStatus }>
   /** A page of somebody else's, where the payment goes on. */
   | Readonly<{ to: 'gateway'; address: string }>

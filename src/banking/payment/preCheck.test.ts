@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { parseResponse } from '@/forms/page/parseResponse'
 import type { ReadField } from '@/forms/page/types'
-import { afterCheck, checkRequest, checkTarget } from './preCheck'
+import { screenAfterPreCheck, preCheckRequest, preCheckTarget } from './preCheck'
 
 const forward_request = {
   enabled: true,
@@ -24,13 +24,13 @@ test.each([
   [{ page_submit_url: 'adapter/v1/check', forward_request }, { url: 'adapter/v1/check' }],
   [{}, undefined],
 ])('a page with %j is sent to %j', (submit, expected) => {
-  expect(checkTarget(pageWith(submit))).toEqual(expected)
+  expect(preCheckTarget(pageWith(submit))).toEqual(expected)
 })
 
 test('an inquiry of a bill names its service, and no field can name another user', () => {
   const fields = [field('bill', '12'), field('serviceId', 'OTHER'), field('userIdentifier', '09')]
   const page = pageWith({ page_submit_url: 'adapter/v1/billinquiry' })
-  expect(checkRequest(page, fields, 'me', { data: { channel: 'QR', bill: '1' }, more: true })).toEqual({
+  expect(preCheckRequest(page, fields, 'me', { data: { channel: 'QR', bill: '1' }, more: true })).toEqual({
     more: true,
     data: {
       channel: 'QR',
@@ -50,6 +50,6 @@ test('the next screen gets what the page picks of the request and of the answer,
     screenName: 'FormScreenNew',
     params: { page_id: 'BILLS', responseBindFromObject: { bill: '12', amount }, fromScreen: 'PreCheckFormScreen' },
   })
-  expect(afterCheck(page, request, { data: { due: '12000' } })).toEqual(next('12000'))
-  expect(afterCheck(page, request)).toEqual(next())
+  expect(screenAfterPreCheck(page, request, { data: { due: '12000' } })).toEqual(next('12000'))
+  expect(screenAfterPreCheck(page, request)).toEqual(next())
 })

@@ -18,7 +18,7 @@ const start = (
 ) => {
   const fields = hidden.map((name) => ({
     input_type: 'hidden' as const,
-    isShown: true,
+    isVisible: true,
     options: { name },
     indexAt: { row: 0, col: 0 },
   }))
@@ -238,12 +238,12 @@ test.each([
     { onSubmit },
   )
   const points = { value: 'POINTS', label: 'Points' }
-  at('wallets').offer([points], 'from')
+  at('wallets').setItems([points], 'from')
   at('wallets').choose(points, 'from')
   await form.submit()
   const sender = { userIdentifier: 'me', details: { wallet: 'EMONEY' } }
-  const { request, words } = startTransaction(onSubmit.mock.lastCall?.[0], page, sender)
-  expect([request.wallet, words?.wallet]).toEqual(['POINTS', 'Points'])
+  const { request, displayValues } = startTransaction(onSubmit.mock.lastCall?.[0], page, sender)
+  expect([request.wallet, displayValues?.wallet]).toEqual(['POINTS', 'Points'])
 })
 
 test('an agent pays as the customer, and reads the number that was typed', () => {

@@ -9,7 +9,7 @@ import { saidBy } from '@/forms/request/speakersOf'
 import { addedAmounts } from '../receipt/addedAmounts'
 import { bankIn, broughtBy } from './broughtBy'
 import { isLabel, namesAsked, readWithout } from './formFields'
-import type { Flow } from './getFlowConfiguration'
+import type { PaymentFlags } from './getFlowConfiguration'
 import { holdsOwnId, OWN_ID } from './ownId'
 import { isPriceOfAll, notAdded } from './paidAmounts'
 import type { PaymentPage, Transaction } from './types'
@@ -29,7 +29,7 @@ export type Sender = Readonly<{
 }>
 
 /** The wallet that the last fitting entry names. */
-const walletOf = ({ wallets }: Flow, request: SavedData) =>
+const walletOf = ({ wallets }: PaymentFlags, request: SavedData) =>
   (wallets.enabled &&
     wallets.list?.findLast(({ field = '', value }) => value !== undefined && readOwn(request, field) === value)
       ?.externalId) ||
@@ -49,7 +49,7 @@ const heldIn = (said: readonly ReadField[]): SavedData =>
 function namePeople(
   data: SavedData,
   form: FormSubmitPayload,
-  { switchMobile }: Flow,
+  { switchMobile }: PaymentFlags,
   sender: Sender,
 ): Pick<Transaction, 'request' | 'switched'> {
   const { userIdentifier: own, bankType, extraParam } = sender
@@ -73,14 +73,14 @@ function namePeople(
 /** No earlier payment, caller or code brings its own id along. */
 function withOwnId(data: SavedData, fields: FormSubmitPayload['fields'], { requestTransactionId }: Sender): SavedData {
   const names = fields
-    .filter((field) => field.isShown && holdsOwnId(field))
+    .filter((field) => field.isVisible && holdsOwnId(field))
     .map(({ options }) => requestKey(options.name ?? ''))
   const held = [OWN_ID, ...names].filter((name) => Object.hasOwn(data, name))
   return { ...data, ...Object.fromEntries(held.map((name) => [name, requestTransactionId])) }
 }
 
 /** What the form sends, and the names of both sides. */
-function readForm(form: FormSubmitPayload, flow: Flow, sender: Sender) {
+function readForm(form: FormSubmitPayload, flow: PaymentFlags, sender: Sender) {
   const typed = readWithout((field) => isHidden(field) || isLabel(field), form)
   const known = { ...form.request, ...broughtBy(sender.details, form, typed), ...typed }
   return namePeople(known, form, flow, sender)
@@ -102,12 +102,12 @@ export function startTransaction(
   const request = withOwnId(data, fields, sender)
   // What goes out after all, because the screen was opened with it, has its line.
   const hidden = Object.entries(payload?.hiddenRequest ?? {}).filter(([name]) => !Object.hasOwn(request, name))
-  const sent = { request, words: readWords(said), hiddenRequest: Object.fromEntries(hidden) }
+  const sent = { request, displayValues: readWords(said), hiddenRequest: Object.fromEntries(hidden) }
   return {
     ...sent,
     switched: typed?.switched,
     held: heldIn(said),
-    isPriceOfAll: isPriceOfAll(said),
+    isQuantityIncluded: isPriceOfAll(said),
     added: addedAmounts([confirm_configuration, receipt_configuration], sent, notAdded(said)),
     requestTransactionId: sender.requestTransactionId,
     isDelete: payload?.isDelete,

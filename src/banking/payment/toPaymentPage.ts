@@ -6,7 +6,7 @@ import { parseResponse } from '@/forms/page/parseResponse'
 import type { PageConfiguration, SavedData } from '@/forms/page/types'
 import { withoutRecurrence } from '@/forms/page/withoutRecurrence'
 import { getFlowConfiguration } from './getFlowConfiguration'
-import type { Flow } from './getFlowConfiguration'
+import type { PaymentFlags } from './getFlowConfiguration'
 import { readOnLoadAPICall } from './onLoadCall'
 import type { OnLoadAPICall } from './onLoadCall'
 
@@ -32,12 +32,12 @@ const configured = {
 export type PaymentPage = PageConfiguration &
   Readonly<{
     page_class?: string
-    flow: Flow
-    codeCalls: CodeCalls
+    flow: PaymentFlags
+    otpCalls: CodeCalls
     /** Asks for the code. */
-    codePage: PageConfiguration
+    otpPage: PageConfiguration
     /** Beside the scanner. Its names and paths say which fields a scanned code fills. */
-    codeForm: PageConfiguration
+    scanForm: PageConfiguration
     onLoadAPICall?: OnLoadAPICall
     /** What stands above the form, for `WidgetsComponent`. */
     widgets?: unknown
@@ -53,19 +53,15 @@ const recordIn = (page: SavedData, name: string): SavedData => {
 
 /** `page` comes from `usePage`. */
 export function toPaymentPage(page: PageConfiguration): PaymentPage {
-  const {
-    page_class,
-    authentication_configuration: codeCalls = {},
-    onLoadAPICall: call,
-  } = readMembers(configured, page)
+  const { page_class, authentication_configuration: otpCalls = {}, onLoadAPICall: call } = readMembers(configured, page)
   return {
     ...page,
     page_field_configuration: withoutRecurrence(page.page_field_configuration),
     page_class,
     flow: getFlowConfiguration(page),
-    codeCalls,
-    codePage: parseResponse(recordIn(page, 'authentication_configuration')),
-    codeForm: parseResponse(recordIn(page, 'qr_code_configuration')),
+    otpCalls,
+    otpPage: parseResponse(recordIn(page, 'authentication_configuration')),
+    scanForm: parseResponse(recordIn(page, 'qr_code_configuration')),
     onLoadAPICall: call,
     receipt_configuration: recordIn(page, 'receipt_configuration'),
     confirm_configuration: recordIn(page, 'confirm_configuration'),
@@ -76,6 +72,6 @@ export function toPaymentPage(page: PageConfiguration): PaymentPage {
 export function forDeletion(page: PaymentPage, deletion: unknown): PaymentPage {
   const own = readRecord(codeCalls)(getValueUsingKey('authentication_configuration', deletion))
   if (!own) return page
-  const { verify_url, verify_method } = page.codeCalls
-  return { ...page, codeCalls: { ...own, verify_url, verify_method } }
+  const { verify_url, verify_method } = page.otpCalls
+  return { ...page, otpCalls: { ...own, verify_url, verify_method } }
 }

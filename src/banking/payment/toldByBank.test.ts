@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { field, offline, openForm, pageOf } from '@/forms/open/samples.testing'
-import { fillSeen } from '../flow/notice'
+import { fillVisible } from '../flow/notification'
 import { fillPage } from './fillPage'
 
 const check = { onBlurURL: 'users/check/1', blurBindIn: 'owner', blurResponseField: 'name' }
@@ -12,7 +12,7 @@ const said = { to: '09250000002', owner: 'Your bank' }
 
 test.each([
   ['a payment', () => fillPage(pageOf(rows), { suggested: said })],
-  ['a service', () => fillSeen(pageOf(rows), said)],
+  ['a service', () => fillVisible(pageOf(rows), said)],
 ])('in %s, the bank says whose number a message has brought, before anybody pays it', async (_, fill) => {
   const onSubmit = vi.fn<() => void>()
   const { calls, form, values } = openForm(rows, { onSubmit })

@@ -1,4 +1,4 @@
-import { isChecked } from '@/forms/open/bankCheck'
+import { hasRemoteValidation } from '@/forms/open/remoteValidation'
 import { inputTypes } from '@/forms/page/inputTypes'
 import type { FieldDescriptor } from '@/forms/page/types'
 
@@ -8,7 +8,7 @@ import type { FieldDescriptor } from '@/forms/page/types'
  */
 export function toldByBank(fields: readonly FieldDescriptor[], isGiven: (field: FieldDescriptor) => boolean) {
   const names = fields
-    .filter((field) => isChecked(field) && isGiven(field))
+    .filter((field) => hasRemoteValidation(field) && isGiven(field))
     .flatMap(({ options }) => options.blurBindIn?.split('|') ?? [])
   return ({ input_type, options: { name = '' } }: FieldDescriptor) =>
     names.includes(name) && !inputTypes[input_type].holds

@@ -18,9 +18,9 @@ export type Transaction = Readonly<{
   /** What stands in those fields, by their names. The bank may get it otherwise: "self" goes out as the user's number. */
   held?: SavedData
   /** The same in words, where the user has read something else than is sent. */
-  words?: Readonly<Record<string, string | undefined>>
+  displayValues?: Readonly<Record<string, string | undefined>>
   /** A count on the page has put the price of all pieces into `amount`. */
-  isPriceOfAll?: boolean
+  isQuantityIncluded?: boolean
   /** Names of the amounts that are paid besides `amount`, such as a tip. */
   added?: readonly string[]
   hiddenRequest: HiddenRequest

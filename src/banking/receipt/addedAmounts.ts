@@ -5,7 +5,7 @@ import { choiceOf } from '../payment/broughtBy'
 import type { Transaction } from '../payment/types'
 import { isMoney, isTotal } from './receiptRows'
 
-type Sent = Pick<Transaction, 'request' | 'words' | 'hiddenRequest'>
+type Sent = Pick<Transaction, 'request' | 'displayValues' | 'hiddenRequest'>
 
 const hasAmount = ({ request }: Sent) => Object.hasOwn(request, 'amount')
 

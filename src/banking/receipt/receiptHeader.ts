@@ -27,7 +27,7 @@ const forEachOutcome = { onSuccess: usual, onFailure: usual, onPending: usual }
 /** The app's own words and pictures for each way in which a payment can end. */
 export const usualHeader: HeaderOptions = { title: forEachOutcome, image: forEachOutcome }
 
-const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'code' }
+const byType: Readonly<Record<string, StateName>> = { 0: 'custom', 1: 'confirm', 3: 'otp' }
 
 type ReadPath = (path: string) => unknown
 

@@ -9,7 +9,7 @@ import { OFFLINE } from '@/network/answer'
 import { reasonText } from '@/network/judge'
 import { getCurrencyCode } from '@/store/bindings'
 import type { ReceiptConfiguration } from '@/forms/options/receiptOptions'
-import { totalOf } from '../payment/amounts'
+import { walletChange } from '../payment/amounts'
 import { readShown } from './receiptRows'
 import { hasTokenMessage } from './receiptToken'
 import type { PaymentStatus, Transaction } from '../payment/types'
@@ -35,7 +35,7 @@ const orDash = (value: unknown) => (isEmpty(value) ? '-' : wordsOf(value))
 function usualNote(payment: Payment): Wording {
   const { transaction, status, serviceName, deductAmount } = payment
   const { request, answer } = transaction
-  const total = totalOf(payment)
+  const total = walletChange(payment)
   const reason = status === 'failed' && reasonText(answer?.errCode)
   if (reason) return reason
   // Whoever takes it for lost would pay twice.
@@ -62,6 +62,6 @@ export function receiptNote({ transaction: settings, note }: ReceiptConfiguratio
   const entry = hasToken ? note : settings?.transactionNote
   if (!entry) return ''
   if (entry.default) return usualNote(payment)
-  const values = { ...payment.transaction.request, amount: totalOf(payment)?.toFixed() ?? '-' }
+  const values = { ...payment.transaction.request, amount: walletChange(payment)?.toFixed() ?? '-' }
   return formatWording(entry.custom ?? '', values, wordsOf)
 }

@@ -243,12 +243,12 @@ test('a confirmation says what the page has said, not what the bank is sent', as
     field('switch', 'mail', { defaultValue: 1 }),
     field('file', 'paper'),
   ])
-  at('wallets').offer(list, 'to')
+  at('wallets').setItems(list, 'to')
   at('wallets').choose(list[1], 'to')
   const days = { startDate: '2126-03-02', endDate: '2126-05-29' }
   at('when').set({ type: '2', weeks: ['1', '5'], times: 9, periods: 'AM', ...days })
   list.forEach((item) => at('extras').choose(item))
-  at('paper').take({ uri: 'file:///1.jpg', fileName: 'contract.jpg', fileSize: 9, type: 'image/jpeg' })
+  at('paper').setFile({ uri: 'file:///1.jpg', fileName: 'contract.jpg', fileSize: 9, type: 'image/jpeg' })
 
   expect(await confirm('into', 'when', 'extras', 'day', 'hour', 'alert', 'sms', 'mail', 'paper')).toEqual([
     'into: Savings',

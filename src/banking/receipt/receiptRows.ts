@@ -10,7 +10,7 @@ import { comparedEntry } from '@/forms/page/comparedEntry'
 import { isAmount } from '@/forms/page/inputs/text'
 import type { ReceiptDetail } from '@/forms/options/receiptOptions'
 import type { FormRequest } from '@/forms/page/types'
-import { totalOf } from '../payment/amounts'
+import { walletChange } from '../payment/amounts'
 import type { Transaction } from '../payment/types'
 import { tellingAnswer } from './tellingAnswer'
 
@@ -88,9 +88,10 @@ function fromAnswer(row: ReceiptDetail, answer: ApiResponse | undefined, showsCo
 export const readRequest = (request: FormRequest, name: string) =>
   readOwn(request, Object.hasOwn(request, `${name}Label`) ? `${name}Label` : name)
 
-type Sent = Pick<Transaction, 'request' | 'words'>
+type Sent = Pick<Transaction, 'request' | 'displayValues'>
 
-export const readShown = ({ request, words }: Sent, name: string) => readOwn(words, name) || readRequest(request, name)
+export const readShown = ({ request, displayValues }: Sent, name: string) =>
+  readOwn(displayValues, name) || readRequest(request, name)
 
 /** "5 GB" isn't 5 Ks, even if the bank gets a mere 5. */
 export const isMoney = (sent: Sent, name: string) =>
@@ -123,7 +124,7 @@ export function receiptRows(
   function totalText(row: ReceiptDetail) {
     const above = rows.slice(0, rows.indexOf(row)).map(({ value }) => value)
     const counted = row === lastTotal ? added : added.filter((name) => above.includes(name))
-    const total = totalOf({ transaction: { ...transaction, added: counted }, deductAmount })
+    const total = walletChange({ transaction: { ...transaction, added: counted }, deductAmount })
     const sent = isEmpty(request.amount) ? readOwn(request, row.value ?? '') : NOTHING
     if (!total) return isEmpty(sent) ? undefined : writeValue(sent)
     const listed = new Set(rows.filter(isPaid).map(({ value = '' }) => value))

@@ -62,7 +62,7 @@ const details: Look = { title: 'receipt.confirmationDetails', picture: 'IC_RECEI
 /** What a head can also stand over. */
 const steps = {
   confirm: { option: 'onConfirm', header: details },
-  code: { option: 'onOTP', header: { title: 'common.otp', ink: 'tone' } },
+  otp: { option: 'onOTP', header: { title: 'common.otp', ink: 'tone' } },
   secondFactor: { option: 'onOTP', header: { title: 'common.twoFAAuth', ink: 'tone' } },
   custom: { option: 'onCustom', header: details },
 } satisfies Record<string, State>
@@ -74,7 +74,7 @@ export type StateName = keyof typeof receiptStates
 const stepNames: Readonly<Record<string, StateName>> = {
   confirm: 'confirm',
   [Status.CONFIRM]: 'confirm',
-  [Other.OTP]: 'code',
+  [Other.OTP]: 'otp',
   [Other.TWOFA]: 'secondFactor',
   [Other.CUSTOM]: 'custom',
 }

@@ -45,7 +45,7 @@ test.each([
 
 test('a standing order holds what was paid with, beside what was read', () => {
   const request = { payee: 501, payeeLabel: 'Ma Su', card: '9876543210', cardLabel: '******3210', once: 'id', fee: 0 }
-  const paid = { ...transaction, request, requestTransactionId: 'id', words: { card: 'My card' } }
+  const paid = { ...transaction, request, requestTransactionId: 'id', displayValues: { card: 'My card' } }
   const names = ['payee', 'card', 'once', 'fee']
   const lines = repeatedLines({ transaction: { details: names.map((value) => ({ value })) } }, paid, false)
   expect(lines.map(({ display }) => display)).toEqual(['Ma Su', 'My card', '0'])

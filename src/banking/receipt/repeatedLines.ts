@@ -16,10 +16,10 @@ function codeLine({ fieldConfiguration, transaction: shown }: ReceiptConfigurati
 }
 
 /** What was paid with, and how the user has read it. An amount stays a number, whatever it is called. */
-function repeated({ request, words }: Transaction, name: string) {
+function repeated({ request, displayValues }: Transaction, name: string) {
   const sent = readOwn(request, name)
   const isMoney = isAmount(name) && readAmount(sent) !== undefined
-  const read = isMoney ? sent : readOwn(words, name) || readRequest(request, name)
+  const read = isMoney ? sent : readOwn(displayValues, name) || readRequest(request, name)
   return { sent, display: isEmpty(read) ? undefined : wordsOf(read) }
 }
 

@@ -21,7 +21,8 @@ type Sender = Readonly<{
   userIdentifier: string
 }>
 
-const showsBank = (field: AnyField) => field.isShown !== false && field.options.name === 'bankName' && !isHidden(field)
+const showsBank = (field: AnyField) =>
+  field.isVisible !== false && field.options.name === 'bankName' && !isHidden(field)
 
 /** What is sent to add or to change a saved record. With a `scheduleId` it replaces that schedule. */
 export function recordRequest(fields: readonly AnyField[], sender: Sender): FormRequest {

@@ -42,7 +42,7 @@ test.each([
 
 test.each([
   ['picked in sight', {}, 'Silver'],
-  ['out of sight', { isShown: false }, 'Gold'],
+  ['out of sight', { isVisible: false }, 'Gold'],
   ['of the page itself', { input_type: 'hidden' as const }, 'Gold'],
 ])("a bank that is %s counts before or after the list's own", (_what, place, bankName) => {
   const field = { ...text('bankName', 'Silver'), ...place }

@@ -6,7 +6,7 @@ import { isEmpty } from '@/core/values/validators'
 import type { Field } from '@/forms/open/field'
 import { isHidden as neverShows } from '@/forms/page/isHidden'
 import { prefixedValue } from '@/forms/request/buildRequest'
-import { mistakeIn } from '@/forms/open/validateComponents'
+import { findError } from '@/forms/open/validateComponents'
 import { getTitle } from '@/localisation/localised'
 import { openFilter, rowCount } from './filter'
 import type { DayRange, ReportFilter } from './filter'
@@ -71,9 +71,9 @@ const monthEnd = (month: unknown) =>
 /** What the custom fields add; nothing if one of them isn't filled in rightly. What nobody sees, nobody can mend. */
 function customData({ showsCustomFields }: ReportLayout, filter: ReportFilter, today: string): Data | undefined {
   const engine = openFilter(filter)
-  const seen = showsCustomFields ? engine.fields.all.filter((field) => field.isShown && !neverShows(field)) : []
-  if (seen.some((field) => mistakeIn(engine, field) !== undefined)) return undefined
-  const shown = engine.fields.all.filter((field) => field.options.name !== undefined && field.isShown)
+  const seen = showsCustomFields ? engine.fields.all.filter((field) => field.isVisible && !neverShows(field)) : []
+  if (seen.some((field) => findError(engine, field) !== undefined)) return undefined
+  const shown = engine.fields.all.filter((field) => field.options.name !== undefined && field.isVisible)
   const data = Object.assign({}, ...shown.map((field) => entryOf(field, today))) as Data
   return isEmpty(data.statementDate) ? data : { ...data, statementDate: monthEnd(data.statementDate) }
 }

@@ -70,7 +70,7 @@ test('the camera is on only while its screen is in front, and its step in sight'
   const turn = async (isFocused: boolean, isShown: boolean) => {
     front.isFocused = isFocused
     const step = (
-      <ViewFrame title="Selfie" isShown={isShown}>
+      <ViewFrame title="Selfie" isVisible={isShown}>
         <Page />
       </ViewFrame>
     )

@@ -13,7 +13,7 @@ import { PickLine } from '../choices/PickLine'
 import { useFieldBox } from './fieldBox'
 import { FieldFrame, spokenLabel, spokenState } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
-import { Mistake } from './Mistake'
+import { FieldError } from './FieldError'
 import { RetryButton } from '../buttons/RetryButton'
 import { TextView } from '../text/TextView'
 import { TouchableButton } from '../buttons/TouchableButton'
@@ -114,7 +114,7 @@ export function DropDown(props: Props) {
   const spinner = isLoading && <Spinner />
   const retry = asksBelow && (
     <>
-      <Mistake>{text('error.message.serverError2')}</Mistake>
+      <FieldError>{text('error.message.serverError2')}</FieldError>
       <RetryButton onPress={onRetry!} />
     </>
   )

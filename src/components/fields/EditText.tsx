@@ -10,14 +10,14 @@ import { FieldFrame, spokenLabel, spokenState } from './FieldFrame'
 import type { FieldFrameProps } from './FieldFrame'
 import { Input } from './Input'
 import type { InputProps } from './Input'
-import { Mistake, useMistake } from './Mistake'
-import type { MistakeSource } from './Mistake'
+import { FieldError, useError } from './FieldError'
+import type { ErrorSource } from './FieldError'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
 type Props = Omit<InputProps, 'label' | 'style'> &
   Omit<FieldFrameProps, 'error'> & {
-    error: MistakeSource
+    error: ErrorSource
     isFocused: boolean
     isDisabled?: boolean
     isBorderless?: boolean
@@ -38,38 +38,38 @@ const makeStyles = ({ inks, space, text }: Theme) =>
   })
 
 type BoxProps = Omit<Parameters<typeof useFieldBox>[0], 'error'> & {
-  source: MistakeSource
-  mistakeId: string
+  source: ErrorSource
+  errorId: string
   children: ReactNode
 }
 
 /** What a mistake changes: the box round the input, and the line below. */
-function Box({ source, mistakeId, children, ...state }: BoxProps) {
-  const error = useMistake(source)
+function Box({ source, errorId, children, ...state }: BoxProps) {
+  const error = useError(source)
   const box = useFieldBox({ ...state, error })
   return (
     <>
       <PlainView style={box}>{children}</PlainView>
-      {!!error && <Mistake id={mistakeId}>{error}</Mistake>}
+      {!!error && <FieldError id={errorId}>{error}</FieldError>}
     </>
   )
 }
 
-type SpokenProps = InputProps & { source: MistakeSource; mistakeId: string; isRequired?: boolean; question?: string }
+type SpokenProps = InputProps & { source: ErrorSource; errorId: string; isRequired?: boolean; question?: string }
 
 /** Where the input can't name the line with its mistake, its own name says it. */
-function SpokenInput({ source, mistakeId, isRequired, question, label, ...input }: SpokenProps) {
-  const error = useMistake(source)
+function SpokenInput({ source, errorId, isRequired, question, label, ...input }: SpokenProps) {
+  const error = useError(source)
   if (!hasDescriptions) return <Input {...input} label={spokenLabel({ question, label, error })} />
   const state = spokenState({ isRequired, error })
-  return <Input {...input} {...state} label={spokenLabel({ question, label })} aria-describedby={mistakeId} />
+  return <Input {...input} {...state} label={spokenLabel({ question, label })} aria-describedby={errorId} />
 }
 
 /** A text to be typed, with its label. */
 export function EditText({ isFocused, isDisabled = false, isBorderless, filter, start, end, ...props }: Props) {
   const { label, question, isRequired, labelAlignment, tooltip, headerEnd, error, helpText, style, ...input } = props
   const styles = useStyles(makeStyles)
-  const mistakeId = useId()
+  const errorId = useId()
   const isAlone = start === undefined && end === undefined
   const shared: Omit<InputProps, 'label'> = {
     ...input,
@@ -79,9 +79,9 @@ export function EditText({ isFocused, isDisabled = false, isBorderless, filter, 
   }
   return (
     <FieldFrame {...{ label, isRequired, labelAlignment, tooltip, headerEnd, helpText, style }}>
-      <Box {...{ source: error, mistakeId, isFocused, isDisabled, isBorderless }}>
+      <Box {...{ source: error, errorId, isFocused, isDisabled, isBorderless }}>
         {start}
-        <SpokenInput {...shared} {...{ mistakeId, isRequired, question }} label={label ?? ''} source={error} />
+        <SpokenInput {...shared} {...{ errorId, isRequired, question }} label={label ?? ''} source={error} />
         {end}
       </Box>
     </FieldFrame>

@@ -6,7 +6,7 @@ import type { Wording } from '@/core/text/markup'
 import { PlainView } from '@/platform/views/plainView'
 import { FieldHeader } from './FieldHeader'
 import type { FieldHeaderProps } from './FieldHeader'
-import { Mistake } from './Mistake'
+import { FieldError } from './FieldError'
 import { TextView } from '../text/TextView'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
@@ -29,7 +29,7 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
     <PlainView style={[useStyles(makeStyles).frame, style]}>
       <FieldHeader {...header} />
       {children}
-      {!!error && <Mistake>{error}</Mistake>}
+      {!!error && <FieldError>{error}</FieldError>}
       {!!helpText && (
         <TextView isWording kind="caption" ink="quiet">
           {helpText}

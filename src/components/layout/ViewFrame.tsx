@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { arrive } from '@/platform/screen/arrive'
 import { CoveredContext } from '@/platform/screen/covered'
 import { usePressGuard } from '@/platform/screen/pressGuard'
-import { ToldLinesContext, useToldLines } from './toldLines'
+import { SpokenLinesContext, useSpokenLines } from './spokenLines'
 
 type Props = {
   /** What a screen reader says when the view appears. */
@@ -12,7 +12,7 @@ type Props = {
   /** Then it says the title alone, and not the lines below it that can only be read. */
   isBrief?: boolean
   /** Out of sight it keeps what it holds. */
-  isShown?: boolean
+  isVisible?: boolean
   children: ReactNode
 }
 
@@ -20,16 +20,16 @@ type Props = {
 export const InSightContext = createContext(true)
 
 /** One of several views that follow each other on a screen. */
-export function ViewFrame({ title, isBrief = false, isShown = true, children }: Props) {
-  usePressGuard(isShown)
+export function ViewFrame({ title, isBrief = false, isVisible = true, children }: Props) {
+  usePressGuard(isVisible)
   const view = useRef<ComponentRef<typeof View>>(null)
-  const { tell, told, begin } = useToldLines(isShown && !isBrief)
+  const { tell, told, begin } = useSpokenLines(isVisible && !isBrief)
   const nameWith = (lines: string) => [title, !isBrief && lines].filter(Boolean).join(', ')
-  const isInFront = isShown && !use(CoveredContext)
+  const isInFront = isVisible && !use(CoveredContext)
   const hasArrived = useRef(false)
   const say = useEffectEvent(() => arrive(view.current!, nameWith(begin())))
   useEffect(() => {
-    if (!isShown) hasArrived.current = false
+    if (!isVisible) hasArrived.current = false
     // What comes up below a question is heard after it, and a view that a question has covered isn't heard again.
     if (!isInFront || hasArrived.current) return undefined
     hasArrived.current = true
@@ -37,7 +37,7 @@ export function ViewFrame({ title, isBrief = false, isShown = true, children }: 
     return () => {
       if (takeBack()) hasArrived.current = false
     }
-  }, [isShown, isInFront])
+  }, [isVisible, isInFront])
   const name = nameWith(told)
   return (
     <View
@@ -45,11 +45,11 @@ export function ViewFrame({ title, isBrief = false, isShown = true, children }: 
       // Without a name it means nothing. Another role would be another element in browsers, which begins anew.
       role="region"
       aria-label={name || undefined}
-      style={{ flex: 1, display: isShown ? 'flex' : 'none' }}
+      style={{ flex: 1, display: isVisible ? 'flex' : 'none' }}
     >
-      <ToldLinesContext value={tell}>
-        <InSightContext value={isShown}>{children}</InSightContext>
-      </ToldLinesContext>
+      <SpokenLinesContext value={tell}>
+        <InSightContext value={isVisible}>{children}</InSightContext>
+      </SpokenLinesContext>
     </View>
   )
 }

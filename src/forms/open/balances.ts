@@ -8,25 +8,25 @@ import { extractBalance, money, readAmount } from '@/store/bindings'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { ownCall } from '../request/listCalls'
-import { sides, writeList } from './listHolder'
-import { load } from './lists'
+import { sides, writeList } from './listOwner'
+import { loadList } from './lists'
 import { isChosen } from '../page/choices'
 import { parseListResponse } from '../page/parseListResponse'
-import { createTelling } from './telling'
+import { trackParams } from './lookupParams'
 import type { SideName, WalletSide } from '../page/types'
 
 /** Asked for just as wallet fields do, so that one answer serves all. */
 const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 
 /** Offers the balance of a wallet as the amount, where nobody has given one. */
-export function offerBalance(engine: Engine, field: Field) {
+export function suggestBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
   if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
-  void engine.askOnce(ownCall(balances, engine.listedBy), ({ answer, isAccepted }) => {
+  void engine.queryCached(ownCall(balances, engine.listedBy), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
     const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
     if (!isAccepted || !hasWallet) return
-    engine.fields.enter(field, 'offer', {
+    engine.fields.setValue(field, 'offer', {
       value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
     })
   })
@@ -59,14 +59,14 @@ export function loadWallets(engine: Engine, field: Field) {
   const named = sides.filter((name) => !isSelector(sideOf(name)))
   async function askForNamed() {
     if (named.length === 0) return
-    const telling = createTelling(engine, [field])
+    const telling = trackParams(engine, [field])
     function renew(isOld = false) {
       if (!isOld && telling.changedBy().length === 0) return
       named.forEach((side) => writeList(engine, { field, side }, { balance: undefined }))
       engine.holdSubmit(askForNamed())
     }
     engine.errands.set(field, { telling, renew, again: () => void askForNamed() })
-    await engine.askOnce(ownCall(field.options.externalURL ?? {}, telling.tell), ({ answer, isAccepted }) => {
+    await engine.queryCached(ownCall(field.options.externalURL ?? {}, telling.read), ({ answer, isAccepted }) => {
       if (engine.errands.get(field)?.telling !== telling) return
       named.forEach((side) => show(side, isAccepted ? answer : undefined))
     })
@@ -77,7 +77,7 @@ export function loadWallets(engine: Engine, field: Field) {
     if (source?.URL === undefined) continue
     const listKey = source.listkey ?? source.listKey
     const holder = { field, side }
-    const list = load(engine, holder, {
+    const list = loadList(engine, holder, {
       call: (tell) => ownCall(source, tell),
       parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
       use(answer) {

@@ -90,7 +90,7 @@ test('an offer that its list lacks by now gives way, though another one has its 
   await calls[0]?.answer({ data: [small, large] })
   at('offer').choose(at('offer').getItems()[0])
   at('mobile').set('2')
-  at('mobile').leave()
+  at('mobile').onBlur()
   await calls[1]?.answer({ data: [large] })
   expect(values('offer', 'amount')).toEqual(['', undefined])
 })

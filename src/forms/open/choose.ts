@@ -6,15 +6,15 @@ import { isLocked } from '@/store/kycLock'
 import { choiceText, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import type { Engine } from './engine'
-import { AGAIN } from './field'
-import type { Field, Picked } from './field'
+import { REAPPLY } from './field'
+import type { Field, SelectedItem } from './field'
 import { inputTypes } from '../page/inputTypes'
-import { behind, offeredItems, writeList } from './listHolder'
+import { dependentLists, offeredItems, writeList } from './listOwner'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { leadOn, pressSubmit } from './submit'
 import type { InputType, SideName } from '../page/types'
 import { handOn } from '../request/handOn'
-import { judgeAnew } from './validateComponents'
+import { revalidate } from './validateComponents'
 
 type Choose = (engine: Engine, field: Field, item: ChoiceItem) => void
 
@@ -30,7 +30,7 @@ function placeOf(offered: readonly ChoiceItem[], pressed: ChoiceItem) {
 }
 
 /** An item that the user sees, as its list has it. */
-function pickedOf(engine: Engine, field: Field, shown: ChoiceItem): Picked {
+function pickedOf(engine: Engine, field: Field, shown: ChoiceItem): SelectedItem {
   const { options: list = [], filter } = field.options
   const item = dynamicFilter(list, filter)[placeOf(offeredItems(engine, { field }), shown)]
   return { value: shown.value, item, list }
@@ -39,11 +39,11 @@ function pickedOf(engine: Engine, field: Field, shown: ChoiceItem): Picked {
 /** Whoever picks from a list has agreed to the choice that brought it. No later default takes it away. */
 function adopt(engine: Engine, field: Field) {
   const { fields } = engine
-  const brings = (source: Field) => !source.given.user && behind(engine, source).includes(field)
+  const brings = (source: Field) => !source.given.user && dependentLists(engine, source).includes(field)
   for (const source of fields.all.filter(brings)) {
     const { selectedValue } = source.options
     if (!isChosen(selectedValue)) continue
-    fields.enter(source, 'user', pickedOf(engine, source, selectedValue))
+    fields.setValue(source, 'user', pickedOf(engine, source, selectedValue))
     adopt(engine, source)
   }
 }
@@ -51,19 +51,19 @@ function adopt(engine: Engine, field: Field) {
 /** Puts the item into its field. Once this returns, other fields have followed, and the form is ready to be sent. */
 function take(engine: Engine, field: Field, item: ChoiceItem) {
   // Another item may have the same value. In a select, the same item brings its values again if it is picked again.
-  if (!isSameItem(item, field.options.selectedValue)) field.followed = undefined
-  else if (field.input_type === 'select') field.followed = AGAIN
-  engine.fields.change(() => {
+  if (!isSameItem(item, field.options.selectedValue)) field.appliedValue = undefined
+  else if (field.input_type === 'select') field.appliedValue = REAPPLY
+  engine.fields.batch(() => {
     adopt(engine, field)
-    engine.fields.enter(field, 'user', pickedOf(engine, field, item))
+    engine.fields.setValue(field, 'user', pickedOf(engine, field, item))
   })
 }
 
 /** A menu of choices that may lead on. */
 const chooseInListView: Choose = (engine, field, item) => {
-  if (isLocked(item.userKycLevel)) return engine.given().showMessage?.('Failure', text('common.serviceNotavailable'))
+  if (isLocked(item.userKycLevel)) return engine.host().showMessage?.('Failure', text('common.serviceNotavailable'))
   take(engine, field, item)
-  const { openRoute, onRedirectNextScreenClickOnListView } = engine.given()
+  const { openRoute, onRedirectNextScreenClickOnListView } = engine.host()
   const { screenName, paramsObj } = getScreenAndParams(asText(item.screenName ?? ''))
   if (!field.options.isDirectSubmit) {
     if (screenName) openRoute?.(screenName, { responseBindFromObject: paramsObj, page_id: paramsObj.page_id })
@@ -73,8 +73,8 @@ const chooseInListView: Choose = (engine, field, item) => {
 }
 
 /** A radio field with both a page and a screen opens it, and holds no value. */
-function openPage({ given }: Engine, { pageId: page_id, screenName = '' }: Field['options'], item: ChoiceItem) {
-  const { changeLanguage, openRoute, route = {} } = given()
+function openPage({ host }: Engine, { pageId: page_id, screenName = '' }: Field['options'], item: ChoiceItem) {
+  const { changeLanguage, openRoute, route = {} } = host()
   if (!isEmpty(item.locale)) changeLanguage?.(asText(item.locale), item.rtlLayout === 'true')
   const { backCount = 0, responseBindFromObject: record } = route
   const responseBindFromObject = handOn(screenName, record)
@@ -87,7 +87,7 @@ const chooseRadio: Choose = (engine, field, item) => {
   if (!isSameItem(item, options.selectedValue)) take(engine, field, item)
   if (!options.isDirectSubmit) return
   if (isEmpty(item.stepIndex)) void pressSubmit(engine, { cleanPwd: true })
-  else engine.given().onChangeStep?.(item.stepIndex)
+  else engine.host().onChangeStep?.(item.stepIndex)
 }
 
 /** Ticks or unticks. */
@@ -100,8 +100,8 @@ const tick =
     const items = [...(isSingle ? [] : others), ...(isTicked ? [item] : [])]
     const ticks = items.map((one) => pickedOf(engine, field, one))
     // Another item may have the same value.
-    if (isTicked) field.followed = undefined
-    engine.fields.change(() => engine.fields.enter(field, 'user', { value: items.map(({ value }) => value), ticks }))
+    if (isTicked) field.appliedValue = undefined
+    engine.fields.batch(() => engine.fields.setValue(field, 'user', { value: items.map(({ value }) => value), ticks }))
   }
 
 const choosers: { readonly [Type in InputType]?: Choose } = {
@@ -115,10 +115,10 @@ const choosers: { readonly [Type in InputType]?: Choose } = {
 
 function chooseWallet(engine: Engine, field: Field, side: SideName, item: ChoiceItem = NO_CHOICE) {
   const { fields } = engine
-  fields.change(() => {
+  fields.batch(() => {
     writeList(engine, { field, side }, { selectedValue: item })
     // The other wallet may still be missing.
-    judgeAnew(engine, field)
+    revalidate(engine, field)
   })
 }
 
@@ -131,8 +131,8 @@ export function choose(engine: Engine, field: Field, pressed?: ChoiceItem, side?
   if (side) chooseWallet(engine, field, side, item)
   else if (item) choosers[field.input_type]?.(engine, field, item)
   else
-    fields.change(() =>
-      fields.enter(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
+    fields.batch(() =>
+      fields.setValue(field, 'user', { value: inputTypes[field.input_type].holds === 'choices' ? [] : '' }),
     )
-  engine.renewAnswers()
+  engine.refreshLookups()
 }

@@ -12,7 +12,7 @@ test('a typed letter tells one field, and one more that it brings up', () => {
 
   at('note').set('a')
   expect(told).toEqual(['note', 'reason'])
-  expect(at('reason').getState().isShown).toBe(true)
+  expect(at('reason').getState().isVisible).toBe(true)
   at('note').set('ab')
   expect(told).toEqual(['note', 'reason', 'note'])
 })
@@ -39,7 +39,7 @@ test("an amount of one's own stays in sight while it is typed, also if it is cal
   fields[0]?.choose(options[1])
   for (const amount of ['7', '75']) {
     fields[1]?.set(amount)
-    expect(fields.map((one) => one.getState().isShown)).toEqual([true, true, true])
+    expect(fields.map((one) => one.getState().isVisible)).toEqual([true, true, true])
     expect(form.getSubmitRequest()).toMatchObject({ amount })
   }
 })
@@ -63,7 +63,7 @@ test('another language changes the words and keeps what was typed; a reset forge
   at('name').set('Min')
   at('kind').choose(at('kind').getItems()[1])
 
-  expect(form.fits(pageOf(card('mm')))).toBe(true)
+  expect(form.hasSameFields(pageOf(card('mm')))).toBe(true)
   form.replace(pageOf(card('mm')))
   expect(optionsOf('name').label).toBe('အမည်')
   expect(values('name', 'kind')).toEqual(['Min', 'S'])
@@ -72,8 +72,8 @@ test('another language changes the words and keeps what was typed; a reset forge
   form.reset()
   expect(values('name', 'kind')).toEqual(['Aye', ''])
   expect(optionsOf('kind').selectedValue).toEqual({})
-  expect(form.fits(pageOf([field('text', 'other')]))).toBe(false)
-  expect(form.fits({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
+  expect(form.hasSameFields(pageOf([field('text', 'other')]))).toBe(false)
+  expect(form.hasSameFields({ ...pageOf(card('en')), page_id: 'OTHER' })).toBe(false)
 })
 
 test('a reset by names forgets what was typed there, and nothing else', () => {
@@ -98,7 +98,7 @@ test('a reset by names takes along what the fields have brought, and the bank is
     { onSubmit: ({ request }) => void sent.push(request) },
   )
   at('to').set('0925')
-  at('to').leave()
+  at('to').onBlur()
   await calls[0]?.answer({ data: { name: 'Min Thu' } })
   at('plan').choose(plans[0])
   form.reset(['to', 'owner', 'plan'])
@@ -151,7 +151,7 @@ test('nothing that a user does changes a disabled field or item', () => {
   at('fixed').choose()
   at('free').choose(items[1])
   // An answer may have disabled the field while its camera was open.
-  at('card').take({ uri: 'data:image/jpeg,a', fileName: 'a.jpg', fileSize: 1, type: 'image/jpeg' })
+  at('card').setFile({ uri: 'data:image/jpeg,a', fileName: 'a.jpg', fileSize: 1, type: 'image/jpeg' })
   expect(values('note', 'fixed', 'free', 'card')).toEqual(['as it was', 'a', 'a', 'id 1'])
 })
 

@@ -6,17 +6,17 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import type { Field } from './field'
 import { createFields } from './fields'
-import type { Answered, FormOptions } from './host'
+import type { CallResult, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { prefixedValue, sentValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
 import { speakerOf } from '../page/speakerOf'
 import type { PageConfiguration, SavedData } from '../page/types'
-import type { Sight } from './sight'
+import type { Snapshot } from './snapshot'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
-export type Source = Readonly<{
-  call: (tell: Telling['tell']) => ApiCallOptions
+export type ListSource = Readonly<{
+  call: (tell: LookupParams['read']) => ApiCallOptions
   /** Done anew in another language. */
   parse: (answer: ApiResponse) => readonly ChoiceItem[]
   /** What else follows from the answer, or from its failure. */
@@ -30,7 +30,7 @@ export type Source = Readonly<{
 }>
 
 /** What the bank was told under a name. */
-export type Said = Readonly<{
+export type ParamValue = Readonly<{
   value: unknown
   /** The field that spoke: several may have the name. */
   by?: Field
@@ -39,16 +39,16 @@ export type Said = Readonly<{
 }>
 
 /** What a call says of other fields, by their names. */
-export type Telling = Readonly<{
-  told: ReadonlyMap<string, Said>
-  tell: (name: string) => unknown
+export type LookupParams = Readonly<{
+  values: ReadonlyMap<string, ParamValue>
+  read: (name: string) => unknown
   /** The fields because of which the bank would be told something else by now. */
   changedBy: () => readonly Field[]
 }>
 
 /** What was asked of the bank, and is asked again if other fields have changed the question. */
 type Asked = Readonly<{
-  telling: Telling
+  telling: LookupParams
   /** `isOld`: the bank may answer the same question in another way by now. */
   renew: (isOld?: boolean) => void
 }>
@@ -57,20 +57,24 @@ type Asked = Readonly<{
 export type Errand = Asked & Readonly<{ again: () => void }>
 
 /** The bank's word on a typed value. It may have got lost, or be outdated because the value has changed since. */
-export type Check = { value: string; state: 'running' | 'answered' | 'lost' | 'outdated'; done: Promise<void> }
+export type RemoteValidation = {
+  value: string
+  state: 'running' | 'answered' | 'lost' | 'outdated'
+  done: Promise<void>
+}
 
-type Use = (answered: Answered) => void
+type Use = (answered: CallResult) => void
 
 /** As much of an input as the form needs. */
-export type CursorPlace = Readonly<{ focus: () => void }>
+export type Focusable = Readonly<{ focus: () => void }>
 
 /** A press that sends the page. The user may think better of it until the screen has got the page. */
 export type Submission = {
   /** What the user saw as they pressed. */
-  readonly seen: Sight
+  readonly snapshot: Snapshot
   /** The number of what they had done last. */
-  readonly act: number
-  isHandedOver: boolean
+  readonly userAction: number
+  isSubmitted: boolean
 }
 
 type Now = {
@@ -84,7 +88,7 @@ type Now = {
   /** How often records had changed when the lists were asked for. */
   recordChanges: number
   /** How to bring the first mistake into sight, as long as the page is drawn. */
-  scrollToMistake?: () => void
+  scrollToError?: () => void
 }
 
 /** Screens put their data into a new record each time that they are drawn. */
@@ -95,21 +99,21 @@ const isSameRecord = (one: SavedData = {}, other: SavedData = {}) =>
 /** What the parts of an open form share: its fields, its screen and its way to the bank. */
 export function createEngine(firstPage: PageConfiguration, options: FormOptions) {
   let page = firstPage
-  let given = options
-  const answers = options.answers ?? new Map<string, Promise<Answered>>()
+  let host = options
+  const answers = options.answerCache ?? new Map<string, Promise<CallResult>>()
   /** Another record each time that the form opens; none while it is closed. */
   let opening: object | undefined = {}
-  const fields = createFields(page, () => given.savedData ?? {})
+  const fields = createFields(page, () => host.savedData ?? {})
 
-  const ask = (call: ApiCallOptions) => (given.callAPI ?? callAPI)(call)
+  const callHost = (call: ApiCallOptions) => (host.callAPI ?? callAPI)(call)
 
   /**
    * A list that can't be had says so itself; for all else the user gets an alert. Nobody hears of a closed form: the
    * login whose end its late answer tells may not be the present one.
    */
-  async function send(call: ApiCallOptions, isList: boolean): Promise<Answered> {
-    const answer = await ask(call)
-    const judges = (opening && given.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
+  async function send(call: ApiCallOptions, isList: boolean): Promise<CallResult> {
+    const answer = await callHost(call)
+    const judges = (opening && host.validateResponse) ?? ((one) => judge(one, { isList }).accepted)
     return { answer, isAccepted: answer !== undefined && judges(answer, { isList }) }
   }
 
@@ -138,46 +142,46 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   }
 
   /** Hands the answer over, for writing all at once. One that outlives its form reaches nobody. */
-  async function hear(sent: Promise<Answered>, use: Use) {
+  async function applyAnswer(sent: Promise<CallResult>, use: Use) {
     const isStillOpen = watchOpening()
-    const why = fields.presentCause()
+    const why = fields.currentCause()
     const answered = await sent
     if (!isStillOpen()) return
-    fields.change(() => use(answered), why)
+    fields.batch(() => use(answered), why)
     // What it has brought, such as a customer's id, may call for another list. Half a text calls for none.
-    if (!now.focused) renewAnswers()
+    if (!now.focused) refreshLookups()
   }
 
   /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
-  const findSent = (name: string) =>
+  const findByRequestName = (name: string) =>
     speakerOf([
-      ...fields.findAllSeen(name),
+      ...fields.findAllVisible(name),
       ...fields.all.filter(
-        ({ isShown, options: { name: own } }) =>
-          isShown && own !== undefined && own !== name && requestKey(own) === name,
+        ({ isVisible, options: { name: own } }) =>
+          isVisible && own !== undefined && own !== name && requestKey(own) === name,
       ),
     ])
 
   /** The value in the field of this name, as a submit would say it. */
-  function sentValueOf(name: string) {
-    const field = findSent(name)
+  function requestValueOf(name: string) {
+    const field = findByRequestName(name)
     return field && prefixedValue(field)
   }
   /** The same as lists are asked for by it: a number without its prefix. */
   function listedBy(name: string) {
-    const field = findSent(name)
+    const field = findByRequestName(name)
     return field && sentValue(field)
   }
 
-  const sources = new Map<string, Source & Asked>()
+  const sources = new Map<string, ListSource & Asked>()
   const toldLists = new Map<string, () => readonly ChoiceItem[]>()
   const errands = new Map<Field, Errand>()
-  const checks = new Map<Field, Check>()
-  const linked = new Map<Field, () => void>()
-  const awaited = new Set<Promise<unknown>>()
+  const validations = new Map<Field, RemoteValidation>()
+  const linkAnswers = new Map<Field, () => void>()
+  const submitWaitsFor = new Set<Promise<unknown>>()
   /** What was asked about another customer, or another amount, is asked again. */
-  function renewAnswers() {
-    if (isOpen()) fields.change(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
+  function refreshLookups() {
+    if (isOpen()) fields.batch(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
   }
   const now: Now = {
     submission: undefined,
@@ -186,19 +190,19 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     focused: undefined,
     recordChanges: AppCache.get('Key_RefreshRecentTransaction'),
   }
-  function dropPress() {
-    if (!now.submission?.isHandedOver) now.submission = undefined
+  function dropSubmission() {
+    if (!now.submission?.isSubmitted) now.submission = undefined
   }
   return {
     fields,
-    findSent,
-    sentValueOf,
+    findByRequestName,
+    requestValueOf,
     listedBy,
     page: () => page,
     /** The same page in another language, or with other defaults. */
-    turn(next: PageConfiguration) {
+    setPage(next: PageConfiguration) {
       page = next
-      fields.configure(next, given.isBoundAnew)
+      fields.configure(next, host.isBoundAnew)
     },
     /** Where each list was last asked for. */
     sources,
@@ -207,47 +211,47 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** Of each choice, the newest one. */
     errands,
     /** The last check of each field. */
-    checks,
+    validations,
     /** Forgets what the bank has said to a field's link, once the page says something else than it was asked about. */
-    linked,
+    linkAnswers,
     /** Answers that bring values of fields. */
-    awaited,
+    submitWaitsFor,
     /** A submit waits for this answer. */
     holdSubmit(answer: Promise<unknown>) {
-      awaited.add(answer)
-      void answer.then(() => awaited.delete(answer))
+      submitWaitsFor.add(answer)
+      void answer.then(() => submitWaitsFor.delete(answer))
     },
     /** Those of the fields that are drawn and take the cursor. */
-    inputs: new Map<Field, CursorPlace>(),
+    inputs: new Map<Field, Focusable>(),
     now,
     /** The last press doesn't count any more, unless the screen has got the page already. */
-    dropPress,
-    given: () => given,
-    savedData: () => given.savedData ?? {},
-    give(next: FormOptions) {
-      const isSame = isSameRecord(next.savedData, given.savedData)
-      given = isSame ? { ...next, savedData: given.savedData } : next
+    dropSubmission,
+    host: () => host,
+    savedData: () => host.savedData ?? {},
+    setHost(next: FormOptions) {
+      const isSame = isSameRecord(next.savedData, host.savedData)
+      host = isSame ? { ...next, savedData: host.savedData } : next
       if (!isSame) fields.refresh()
     },
     /** As the screen does it, for what draws a field. The form itself hears no answer. */
-    callAPI: ask,
-    ask: (call: ApiCallOptions, use: Use) => hear(read(call), use),
-    askOnce: (call: ApiCallOptions, use: Use) => hear(readOnce(call), use),
+    callAPI: callHost,
+    query: (call: ApiCallOptions, use: Use) => applyAnswer(read(call), use),
+    queryCached: (call: ApiCallOptions, use: Use) => applyAnswer(readOnce(call), use),
     /** For what the user asks of the bank, which may change something there. */
-    act: (call: ApiCallOptions, use: Use) => hear(send(call, false), use),
+    mutate: (call: ApiCallOptions, use: Use) => applyAnswer(send(call, false), use),
     /** What was asked for concerns nobody any more. */
-    forget() {
+    reset() {
       opening &&= {}
-      dropPress()
-      awaited.clear()
+      dropSubmission()
+      submitWaitsFor.clear()
       sources.clear()
       toldLists.clear()
       errands.clear()
-      checks.clear()
-      linked.clear()
+      validations.clear()
+      linkAnswers.clear()
     },
     isOpen,
-    renewAnswers,
+    refreshLookups,
     watchOpening,
     /** Whoever was quicker than the screen's effects has begun in this same opening. */
     open() {
@@ -255,9 +259,9 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     close() {
       opening = undefined
-      dropPress()
-      for (const check of checks.values()) if (check.state === 'running') check.state = 'lost'
-      awaited.clear()
+      dropSubmission()
+      for (const check of validations.values()) if (check.state === 'running') check.state = 'lost'
+      submitWaitsFor.clear()
     },
   }
 }

@@ -4,24 +4,24 @@ import type { ChoiceItem } from '../options/choiceOptions'
 import type { FieldOptions, InputType } from '../page/types'
 
 /** What a widget is drawn from: another record after each change, and only then. */
-export type FieldState = Readonly<{ options: FieldOptions; isShown: boolean }>
+export type FieldState = Readonly<{ options: FieldOptions; isVisible: boolean }>
 
 /** All but the value, which enters a field in one way alone. */
-export type Notes = Omit<FieldOptions, 'defaultValue' | 'updatedValue' | 'selectedValue'>
+export type OptionOverrides = Omit<FieldOptions, 'defaultValue' | 'updatedValue' | 'selectedValue'>
 
 /**
  * Who gives a value: the user; the form, because it follows from other fields or from an answer; or a mere offer. The
  * user's counts first, then the form's, then the page's own default, and an offer only where all of them say nothing.
  */
-export type Giver = 'user' | 'form' | 'offer'
+export type EnteredBy = 'user' | 'form' | 'offer'
 
 /** An item as its list has it: what it says to the user may change. */
-export type Picked = Readonly<{ value: unknown; item?: ChoiceItem; list?: readonly ChoiceItem[] }>
+export type SelectedItem = Readonly<{ value: unknown; item?: ChoiceItem; list?: readonly ChoiceItem[] }>
 
-export type Given = Picked &
+export type ValueInput = SelectedItem &
   Readonly<{
     /** Where several can be chosen, each of them. */
-    ticks?: readonly Picked[]
+    ticks?: readonly SelectedItem[]
     /** The photo behind the value. It goes when the value goes. */
     file?: PickedFile
     apiCalled?: boolean
@@ -30,14 +30,14 @@ export type Given = Picked &
 /** Why something stands in a field. */
 export type Cause = Readonly<{
   /** The number of what the user did last before it. */
-  act: number
+  userAction: number
   /** The fields that it follows from. The last of them has brought it. */
-  fields: readonly Field[]
+  via: readonly Field[]
   /** Only until the bank has said what belongs to the user's choice. */
-  isWaiting?: boolean
+  awaitsAnswer?: boolean
 }>
 
-type Caused = Given & Readonly<{ cause: Cause }>
+type StoredValue = ValueInput & Readonly<{ cause: Cause }>
 
 /** One field of an open form. Only `createFields` changes it, but for `followed`. */
 export type Field = {
@@ -45,31 +45,31 @@ export type Field = {
   /** What the bank configured, with the page's own value. */
   configured: FieldOptions
   /** What the form has found out since: lists, mistakes, the bank's word. */
-  notes: FieldOptions
-  given: Readonly<{ user?: Caused; offer?: Caused }>
+  overrides: FieldOptions
+  given: Readonly<{ user?: StoredValue; offer?: StoredValue }>
   /** What other fields have brought here, one value each. The newest counts; the one before it, once that is gone. */
-  brought: readonly Caused[]
+  brought: readonly StoredValue[]
   /** Why its value stands there, or why the field has come up or gone, whichever was last. */
   cause: Cause
   /** The page's default belonged to another choice, and counts only if the next list has it. */
-  isOutdated: boolean
+  awaitsList: boolean
   /** The value whose consequences have been drawn. */
-  followed: unknown
+  appliedValue: unknown
   /** All together. */
   options: FieldOptions
-  isShown: boolean
+  isVisible: boolean
   state: FieldState | undefined
   /** The same as long as nothing but its mistake changes. */
-  calmState: FieldState | undefined
+  stateWithoutError: FieldState | undefined
   listeners: Set<() => void> | undefined
 }
 
 /** Stands in `followed` once the very same item is picked again: it brings again what it brings. */
-export const AGAIN = Object.freeze({ again: true })
+export const REAPPLY = Object.freeze({ again: true })
 
 /** What counts before the page's own default. */
-export const standing = ({ given, brought }: Field) => given.user ?? brought.at(-1)
+export const activeValue = ({ given, brought }: Field) => given.user ?? brought.at(-1)
 
 /** Whether it holds what nobody has asked for, such as all that is in the wallet. */
-export const isOffered = (field: Field) =>
-  field.given.offer !== undefined && !standing(field) && isEmpty(field.configured.updatedValue)
+export const isSuggestion = (field: Field) =>
+  field.given.offer !== undefined && !activeValue(field) && isEmpty(field.configured.updatedValue)

@@ -3,10 +3,10 @@ import { hasPlaceholders } from '../page/choiceItems'
 import { isListed } from '../page/assignValue'
 import { isSameItem } from '../page/choices'
 import { convertedOf } from '../page/conversion'
-import { standing } from './field'
-import type { Cause, Field, Given, Giver, Notes } from './field'
+import { activeValue } from './field'
+import type { Cause, Field, ValueInput, EnteredBy, OptionOverrides } from './field'
 import { indexFields } from './fieldIndex'
-import { heldValue } from './heldValue'
+import { currentValue } from './currentValue'
 import { inputTypes } from '../page/inputTypes'
 import { speakerOf } from '../page/speakerOf'
 import type { FieldOptions, InputType, PageConfiguration, SavedData } from '../page/types'
@@ -33,18 +33,18 @@ const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next:
   responseBindFrom !== undefined && JSON.stringify(defaultValue) !== JSON.stringify(next.defaultValue)
 
 /** What nobody has used yet. */
-const untouched = {
-  notes: {},
+const initialState = {
+  overrides: {},
   given: {},
   brought: [],
-  cause: { act: 0, fields: [] },
-  isOutdated: false,
-  followed: undefined,
+  cause: { userAction: 0, via: [] },
+  awaitsList: false,
+  appliedValue: undefined,
 }
 
 /** The values that other fields have brought into this one, except those that came from `source`. */
 const without = (source: Field | undefined, { brought }: Field) =>
-  brought.filter(({ cause: { fields } }) => fields.at(-1) !== source)
+  brought.filter(({ cause: { via } }) => via.at(-1) !== source)
 
 /** Such as an amount of one's own, below a choice of the same name. It says nothing of that choice. */
 const isBroughtUpBy = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
@@ -58,11 +58,11 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     row.map(({ input_type, options }): Field => ({
       input_type,
       configured: options,
-      ...untouched,
+      ...initialState,
       options,
-      isShown: true,
+      isVisible: true,
       state: undefined,
-      calmState: undefined,
+      stateWithoutError: undefined,
       listeners: undefined,
     })),
   )
@@ -73,21 +73,21 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    * The fields of this name that are in sight. In others may stand what belongs to another choice, so they say nothing.
    * Where rules look at each other in a circle, those that ask already count as in sight.
    */
-  const findAllSeen = (name: string, asking: readonly Field[] = []) =>
+  const findAllVisible = (name: string, asking: readonly Field[] = []) =>
     (named.get(name) ?? []).filter((field) => asking.includes(field) || isInSight(field, asking))
-  const findSeen = (name: string, asking?: readonly Field[]) => speakerOf(findAllSeen(name, asking))
+  const findVisible = (name: string, asking?: readonly Field[]) => speakerOf(findAllVisible(name, asking))
   const isInSight = (field: Field, asking: readonly Field[] = []): boolean => {
     const observe = (name: string, isCompared: boolean) => {
-      const alike = findAllSeen(name, [...asking, field])
+      const alike = findAllVisible(name, [...asking, field])
       const seen = speakerOf(alike.filter((one) => !isBroughtUpBy(name, one))) ?? speakerOf(alike)
       const value = seen?.options.updatedValue
       return isCompared && seen && switches.includes(seen.input_type) && isEmpty(value) ? false : value
     }
     return isVisibleComponent(field.options, observe, savedData()).showComponent
   }
-  const valueOf = (name: string) => findSeen(name)?.options.updatedValue
+  const valueOf = (name: string) => findVisible(name)?.options.updatedValue
   const chosenIn = (name: string) => {
-    const field = findSeen(name)
+    const field = findVisible(name)
     return field?.input_type === 'select' || field?.input_type === 'radio' ? field.options.selectedValue : undefined
   }
   /** The fields of these names, which are joined by "|". */
@@ -101,16 +101,16 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   /** Those whose values others may follow. */
   let changed = new Set<Field>()
   /** Those that are to be drawn anew, and whether more than their mistake is. */
-  let touched = new Map<Field, boolean>()
+  let toRedraw = new Map<Field, boolean>()
   let hooks: Readonly<{ onValue?: Hook; onAppear?: Hook }> = {}
 
-  function compose(field: Field) {
+  function recompute(field: Field) {
     const { updatedValue, selectedValue, rateStatus } = field.options
-    const base = { ...field.configured, ...field.notes }
+    const base = { ...field.configured, ...field.overrides }
     // A code may ask for what a late list lacks. Then the user chooses.
     const isFree = base.isScanned && hasList(field) && base.status === 'ready' && !isListed(base, base.defaultValue)
-    field.options = { ...base, ...heldValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
-    touched.set(field, true)
+    field.options = { ...base, ...currentValue(field, base, savedData()), ...(isFree && { isDisabled: false }) }
+    toRedraw.set(field, true)
     const isSame =
       Object.is(updatedValue, field.options.updatedValue) &&
       Object.is(selectedValue, field.options.selectedValue) &&
@@ -122,25 +122,25 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   function note(field: Field, notes: FieldOptions): boolean {
     const names = Object.keys(notes) as (keyof FieldOptions)[]
     if (names.every((name) => Object.is(field.options[name], notes[name]))) return false
-    field.notes = { ...field.notes, ...notes }
-    if (names.some((name) => name !== 'error')) compose(field)
+    field.overrides = { ...field.overrides, ...notes }
+    if (names.some((name) => name !== 'error')) recompute(field)
     else {
       // Nothing else follows from a mistake.
       field.options = { ...field.options, ...notes }
-      touched.set(field, touched.get(field) ?? false)
+      toRedraw.set(field, toRedraw.get(field) ?? false)
     }
     return true
   }
 
   /** What the form writes now follows from this. */
-  const presentCause = () => cause ?? { act: acts, fields: [] }
+  const currentCause = () => cause ?? { userAction: acts, via: [] }
 
   /** Something was given to the field, or taken from it. */
-  function update(field: Field, why = presentCause()) {
+  function update(field: Field, why = currentCause()) {
     field.cause = why
-    compose(field)
+    recompute(field)
     changed.add(field)
-    if (isLabel(field)) derive(field)
+    if (isLabel(field)) updateDerived(field)
   }
 
   /**
@@ -151,18 +151,20 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    *
    * `since` is for a value that has stood there before in another form, and so is no newer than that.
    */
-  function enter(field: Field, by: Giver, given: Given, since?: Cause): boolean {
-    const why = since ?? (by === 'user' ? { act: (acts += 1), fields: [] } : presentCause())
+  function setValue(field: Field, by: EnteredBy, given: ValueInput, since?: Cause): boolean {
+    const why = since ?? (by === 'user' ? { userAction: (acts += 1), via: [] } : currentCause())
     const entry = { ...given, cause: why }
     if (by === 'form') {
       const { user } = field.given
-      const others = without(why.fields.at(-1), field)
-      const isCircle = why.fields.includes(field)
-      field.brought = isCircle ? others : [...others, entry].sort((one, other) => one.cause.act - other.cause.act)
-      if (isCircle || (user && user.cause.act > why.act)) return false
+      const others = without(why.via.at(-1), field)
+      const isCircle = why.via.includes(field)
+      field.brought = isCircle
+        ? others
+        : [...others, entry].sort((one, other) => one.cause.userAction - other.cause.userAction)
+      if (isCircle || (user && user.cause.userAction > why.userAction)) return false
     }
     field.given = by === 'form' ? { ...field.given, user: undefined } : { ...field.given, [by]: entry }
-    field.isOutdated = false
+    field.awaitsList = false
     update(field, why)
     return true
   }
@@ -175,7 +177,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     for (const field of from) {
       if (field.brought.length === 0) continue
       const others = without(source, field)
-      if (others.length === field.brought.length || presentCause().fields.includes(field)) continue
+      if (others.length === field.brought.length || currentCause().via.includes(field)) continue
       field.brought = others
       update(field)
     }
@@ -187,7 +189,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     field.given = { ...field.given, user: undefined }
     update(field)
     // Another item may have the same value, and bring something else.
-    if (!isSameItem(field.options.selectedValue, selectedValue)) field.followed = selectedValue
+    if (!isSameItem(field.options.selectedValue, selectedValue)) field.appliedValue = selectedValue
   }
 
   /**
@@ -195,52 +197,52 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
    * waits for its list isn't new.
    */
   function release(field: Field) {
-    const { fields } = presentCause()
+    const { via } = currentCause()
     const { user } = field.given
     const { from, to } = field.options
     note(field, { error: undefined })
     if (from?.selectedValue) note(field, { from: { ...from, selectedValue: undefined } })
     if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
-    const isNewer = (one: Field) => user && (standing(one)?.cause.act ?? 0) >= user.cause.act
-    if (!fields.some((one) => isPicked(one) && isNewer(one)) || fields.includes(field)) return
+    const isNewer = (one: Field) => user && (activeValue(one)?.cause.userAction ?? 0) >= user.cause.userAction
+    if (!via.some((one) => isPicked(one) && isNewer(one)) || via.includes(field)) return
     letGo(field)
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */
-  function derive(field: Field) {
+  function updateDerived(field: Field) {
     // A label may hide what it reads, and bring it up again without end.
-    if (presentCause().fields.filter((one) => one === field).length > 1) return
-    const isShown = isInSight(field)
-    if (isShown !== field.isShown) {
-      field.isShown = isShown
-      touched.set(field, true)
+    if (currentCause().via.filter((one) => one === field).length > 1) return
+    const isVisible = isInSight(field)
+    if (isVisible !== field.isVisible) {
+      field.isVisible = isVisible
+      toRedraw.set(field, true)
       changed.add(field)
-      const { act, fields, isWaiting } = presentCause()
+      const { userAction, via, awaitsAnswer } = currentCause()
       // It had gone only until the answer came, and keeps what the user gave.
-      const isBack = field.cause.isWaiting && field.cause.act === act
-      field.cause = presentCause()
-      if (!isWaiting && !isBack && fields.some(isPicked)) release(field)
-      if (isShown) hooks.onAppear?.(field)
-      else following(field, () => withdraw(field))
+      const isBack = field.cause.awaitsAnswer && field.cause.userAction === userAction
+      field.cause = currentCause()
+      if (!awaitsAnswer && !isBack && via.some(isPicked)) release(field)
+      if (isVisible) hooks.onAppear?.(field)
+      else causedBy(field, () => withdraw(field))
     }
     const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
-    if (shown && note(field, shown)) field.cause = presentCause()
+    if (shown && note(field, shown)) field.cause = currentCause()
   }
 
   /** Whoever has changed an amount, its conversion follows: in the field, and in those that the page names. */
   function convert(field: Field) {
     const { convert: work = convertedOf } = inputTypes[field.input_type]
-    const convertedValue = field.isShown ? work(field.options) : undefined
+    const convertedValue = field.isVisible ? work(field.options) : undefined
     if ((convertedValue ?? '') === (field.options.convertedValue ?? '')) return
     note(field, { convertedValue })
-    if (!field.isShown) return
-    following(field, () =>
-      findAll(field.options.hiddenFieldName).forEach((target) => enter(target, 'form', { value: convertedValue })),
+    if (!field.isVisible) return
+    causedBy(field, () =>
+      findAll(field.options.hiddenFieldName).forEach((target) => setValue(target, 'form', { value: convertedValue })),
     )
   }
 
   /** Fields that change on the way have their turn, too. */
-  function settle() {
+  function propagate() {
     while (changed.size > 0) {
       const round = changed
       changed = new Set()
@@ -248,28 +250,28 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
         convert(field)
         hooks.onValue?.(field)
         const watching = watchers.get(field.options.name ?? '')
-        if (watching) following(field, () => watching.forEach(derive))
+        if (watching) causedBy(field, () => watching.forEach(updateDerived))
       }
     }
   }
 
   /** Does all of the work before anybody hears of it; then each changed field tells its own listeners, once. */
-  function change<Result>(work: () => Result, why = cause): Result {
+  function batch<Result>(work: () => Result, why = cause): Result {
     const outer = cause
     cause = why
     depth += 1
     try {
       return work()
     } finally {
-      if (depth === 1) settle()
+      if (depth === 1) propagate()
       depth -= 1
       cause = outer
-      if (depth === 0 && touched.size > 0) {
-        const told = touched
-        touched = new Map()
+      if (depth === 0 && toRedraw.size > 0) {
+        const told = toRedraw
+        toRedraw = new Map()
         for (const [field, isMore] of told) {
           field.state = undefined
-          if (isMore) field.calmState = undefined
+          if (isMore) field.stateWithoutError = undefined
         }
         for (const field of told.keys()) field.listeners?.forEach((listener) => listener())
       }
@@ -277,54 +279,54 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
   }
 
   /** For all that a field's value brings with it. */
-  function following<Result>(field: Field, work: () => Result) {
-    const { fields, ...why } = field.cause
-    return change(work, { ...why, fields: [...fields, field] })
+  function causedBy<Result>(field: Field, work: () => Result) {
+    const { via, ...why } = field.cause
+    return batch(work, { ...why, via: [...via, field] })
   }
 
-  change(() => {
-    all.filter(hasList).forEach(compose)
+  batch(() => {
+    all.filter(hasList).forEach(recompute)
     all.forEach(convert)
-    all.filter(isDerived).forEach(derive)
+    all.filter(isDerived).forEach(updateDerived)
   })
 
   return {
     rows,
     all,
-    findAllSeen,
+    findAllVisible,
     /** The same, or a field out of sight if no other one has the name. */
-    find: (name: string) => findSeen(name) ?? named.get(name)?.[0],
+    find: (name: string) => findVisible(name) ?? named.get(name)?.[0],
     findAll,
     valueOf,
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
-    write: (field: Field, notes: Notes) => void note(field, notes),
-    enter,
+    patch: (field: Field, notes: OptionOverrides) => void note(field, notes),
+    setValue,
     withdraw,
     release,
     letGo,
     /** Nothing of what stood there counts any more, but for a default that the next list has. */
     empty(field: Field) {
       const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
-      field.notes = { ...field.notes, error: undefined, ...list }
-      Object.assign(field, { given: {}, brought: [], isOutdated: true })
+      field.overrides = { ...field.overrides, error: undefined, ...list }
+      Object.assign(field, { given: {}, brought: [], awaitsList: true })
       update(field)
     },
     /** The page's own value counts again. */
     restore(field: Field) {
-      field.notes = { ...field.notes, error: undefined }
+      field.overrides = { ...field.overrides, error: undefined }
       field.brought = []
       letGo(field)
     },
     /** What stands there counts again once the next list has it. */
     suspend(field: Field) {
-      field.isOutdated = true
+      field.awaitsList = true
       update(field)
     },
-    change,
-    following,
-    presentCause,
+    batch,
+    causedBy,
+    currentCause,
     /** The user has pressed something that gives no value, and what follows from that is no part of what they did before. */
-    press() {
+    countUserAction() {
       acts += 1
     },
     hook(next: typeof hooks) {
@@ -333,35 +335,35 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
 
     /** `savedData` holds other values now. */
     refresh: () =>
-      change(() => {
-        all.filter(readsSavedData).forEach(derive)
-        all.filter(drawsSavedData).forEach(compose)
+      batch(() => {
+        all.filter(readsSavedData).forEach(updateDerived)
+        all.filter(drawsSavedData).forEach(recompute)
       }),
 
     /** The same page in another language, or with other defaults. */
     configure: (next: PageConfiguration, isBoundAnew = false) =>
-      change(() => {
+      batch(() => {
         const options = next.page_field_configuration.flatMap(({ row }) => row)
         all.forEach((field, index) => {
           const { configured } = field
           field.configured = options[index]?.options ?? configured
           if (isBoundAnew && hasOtherBinding(configured, field.configured))
             Object.assign(field, { given: {}, brought: [] })
-          compose(field)
+          recompute(field)
           changed.add(field)
         })
-        all.filter(isDerived).forEach(derive)
+        all.filter(isDerived).forEach(updateDerived)
       }),
 
     /** The fields stand again as they came. */
     reset: () =>
-      change(() => {
+      batch(() => {
         for (const field of all) {
-          Object.assign(field, untouched)
-          compose(field)
+          Object.assign(field, initialState)
+          recompute(field)
           changed.add(field)
         }
-        all.filter(isDerived).forEach(derive)
+        all.filter(isDerived).forEach(updateDerived)
       }),
   }
 }

@@ -40,7 +40,7 @@ function openPage(rows: Parameters<typeof openForm>[0]) {
 
 const { uri } = photo('a')
 type Page = ReturnType<typeof openPage>
-const take = ({ at }: Page) => at('card').take(photo('a'))
+const take = ({ at }: Page) => at('card').setFile(photo('a'))
 
 test.each<[string, Record<string, unknown>, (page: Page) => unknown, string, object]>([
   ['nothing', upload, () => {}, 'none', {}],
@@ -84,11 +84,11 @@ test('what the bank lacks goes out before the page, and only that; without it no
   const lastQuestion = () => confirm.mock.lastCall?.[0].message.split('\n')
   faults.set('card', offline)
   faults.set('selfie', { data: {} })
-  at('card').take(photo('a'))
+  at('card').setFile(photo('a'))
   await settle()
   expect(lastQuestion()).toEqual(['Upload failed for below documents ', 'ID card, front'])
   expect(optionsOf('card')).toMatchObject({ updatedValue: 'a.jpg', file: photo('a') })
-  at('selfie').take(photo('b'))
+  at('selfie').setFile(photo('b'))
   await settle()
   expect(sent()).toEqual(['card', 'selfie'])
 
@@ -111,7 +111,7 @@ test('what the bank lacks goes out before the page, and only that; without it no
 test('a deletion sends no photo, and names none that the bank lacks', async () => {
   const { at, faults, form, requests, sent, settle } = openPage([card])
   faults.set('card', offline)
-  at('card').take(photo('a'))
+  at('card').setFile(photo('a'))
   await settle()
   await form.submit({ isDelete: true })
   expect(sent()).toEqual(['card'])
@@ -125,9 +125,9 @@ test('once the page has gone, its photo no longer goes out in the name of whoeve
     close()
     return true
   })
-  at('card').take(photo('a'))
+  at('card').setFile(photo('a'))
   await settle()
-  at('card').take(photo('b'))
+  at('card').setFile(photo('b'))
   await settle()
   expect(sent()).toEqual(['card'])
 })
@@ -140,7 +140,7 @@ test.each([
 ])('a full-screen photo waits for "Next", which also sends a page that %s', async (_page, more) => {
   const whole = field('file', 'card', { ...upload, className: 'full-screen' })
   const { at, requests, sent, settle } = openPage([whole, ...more])
-  at('card').take(photo('a'))
+  at('card').setFile(photo('a'))
   await settle()
   expect(sent()).toEqual([])
   await at('card').pressNext()

@@ -8,7 +8,7 @@ import type { Engine } from './engine'
 import type { Field } from './field'
 
 /** Sends the field's photo. If the bank takes it, its id there becomes the value. */
-async function sendFile({ ask, fields, savedData }: Engine, field: Field) {
+async function sendFile({ query, fields, savedData }: Engine, field: Field) {
   const { file, name = '', onChangeURL = '', changeMethod = 'POST', accessTokenFrom } = field.options
   if (!file) return
   const token = readText(getValueUsingKey(accessTokenFrom, savedData()))
@@ -16,10 +16,10 @@ async function sendFile({ ask, fields, savedData }: Engine, field: Field) {
   // A picture that can't be read any more is one that isn't sent.
   const call = await uploadCall(file, upload).catch(() => undefined)
   if (!call) return
-  await ask(call, ({ answer, isAccepted }) => {
+  await query(call, ({ answer, isAccepted }) => {
     const value = isAccepted ? readId(getValueUsingKey('data.fileUniqueId', answer)) : undefined
     const isStanding = field.options.file === file
-    if (value !== undefined && isStanding) fields.enter(field, 'user', { value, file, apiCalled: true })
+    if (value !== undefined && isStanding) fields.setValue(field, 'user', { value, file, apiCalled: true })
   })
 }
 
@@ -34,9 +34,9 @@ const listed = (failed: readonly Field[]) =>
 export async function sendFiles(engine: Engine, among: readonly Field[] = engine.fields.all): Promise<boolean> {
   const isStillOpen = engine.watchOpening()
   // Once the page has gone, somebody else may be logged in.
-  const missing = () => among.filter(({ isShown, options }) => isStillOpen() && isShown && isUnsent(options))
+  const missing = () => among.filter(({ isVisible, options }) => isStillOpen() && isVisible && isUnsent(options))
   while (missing().length > 0) {
-    const { confirm, withProgress = (work) => work } = engine.given()
+    const { confirm, withProgress = (work) => work } = engine.host()
     await withProgress(Promise.all(missing().map((field) => sendFile(engine, field))))
     const failed = missing()
     const question = {
@@ -53,13 +53,13 @@ export async function sendFiles(engine: Engine, among: readonly Field[] = engine
 /** Without the photo, what the bank had before it stands there again. That goes once it is deleted itself. */
 export function removeFile({ fields }: Engine, field: Field) {
   const hasPhoto = field.options.file !== undefined
-  fields.press()
-  fields.change(() => (hasPhoto ? fields.letGo(field) : fields.enter(field, 'user', { value: '' })))
+  fields.countUserAction()
+  fields.batch(() => (hasPhoto ? fields.letGo(field) : fields.setValue(field, 'user', { value: '' })))
 }
 
 /** The photo goes to the bank at once, unless the user is to look at it first, and to press "Next". */
 export function takeFile(engine: Engine, field: Field, file: PickedFile) {
   const { fields, holdSubmit } = engine
-  fields.change(() => fields.enter(field, 'user', { value: file.fileName, file }))
+  fields.batch(() => fields.setValue(field, 'user', { value: file.fileName, file }))
   if (!isFullScreen(field.options)) holdSubmit(sendFiles(engine, [field]))
 }

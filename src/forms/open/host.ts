@@ -24,7 +24,7 @@ export type FormHost = Readonly<{
   leaveLogin(forgetsUser: boolean): void
 }>
 
-export type Answered = Readonly<{ answer: ApiResponse | undefined; isAccepted: boolean }>
+export type CallResult = Readonly<{ answer: ApiResponse | undefined; isAccepted: boolean }>
 
 /** What a screen gives its form. */
 export type FormOptions = Partial<FormHost> &
@@ -70,5 +70,5 @@ export type FormOptions = Partial<FormHost> &
     /** How to ask the bank. Not that of `useRun`, which gives only the newest answer of each path. */
     callAPI?(options: ApiCallOptions): Promise<ApiResponse | undefined>
     /** Lists and balances that the bank gave. The forms of one screen may share them. */
-    answers?: Map<string, Promise<Answered>>
+    answerCache?: Map<string, Promise<CallResult>>
   }>

@@ -1,13 +1,13 @@
 import { plainWords } from '@/core/text/markup'
-import type { CursorPlace, Engine } from './engine'
+import type { Focusable, Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
 import { pressBelow } from './pressButton'
-import { mistakeIn } from './validateComponents'
+import { findError } from './validateComponents'
 
-const takesKeys = ({ input_type, isShown, options }: Field) =>
-  isShown && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
+const takesKeys = ({ input_type, isVisible, options }: Field) =>
+  isVisible && inputTypes[input_type].isTyped && options.type !== 'hidden' && !options.isDisabled
 
 /** Row by row, as people read: the text before the field, or the one after it. */
 function textBeside({ fields }: Engine, field: Field, step: -1 | 1) {
@@ -22,7 +22,7 @@ function isInLastRow({ fields }: Engine, field: Field) {
     .map(([first]) => first)
     .find((first) => {
       if (!first || first.input_type === 'hidden' || first.input_type === 'footerimage') return false
-      return first.input_type === 'button' || (first.isShown && first.options.type !== 'hidden')
+      return first.input_type === 'button' || (first.isVisible && first.options.type !== 'hidden')
     })
   return !next || next.input_type === 'button'
 }
@@ -34,7 +34,7 @@ export function createKeyboard(engine: Engine) {
     text && { label: plainWords(text.options.label ?? ''), focus: () => inputs.get(text)?.focus() }
   return {
     /** Takes the input that stands for a field, and null once it is gone. */
-    attach(field: Field, input: CursorPlace | null) {
+    attach(field: Field, input: Focusable | null) {
       if (input) inputs.set(field, input)
       else inputs.delete(field)
     },
@@ -42,7 +42,7 @@ export function createKeyboard(engine: Engine) {
     pressReturn(field: Field) {
       const next = textBeside(engine, field, 1)
       if (next) return inputs.get(next)?.focus()
-      const { isSubmitApiCall, showDeleteButton } = engine.given()
+      const { isSubmitApiCall, showDeleteButton } = engine.host()
       if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressBelow(engine)
     },
     /** For a keyboard without that key. */
@@ -54,7 +54,7 @@ export function createKeyboard(engine: Engine) {
     focusFirst() {
       const place = fields.all.findIndex(takesKeys)
       const isOpen = (field: Field) =>
-        field.isShown && !isHidden(field) && !field.options.isDisabled && mistakeIn(engine, field) !== undefined
+        field.isVisible && !isHidden(field) && !field.options.isDisabled && findError(engine, field) !== undefined
       if (!fields.all.slice(0, place).some(isOpen)) inputs.get(fields.all[place]!)?.focus()
     },
   }

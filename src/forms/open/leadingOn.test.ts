@@ -263,7 +263,7 @@ test('a bill leads on only while it belongs to the number that was typed', async
   )
   const press = () => at('bill').choose(at('bill').getItems()[0])
   await calls[0]?.answer({ data: [{ id: 'Water', screenName: 'Next' }] })
-  at('mobile').enter()
+  at('mobile').onFocus()
   at('mobile').set('0922')
   press()
   expect(onRedirectNextScreenClickOnListView).not.toHaveBeenCalled()
@@ -286,7 +286,7 @@ test('a press on a service leads on once the user has seen whose number they typ
     ],
     { onRedirectNextScreenClickOnListView },
   )
-  at('mobile').enter()
+  at('mobile').onFocus()
   at('mobile').set('0922')
   at('way').choose(options[0])
   await calls[0]?.answer({ data: { name: 'Su Mon' } })

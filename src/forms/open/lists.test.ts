@@ -102,7 +102,7 @@ test.each([
   const own = { URL: checked.length > 0 ? undefined : 'list' }
   const rows = [...checked, field('select', 'bill', { externalURL: { ...source, ...own } })]
   const { at, calls, form, optionsOf } = openForm(rows)
-  at(checked.length > 0 ? 'customer' : 'bill').leave()
+  at(checked.length > 0 ? 'customer' : 'bill').onBlur()
   await calls[0]?.answer({ data: { list: [{ id: '6', name: { en: 'June', mm: 'ဇွန်' } }] } })
   at('bill').choose(at('bill').getItems()[0])
   try {
@@ -305,7 +305,7 @@ test.each([
   await calls[0]?.answer(list('Water', 'Light'))
   at('mobile').set('0922')
   const [water] = at('bill').getItems()
-  at('mobile').leave()
+  at('mobile').onBlur()
   await calls[1]?.answer(answer)
   at('bill').choose(water)
   expect(form.getSubmitRequest()).toEqual({ page_id: 'FLD00', mobile: '0922' })
@@ -332,7 +332,7 @@ test('a request names fields as the bank knows them, and means the one in sight'
     field('select', 'bill', { externalURL: { ...source, URL: 'bills', method: 'POST', request } }),
   ])
   at('mobile_#2').set('3')
-  at('mobile_#2').leave()
+  at('mobile_#2').onBlur()
   expect(calls.map((call) => call.request)).toEqual([{ data: { of: '2' } }, { data: { of: '3' } }])
 })
 
@@ -430,7 +430,7 @@ describe("after a customer's number is corrected", () => {
       at('plan').choose(at('plan').getItems()[0])
       at('note').set('Rent')
       at('customer').set('2')
-      at('customer').leave()
+      at('customer').onBlur()
       expect(values('plan')).toEqual([''])
       await calls[1]?.answer(offers)
       expect(values('plan', 'note')).toEqual(['A', 'Rent'])
@@ -462,7 +462,7 @@ test('a list that hangs on what the bank knows of a number is asked for as soon 
   ])
   await calls[0]?.answer({ data: { bills: [] } })
   at('mobile').set('0911')
-  at('mobile').leave()
+  at('mobile').onBlur()
   await calls[1]?.answer({ data: { id: 'C7' } })
   expect(calls[2]).toMatchObject({ url: 'bills', request: { data: { customer: 'C7' } } })
 })
@@ -486,7 +486,7 @@ test('what was typed before a choice and below its price stays while the list of
   at('reason').set('Rent')
   at('bank').choose(at('bank').getItems()[0])
   at('amount').set('500')
-  at('amount').leave()
+  at('amount').onBlur()
   await calls[1]?.answer(banks)
   expect(values('fee', 'reason')).toEqual(['100', 'Rent'])
 })

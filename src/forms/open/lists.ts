@@ -1,23 +1,23 @@
-import type { Engine, Source } from './engine'
+import type { Engine, ListSource } from './engine'
 import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { findItem, isChosen, NO_CHOICE } from '../page/choices'
-import { behind, holdersOf, listOf, offeredItems, writeList } from './listHolder'
-import type { Holder } from './listHolder'
+import { dependentLists, listOwnersOf, listOf, offeredItems, writeList } from './listOwner'
+import type { ListOwner } from './listOwner'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { askForRate } from './rate'
-import { createTelling } from './telling'
+import { trackParams } from './lookupParams'
 
-export const keyOf = ({ field, side }: Holder) => `${field.options.id} ${side ?? ''}`
+export const listOwnerKey = ({ field, side }: ListOwner) => `${field.options.id} ${side ?? ''}`
 
 /** The wallet that is chosen, or was as long as there was a list. */
-function wantedIn({ sources }: Engine, holder: Holder) {
+function wantedIn({ sources }: Engine, holder: ListOwner) {
   const { selectedValue, status } = listOf(holder)
-  return isChosen(selectedValue) || status === 'ready' ? selectedValue : sources.get(keyOf(holder))?.wanted
+  return isChosen(selectedValue) || status === 'ready' ? selectedValue : sources.get(listOwnerKey(holder))?.wanted
 }
 
 /** A new list keeps what is chosen, if it has that. */
-export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem[]) {
+export function setItems(engine: Engine, holder: ListOwner, items: readonly ChoiceItem[]) {
   const wanted = holder.side && wantedIn(engine, holder)
   writeList(engine, holder, { options: items, status: 'ready' })
   if (!holder.side) return
@@ -26,28 +26,28 @@ export function offer(engine: Engine, holder: Holder, items: readonly ChoiceItem
 }
 
 /** Offers what the bank has said without being asked for this list, such as the bills of a number that it has checked. */
-export function offerTold(engine: Engine, holder: Holder, read: () => readonly ChoiceItem[]) {
-  engine.sources.delete(keyOf(holder))
-  engine.toldLists.set(keyOf(holder), read)
-  offer(engine, holder, read())
+export function setItemsFromAnswer(engine: Engine, holder: ListOwner, read: () => readonly ChoiceItem[]) {
+  engine.sources.delete(listOwnerKey(holder))
+  engine.toldLists.set(listOwnerKey(holder), read)
+  setItems(engine, holder, read())
 }
 
-export function ask(engine: Engine, holder: Holder, given: Source, hasFollowed = false) {
+export function ask(engine: Engine, holder: ListOwner, given: ListSource, hasFollowed = false) {
   const { sources } = engine
-  const key = keyOf(holder)
-  const telling = createTelling(engine, [holder.field, given.chosenIn], sources.get(key)?.telling)
-  const source = { ...given, telling, renew: () => renew(engine, holder, given, telling.changedBy()) }
+  const key = listOwnerKey(holder)
+  const telling = trackParams(engine, [holder.field, given.chosenIn], sources.get(key)?.telling)
+  const source = { ...given, telling, renew: () => reloadIfChanged(engine, holder, given, telling.changedBy()) }
   sources.set(key, source)
-  return engine.askOnce(given.call(telling.tell), ({ answer, isAccepted }) => {
+  return engine.queryCached(given.call(telling.read), ({ answer, isAccepted }) => {
     if (sources.get(key) !== source) return
     const accepted = isAccepted ? answer : undefined
-    if (accepted) offer(engine, holder, source.parse(accepted))
+    if (accepted) setItems(engine, holder, source.parse(accepted))
     else writeList(engine, holder, { status: 'failed' })
     if (!hasFollowed) source.use?.(accepted)
   })
 }
 
-export function load(engine: Engine, holder: Holder, source: Source) {
+export function loadList(engine: Engine, holder: ListOwner, source: ListSource) {
   const wanted = holder.side && wantedIn(engine, holder)
   writeList(engine, holder, { status: 'loading', options: [] })
   // Nobody knows yet whether the wallet is also one of the present customer's.
@@ -56,34 +56,34 @@ export function load(engine: Engine, holder: Holder, source: Source) {
 }
 
 /** The page asks for another list by now, such as that of another customer. Only what that one has stays chosen. */
-function renew(engine: Engine, holder: Holder, source: Source, changedBy: readonly Field[]) {
+function reloadIfChanged(engine: Engine, holder: ListOwner, source: ListSource, changedBy: readonly Field[]) {
   const { fields } = engine
   if (changedBy.length === 0) return
-  const why = { act: fields.presentCause().act, fields: changedBy, isWaiting: true }
-  fields.change(() => {
+  const why = { userAction: fields.currentCause().userAction, via: changedBy, awaitsAnswer: true }
+  fields.batch(() => {
     if (!holder.side) fields.suspend(holder.field)
-    engine.holdSubmit(load(engine, holder, source))
+    engine.holdSubmit(loadList(engine, holder, source))
   }, why)
 }
 
 /** Reads a list anew in another language. What followed from it has happened, and may have been typed over. */
-export function reread(engine: Engine, holder: Holder) {
-  const source = engine.sources.get(keyOf(holder))
-  const read = engine.toldLists.get(keyOf(holder))
+export function translateList(engine: Engine, holder: ListOwner) {
+  const source = engine.sources.get(listOwnerKey(holder))
+  const read = engine.toldLists.get(listOwnerKey(holder))
   if (source) engine.holdSubmit(ask(engine, holder, source, true))
-  else if (read) offer(engine, holder, read())
+  else if (read) setItems(engine, holder, read())
 }
 
 /** Asks again for what could not be had: the list, or what its choice brings into other fields. */
-export function reload(engine: Engine, holder: Holder) {
+export function retryList(engine: Engine, holder: ListOwner) {
   const { errands, fields, sources } = engine
   const { field, side } = holder
-  const source = sources.get(keyOf(holder))
+  const source = sources.get(listOwnerKey(holder))
   if (!engine.isOpen()) return
-  fields.change(() => {
-    fields.write(field, { error: undefined })
+  fields.batch(() => {
+    fields.patch(field, { error: undefined })
     if (!side && field.options.bindStatus === 'failed') errands.get(field)?.again()
-    else if (source) engine.holdSubmit(load(engine, holder, source))
+    else if (source) engine.holdSubmit(loadList(engine, holder, source))
   })
 }
 
@@ -92,14 +92,14 @@ export function stopLoading(engine: Engine) {
   const { fields } = engine
   const isWaiting = (field: Field) =>
     field.options.bindStatus === 'loading' ||
-    behind(engine, field).some((target) => target.options.status === 'loading')
+    dependentLists(engine, field).some((target) => target.options.status === 'loading')
   fields.all.filter(isWaiting).forEach((field) => {
-    field.followed = ''
+    field.appliedValue = ''
   })
-  fields.change(() => {
+  fields.batch(() => {
     for (const field of fields.all) {
-      if (field.options.bindStatus === 'loading') fields.write(field, { bindStatus: undefined })
-      for (const holder of holdersOf(field)) {
+      if (field.options.bindStatus === 'loading') fields.patch(field, { bindStatus: undefined })
+      for (const holder of listOwnersOf(field)) {
         if (listOf(holder).status === 'loading') writeList(engine, holder, { status: undefined })
       }
     }
@@ -107,19 +107,19 @@ export function stopLoading(engine: Engine) {
 }
 
 /** Whether other fields would be sent without what belongs to a choice, because an answer could not be had. */
-export const isIncomplete = ({ sources }: Engine, field: Field) =>
-  field.isShown &&
+export const hasFailedLookup = ({ sources }: Engine, field: Field) =>
+  field.isVisible &&
   (field.options.bindStatus === 'failed' ||
-    (field.options.status === 'failed' && sources.get(keyOf({ field }))?.isNeeded?.() === true))
+    (field.options.status === 'failed' && sources.get(listOwnerKey({ field }))?.isNeeded?.() === true))
 
 /** Asks again for what a choice or an amount would be sent without, and for the wallets to choose from. */
-export function reloadIncomplete(engine: Engine) {
-  const shown = engine.fields.all.filter(({ isShown }) => isShown)
-  const lacksList = (holder: Holder) =>
-    holder.side ? listOf(holder).status === 'failed' : isIncomplete(engine, holder.field)
+export function retryFailedLookups(engine: Engine) {
+  const shown = engine.fields.all.filter(({ isVisible }) => isVisible)
+  const lacksList = (holder: ListOwner) =>
+    holder.side ? listOf(holder).status === 'failed' : hasFailedLookup(engine, holder.field)
   shown
-    .flatMap(holdersOf)
+    .flatMap(listOwnersOf)
     .filter(lacksList)
-    .forEach((holder) => reload(engine, holder))
+    .forEach((holder) => retryList(engine, holder))
   shown.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
 }

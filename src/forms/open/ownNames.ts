@@ -4,9 +4,9 @@ import { requestKey } from '../page/requestKey'
 import { sentNames } from '../page/sentNames'
 import { changeCallsOf } from '../request/listCalls'
 import { sentValue } from '../request/buildRequest'
-import { standing } from './field'
+import { activeValue } from './field'
 import type { Field } from './field'
-import { asRead } from './sight'
+import { asRead } from './snapshot'
 import type { ReadField } from '../page/types'
 
 /** Whether a picked item says by itself what it brings into other fields. What the bank answers to it is the bank's word. */
@@ -22,7 +22,7 @@ function valueRead(field: ReadField) {
 /** Whether the user has given the value: by typing it, or by picking something that brings it along. */
 function isOwn(field: Field) {
   const { given, brought, configured, input_type } = field
-  const from = standing(field)?.cause.fields ?? []
+  const from = activeValue(field)?.cause.via ?? []
   const isGiven =
     given.user !== undefined || (from.length > 0 && from.every(saysAll) && from[0]?.given.user !== undefined)
   const updatedValue = given.user && brought.length > 0 ? brought.at(-1)?.value : configured.updatedValue
@@ -33,7 +33,7 @@ function isOwn(field: Field) {
 /** The names under which a page sends what the user has typed or chosen, and not what the page or the bank has filled in. */
 export const ownNames = (fields: readonly Field[]): readonly string[] =>
   fields
-    .filter(({ isShown }) => isShown)
+    .filter(({ isVisible }) => isVisible)
     .filter((field) => field.input_type === 'wallet-widget' || isOwn(field))
     .flatMap(sentNames)
     .map(requestKey)

@@ -14,7 +14,7 @@ export const configurationError = () => findText('configuration.error') ?? text(
 /** A button submits the page, or leads to another one. */
 export async function pressButton(engine: Engine, { options }: Field, how?: FormSubmitOptions): Promise<void> {
   const { isDisabled, isRedirect, onClickScreenName, defaultValue, showConfirm } = options
-  const { openRoute, showMessage, savedData } = engine.given()
+  const { openRoute, showMessage, savedData } = engine.host()
   if (isDisabled) return undefined
   if (!isRedirect) return pressSubmit(engine, { buttonName: asText(defaultValue ?? ''), showConfirm, ...how })
   if (onClickScreenName !== undefined) return openRoute?.(onClickScreenName, { savedData })
@@ -27,7 +27,7 @@ export async function pressButton(engine: Engine, { options }: Field, how?: Form
  */
 export async function pressBelow(engine: Engine, how?: FormSubmitOptions) {
   const buttons = engine.fields.all.filter(({ input_type, options }) => input_type === 'button' && !options.isRedirect)
-  const [button, ...others] = buttons.filter(({ isShown, options }) => isShown && !options.isDisabled)
+  const [button, ...others] = buttons.filter(({ isVisible, options }) => isVisible && !options.isDisabled)
   if (others.length > 0 || (buttons.length > 0 && !button)) return
   await (button ? pressButton(engine, button, how) : pressSubmit(engine, how))
 }
@@ -40,15 +40,15 @@ export async function submitRecognised(engine: Engine, password: string) {
   if (!isInside()) return submit(engine, { isBiometric: true, password })
   const { fields } = engine
   const field = fields.find('password')
-  if (field) fields.change(() => fields.enter(field, 'user', { value: password }))
+  if (field) fields.batch(() => fields.setValue(field, 'user', { value: password }))
   await pressBelow(engine, { password })
 }
 
 const hasButton = ({ fields }: Engine) =>
-  fields.all.some(({ input_type, isShown }) => isShown && input_type === 'button')
+  fields.all.some(({ input_type, isVisible }) => isVisible && input_type === 'button')
 
 /** Whether "Next" below a photo has still anything to do. */
-export const leadsOn = (engine: Engine, { options }: Field) => isUnsent(options) || !hasButton(engine)
+export const hasNextAction = (engine: Engine, { options }: Field) => isUnsent(options) || !hasButton(engine)
 
 /** Sends the photo; then the page, if that has no button for it. */
 export const pressNext = (engine: Engine, field: Field): Promise<unknown> =>

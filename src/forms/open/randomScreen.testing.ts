@@ -20,7 +20,7 @@ const wordsOf = (entries: readonly (readonly [string, unknown])[]): Words =>
   Object.fromEntries(entries.map(([name, value]) => [name, plain(textOf(value))]))
 
 export const fieldsOf = ({ groups }: Form) => groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
-export const isSeen = ({ input_type, getState }: FormField) => input_type !== 'hidden' && getState().isShown
+export const isSeen = ({ input_type, getState }: FormField) => input_type !== 'hidden' && getState().isVisible
 
 /** What stands before a value, and is sent with it. */
 export const prefixOf = ({ prefixConfig = {} }: FieldOptions) =>

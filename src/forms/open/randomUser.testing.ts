@@ -16,14 +16,14 @@ export function createUser() {
   const dialled = new Map<FormField, string>()
 
   function leave() {
-    inside?.leave()
+    inside?.onBlur()
     inside = undefined
   }
   /** Tells whether there was anything to type: what goes as another text is left may have emptied this one. */
   function type(field: FormField, text: string, shown: () => string) {
     if (inside !== field) leave()
     inside = field
-    field.enter()
+    field.onFocus()
     const isNew = shown() !== text
     field.set('')
     for (const key of text.split('')) field.set(shown() + key)

@@ -10,10 +10,10 @@ export function askForRate(engine: Engine, field: Field) {
   const { conversionURL, separator } = field.options
   if (separator !== '=' || conversionURL === undefined) return
   const call = { url: `users/${conversionURL}`, method: 'GET' }
-  const answer = engine.askOnce(call, ({ isAccepted }) => {
+  const answer = engine.queryCached(call, ({ isAccepted }) => {
     const isLost = !isAccepted && field.options.convertingValue !== undefined
     const error = isLost ? text('validation.rateNotLoaded') : undefined
-    engine.fields.write(field, isLost ? { rateStatus: 'failed', error } : { rateStatus: 'ready' })
+    engine.fields.patch(field, isLost ? { rateStatus: 'failed', error } : { rateStatus: 'ready' })
   })
   engine.holdSubmit(answer)
 }

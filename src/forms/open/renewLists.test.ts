@@ -142,7 +142,7 @@ test("the user's own amount stays when the bank says once more what is due, also
   const due = { onBlurURL: 'due/1', blurBindIn: 'amount', blurResponseField: 'due' }
   const { at, calls, form, values } = openForm([field('text', 'mobile', due), field('text', 'amount')])
   at('mobile').set('0911 ')
-  at('mobile').leave()
+  at('mobile').onBlur()
   await calls.shift()?.answer({ data: { due: '500' } })
   at('amount').set('300')
   await form.submit()
@@ -166,7 +166,7 @@ test('what is due for a number is asked for again once something was paid, and n
     readAgain: undefined,
   })
   at('meter').set('123')
-  at('meter').leave()
+  at('meter').onBlur()
   await calls[0]?.answer({ data: { due: '900' } })
   expect(values('amount')).toEqual(['900'])
 

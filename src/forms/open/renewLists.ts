@@ -1,11 +1,11 @@
 import { AppCache } from '@/store/preferences'
 import { isEmpty } from '@/core/values/validators'
-import { checkAtBank } from './bankCheck'
+import { validateRemotely } from './remoteValidation'
 import type { Engine } from './engine'
 import type { Field } from './field'
-import { holdersOf } from './listHolder'
-import type { Holder } from './listHolder'
-import { ask, keyOf, load } from './lists'
+import { listOwnersOf } from './listOwner'
+import type { ListOwner } from './listOwner'
+import { ask, listOwnerKey, loadList } from './lists'
 
 /** Whoever has taken back their choice, such as a saved payee, needs no list for it. */
 const isCleared = ({ given: { user } }: Field) => user !== undefined && isEmpty(user.value)
@@ -15,24 +15,24 @@ const isCleared = ({ given: { user } }: Field) => user !== undefined && isEmpty(
  * again. What the user has typed over it since stays.
  */
 async function askAgain(engine: Engine) {
-  const { checks, errands, fields, isOpen, sources } = engine
+  const { validations, errands, fields, isOpen, sources } = engine
   /** Such as a list of bills, or what is due. */
   const bringsValues = ({ options }: Field) => fields.findAll(options.blurBindIn).length > 0
-  const askForList = (holder: Holder) => {
-    const source = sources.get(keyOf(holder))
+  const askForList = (holder: ListOwner) => {
+    const source = sources.get(listOwnerKey(holder))
     if (!source) return []
     // Without the list, nobody knows whether the chosen record is still the same. A default goes with its list.
     const wasChosen = source.isNeeded?.() === true || !isEmpty(holder.field.options.updatedValue)
     const isNeeded = () => wasChosen && !isCleared(holder.field)
-    return holder.side ? load(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
+    return holder.side ? loadList(engine, holder, source) : ask(engine, holder, { ...source, isNeeded })
   }
-  const answers = fields.change(() => [
-    ...fields.all.flatMap(holdersOf).flatMap(askForList),
-    ...[...checks.keys()].filter(bringsValues).map((field) => checkAtBank(engine, field, true)),
+  const answers = fields.batch(() => [
+    ...fields.all.flatMap(listOwnersOf).flatMap(askForList),
+    ...[...validations.keys()].filter(bringsValues).map((field) => validateRemotely(engine, field, true)),
   ])
   await Promise.all(answers)
   // They may be told what the new list says of the choice.
-  if (isOpen()) fields.change(() => errands.forEach(({ renew }) => renew(true)))
+  if (isOpen()) fields.batch(() => errands.forEach(({ renew }) => renew(true)))
 }
 
 /** Asks again for all lists, if records have changed since they were asked for. */
@@ -41,6 +41,6 @@ export function renewLists(engine: Engine) {
   const changes = AppCache.get('Key_RefreshRecentTransaction')
   if (!isOpen() || changes === now.recordChanges) return
   now.recordChanges = changes
-  engine.renewAnswers()
+  engine.refreshLookups()
   engine.holdSubmit(askAgain(engine))
 }

@@ -1,9 +1,9 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
-import { holdersOf, listOf, sides } from './listHolder'
-import { reread } from './lists'
+import { listOwnersOf, listOf, sides } from './listOwner'
+import { translateList } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
-import { judgeAnew } from './validateComponents'
+import { revalidate } from './validateComponents'
 
 const fieldsOf = (page: PageConfiguration) => page.page_field_configuration.flatMap(({ row }) => row)
 
@@ -25,7 +25,7 @@ export function isSamePage(one: PageConfiguration, other: PageConfiguration) {
 /** A side of a wallet field keeps its list and its choice, but not its words. */
 function relabelSide({ fields }: Engine, field: Field, side: SideName) {
   const { options, selectedValue, status, balance } = field.options[side] ?? {}
-  fields.write(field, { [side]: { ...field.configured[side], options, selectedValue, status, balance } })
+  fields.patch(field, { [side]: { ...field.configured[side], options, selectedValue, status, balance } })
 }
 
 /**
@@ -35,13 +35,13 @@ function relabelSide({ fields }: Engine, field: Field, side: SideName) {
 export function replacePage(engine: Engine, page: PageConfiguration) {
   const { fields } = engine
   if (page === engine.page()) return
-  fields.change(() => {
-    engine.turn(page)
-    engine.renewAnswers()
+  fields.batch(() => {
+    engine.setPage(page)
+    engine.refreshLookups()
     for (const field of fields.all) {
-      judgeAnew(engine, field)
+      revalidate(engine, field)
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
-      for (const holder of holdersOf(field)) if (listOf(holder).status === 'ready') reread(engine, holder)
+      for (const holder of listOwnersOf(field)) if (listOf(holder).status === 'ready') translateList(engine, holder)
     }
   })
 }

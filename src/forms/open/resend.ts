@@ -5,10 +5,10 @@ import type { Field } from './field'
 import { mappedCall } from '../request/requestMapper'
 
 /** Has another code sent: by the field's own description of the request, or by the screen. */
-export async function resend({ act, given, savedData }: Engine, { options }: Field) {
+export async function resend({ mutate, host, savedData }: Engine, { options }: Field) {
   const { onResendURL, resendURL, resendMethod: method = '', resendRequest = [], resendRequestHeader = [] } = options
   const url = onResendURL ?? resendURL ?? ''
-  const { onPressResend, showMessage } = given()
+  const { onPressResend, showMessage } = host()
   const isOwn = !isEmpty(resendRequest[0]?.key) && resendRequestHeader.length > 0
   if (!isOwn && onPressResend) return onPressResend(url, method)
   // Nobody waits for a code that nobody sends.
@@ -24,7 +24,7 @@ export async function resend({ act, given, savedData }: Engine, { options }: Fie
     responseObjStepWise: response,
     previousData,
   })
-  await act(call, ({ isAccepted }) => {
+  await mutate(call, ({ isAccepted }) => {
     if (isAccepted) showMessage?.('Success', text('otp.successMsg'))
   })
 }

@@ -49,7 +49,7 @@ export function openForm(rows: Rows, options: FormOptions = {}) {
     at,
     optionsOf,
     values: (...names: readonly string[]) => names.map((name) => optionsOf(name).updatedValue),
-    errorOf: (name: string) => at(name).getMistake(),
+    errorOf: (name: string) => at(name).getError(),
   }
 }
 

@@ -70,18 +70,18 @@ test('a page that is left while it is being checked is not sent, and can be sent
   const { at, calls, form } = openForm([field('text', 'mobile', { onBlurURL: 'check' }), decide('pay')], {
     onSubmit: sent,
   })
-  at('mobile').enter()
+  at('mobile').onFocus()
   at('mobile').set('0925')
   const [, button] = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
   const first = button?.press()
   await vi.waitUntil(() => calls.length === 1)
-  form.leave()
+  form.cancelSubmit()
   await calls[0]?.answer({})
   await first
   expect(sent).not.toHaveBeenCalled()
 
   await button?.press()
-  form.leave()
+  form.cancelSubmit()
   await button?.press()
   expect(sent).toHaveBeenCalledTimes(2)
 })
@@ -336,7 +336,7 @@ describe('what stood in sight at the press is what is sent', () => {
         for (const call of calls.splice(0)) await call.answer(costs(price))
       }
       at('customer').set('1')
-      at('customer').leave()
+      at('customer').onBlur()
       await answerAll('1000')
       if (form.find('bill')) at('bill').choose(at('bill').getItems()[0])
 
@@ -389,7 +389,7 @@ describe('what stood in sight at the press is what is sent', () => {
     })
     const [focus, scroll] = [vi.fn<() => void>(), vi.fn<() => void>()]
     at('owner').attach({ focus })
-    form.attachPage(scroll)
+    form.onScrollToError(scroll)
     at('customer').set('1')
     const submit = form.submit()
     await calls[0]?.answer(costs('1000'))
@@ -444,7 +444,7 @@ describe('what stood in sight at the press is what is sent', () => {
     const [button] = buttonsOf(open)
     open.at('mobile').set('0925')
     const first = button?.press()
-    open.form.leave()
+    open.form.cancelSubmit()
     expect(button?.getState().options.status).toBeUndefined()
     const second = button?.press()
     await open.calls[0]?.answer({})

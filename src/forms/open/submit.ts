@@ -5,26 +5,26 @@ import { text } from '@/localisation/strings'
 import { ActivitySocket } from '@/network/socket'
 import { sayWhatIsNew } from '@/platform/screen/announce'
 import { AppCache } from '@/store/preferences'
-import { settleChecks, uncheckedFields } from './bankCheck'
+import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
 import type { Engine, Submission } from './engine'
 import { sendFiles } from './files'
-import { isOffered, standing } from './field'
+import { isSuggestion, activeValue } from './field'
 import type { Field } from './field'
-import { openRows } from './openRows'
+import { currentRows } from './currentRows'
 import { ownNames } from './ownNames'
-import { finishEditing } from './leave'
-import { isIncomplete, reloadIncomplete } from './lists'
+import { finishEditing } from './blur'
+import { hasFailedLookup, retryFailedLookups } from './lists'
 import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
 import { renewLists } from './renewLists'
-import { changedSince, look } from './sight'
+import { changedSince, takeSnapshot } from './snapshot'
 import { validateComponents } from './validateComponents'
 
 /** What the screen gets of the page, also with fields as they stood before. */
-function payloadOf({ page, fields, given }: Engine, options: FormSubmitOptions, rows = fields.rows): FormSubmitPayload {
+function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, rows = fields.rows): FormSubmitPayload {
   const { buttonName = '', cleanPwd = false, isDelete = false, customCall = false } = options
-  const userIdentifier = given().userIdentifier ?? AppCache.get('LOGINUSERNAME')
+  const userIdentifier = host().userIdentifier ?? AppCache.get('LOGINUSERNAME')
   const requests = buildRequest(rows, { pageId: page().page_id, userIdentifier, buttonName })
   return {
     ...requests,
@@ -33,7 +33,7 @@ function payloadOf({ page, fields, given }: Engine, options: FormSubmitOptions, 
     isDelete,
     customCall,
     own: ownNames(rows.flat()),
-    fields: openRows(rows).flat(),
+    fields: currentRows(rows).flat(),
   }
 }
 
@@ -41,53 +41,54 @@ function payloadOf({ page, fields, given }: Engine, options: FormSubmitOptions, 
 export const getSubmitRequest = (engine: Engine): FormRequest => payloadOf(engine, {}).request
 
 /** A button may lead to another page, after a question. */
-async function openConfirmed({ given }: Engine, question: NonNullable<FormSubmitOptions['showConfirm']>) {
+async function openConfirmed({ host }: Engine, question: NonNullable<FormSubmitOptions['showConfirm']>) {
   const { message = '', btnYes, btnNo, page_id, screen = '' } = question
-  const { confirm, openRoute, savedData } = given()
+  const { confirm, openRoute, savedData } = host()
   if (!(await confirm?.({ message, btnYes, btnNo }))) return
   openRoute?.(screen, isObjectEmpty(getScreenAndParams(screen).paramsObj) ? { page_id, savedData } : {})
 }
 
 /** The page as it is sent: texts without blanks around them. */
 const trim = ({ fields }: Engine) =>
-  fields.change(() => {
+  fields.batch(() => {
     for (const field of fields.all) {
       const value = sentValue(field)
-      if (value !== field.options.updatedValue) fields.enter(field, 'user', { value }, (standing(field) ?? field).cause)
+      if (value !== field.options.updatedValue)
+        fields.setValue(field, 'user', { value }, (activeValue(field) ?? field).cause)
     }
   })
 
 /** Forgets the codes that were sent, or that failed the checks, and gives the first of them. */
 function forgetCode({ fields }: Engine, hasFailed: boolean) {
   const codes = fields.all.filter(
-    ({ input_type, isShown, options }) => isShown && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
+    ({ input_type, isVisible, options }) => isVisible && (hasFailed ? options.isDirectSubmit : input_type === 'otp'),
   )
   for (const field of codes) {
     const { error } = field.options
-    fields.change(() => fields.enter(field, 'user', { value: '' }))
+    fields.batch(() => fields.setValue(field, 'user', { value: '' }))
     // It speaks of the code that has gone.
-    fields.change(() => fields.write(field, { error }))
+    fields.batch(() => fields.patch(field, { error }))
   }
   return codes[0]
 }
 
 /** If the page was refused, another code is typed in place of the spent one. A step that the user has left sends nothing. */
-async function askAgain({ given, inputs, isOpen }: Engine, code: Field) {
-  if ((await given().untilRead?.()) && isOpen() && given().onSubmit) inputs.get(code)?.focus()
+async function askAgain({ host, inputs, isOpen }: Engine, code: Field) {
+  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) inputs.get(code)?.focus()
 }
 
 const spendCaptchas = ({ fields }: Engine) =>
-  fields.change(() => {
+  fields.batch(() => {
     for (const field of fields.all) {
       const { captchasSpent = 0 } = field.options
-      if (field.input_type === 'captcha') fields.write(field, { captchasSpent: captchasSpent + 1 })
+      if (field.input_type === 'captcha') fields.patch(field, { captchasSpent: captchasSpent + 1 })
     }
   })
 
 /** Leads to the first mistake or news, which may be out of sight: with the cursor, if its field takes one. */
-function showMistake({ fields, inputs, now }: Engine) {
+function showFirstError({ fields, inputs, now }: Engine) {
   const first = fields.all.find(
-    ({ input_type, isShown, options }) => isShown && input_type !== 'hidden' && options.error !== undefined,
+    ({ input_type, isVisible, options }) => isVisible && input_type !== 'hidden' && options.error !== undefined,
   )
   // Later, once the mistake is drawn and the Return key has taken the cursor away.
   if (!first) return
@@ -97,16 +98,16 @@ function showMistake({ fields, inputs, now }: Engine) {
     // A field into which the cursor comes says it by itself.
     if (!input || now.focused === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
     if (input) input.focus()
-    else now.scrollToMistake?.()
+    else now.scrollToError?.()
   })
 }
 
 /** Asks again for what could not be had, and tells whether the bank has still to say something. */
 function lacksAnswers(engine: Engine) {
-  engine.renewAnswers()
+  engine.refreshLookups()
   renewLists(engine)
-  reloadIncomplete(engine)
-  return engine.awaited.size > 0 || uncheckedFields(engine).length > 0
+  retryFailedLookups(engine)
+  return engine.submitWaitsFor.size > 0 || unvalidatedFields(engine).length > 0
 }
 
 /**
@@ -114,34 +115,34 @@ function lacksAnswers(engine: Engine) {
  * choice, or what changes its price.
  */
 async function settleAnswers(engine: Engine) {
-  const { awaited, isOpen } = engine
+  const { submitWaitsFor, isOpen } = engine
   do {
-    while (awaited.size > 0 && isOpen()) await Promise.all(awaited)
-    await settleChecks(engine)
-    engine.renewAnswers()
-  } while (awaited.size > 0 && isOpen())
+    while (submitWaitsFor.size > 0 && isOpen()) await Promise.all(submitWaitsFor)
+    await awaitValidations(engine)
+    engine.refreshLookups()
+  } while (submitWaitsFor.size > 0 && isOpen())
 }
 
 /** The pressed button shows that the user has to wait. */
 function markButton({ fields }: Engine, { buttonName }: FormSubmitOptions) {
   const buttons = fields.all.filter(({ input_type }) => input_type === 'button')
   const pressed = buttons.filter(({ options }) => sameValue(options.defaultValue, buttonName))
-  fields.change(() =>
-    (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.write(button, { status: 'loading' })),
+  fields.batch(() =>
+    (pressed.length > 0 ? pressed : buttons).forEach((button) => fields.patch(button, { status: 'loading' })),
   )
 }
 
 const freeButtons = ({ fields }: Engine) =>
-  fields.change(() => {
-    for (const field of fields.all) if (field.input_type === 'button') fields.write(field, { status: undefined })
+  fields.batch(() => {
+    for (const field of fields.all) if (field.input_type === 'button') fields.patch(field, { status: undefined })
   })
 
 /** Whether the page may be sent: without mistakes, and with all that belongs to its choices. */
 function isValid(engine: Engine) {
   const { fields } = engine
   const isRight = validateComponents(engine)
-  const incomplete = fields.all.filter((field) => isIncomplete(engine, field))
-  fields.change(() => incomplete.forEach((field) => fields.write(field, { error: text('error.message.serverError2') })))
+  const incomplete = fields.all.filter((field) => hasFailedLookup(engine, field))
+  fields.batch(() => incomplete.forEach((field) => fields.patch(field, { error: text('error.message.serverError2') })))
   return isRight && incomplete.length === 0
 }
 
@@ -149,38 +150,38 @@ function isValid(engine: Engine) {
 const PAUSE = 500
 
 /** Whether a page that follows names the field's new value: it has a line that the old value wouldn't give. */
-function isReadAgain(engine: Engine, { seen }: Submission, options: FormSubmitOptions, field: Field) {
-  const { fields, given } = engine
-  const { readAgain } = given()
+function isReadAgain(engine: Engine, { snapshot }: Submission, options: FormSubmitOptions, field: Field) {
+  const { fields, host } = engine
+  const { readAgain } = host()
   if (!readAgain) return false
-  const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...seen.get(one) } : one)))
+  const before = fields.rows.map((row) => row.map((one) => (one === field ? { ...one, ...snapshot.get(one) } : one)))
   const known = readAgain(payloadOf(engine, options, before))
   return readAgain(payloadOf(engine, options)).some((line) => !known.includes(line))
 }
 
 /** What has changed since the press and won't be read again. An offer never goes out unseen. */
 const newsSince = (engine: Engine, own: Submission, options: FormSubmitOptions) =>
-  changedSince(own.seen).filter(
-    (field) => isOffered(field) || !(options.isUnseen || isReadAgain(engine, own, options, field)),
+  changedSince(own.snapshot).filter(
+    (field) => isSuggestion(field) || !(options.isAutomatic || isReadAgain(engine, own, options, field)),
   )
 
 /** Says so in each place that has changed, and tells whether there is any. The next press counts. */
-function tellNews({ fields, given, now }: Engine, news: readonly Field[]) {
+function tellNews({ fields, host, now }: Engine, news: readonly Field[]) {
   if (news.length === 0) return false
-  const shown = news.filter(({ isShown }) => isShown)
+  const shown = news.filter(({ isVisible }) => isVisible)
   const error = text('common.hasChanged')
-  fields.change(() => shown.forEach((field) => fields.write(field, { error })))
+  fields.batch(() => shown.forEach((field) => fields.patch(field, { error })))
   // What has gone from sight has no place for words.
-  if (shown.length === 0) given().showToast?.(error)
+  if (shown.length === 0) host().showToast?.(error)
   now.lockedUntil = performance.now() + PAUSE
   return true
 }
 
 async function send(engine: Engine, options: FormSubmitOptions, own: Submission) {
   const { cleanPwd, isDelete, isBiometric, password, pos } = options
-  const { given, now, page } = engine
+  const { host, now, page } = engine
   const isStillMeant = () => now.submission === own
-  const isUnchecked = isBiometric || given().isQRCode || isDelete || pos?.enabled
+  const isUnchecked = isBiometric || host().isQRCode || isDelete || pos?.enabled
   // On a phone, pressing a button doesn't leave the field.
   if (now.focused) finishEditing(engine, now.focused)
   if (!isUnchecked && lacksAnswers(engine)) {
@@ -197,39 +198,39 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   if (!isReady || (!isUnchecked && tellNews(engine, newsSince(engine, own, options)))) {
     // What has brought the news stays, and is sent by the next press.
     if (cleanPwd) forgetCode(engine, !isReady)
-    showMistake(engine)
+    showFirstError(engine)
     return
   }
-  own.isHandedOver = true
+  own.isSubmitted = true
   const payload = payloadOf(engine, options)
   const code = forgetCode(engine, false)
-  if (given().renewsCaptcha) spendCaptchas(engine)
+  if (host().renewsCaptcha) spendCaptchas(engine)
   now.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
-  await given().onSubmit?.({ ...payload, request })
+  await host().onSubmit?.({ ...payload, request })
   if (code) void askAgain(engine, code)
 }
 
 function takeBackPress(engine: Engine) {
-  engine.dropPress()
+  engine.dropSubmission()
   if (!engine.now.submission) freeButtons(engine)
 }
 
 /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
-export function leavePage(engine: Engine) {
+export function cancelSubmit(engine: Engine) {
   takeBackPress(engine)
   engine.now.lockedUntil = 0
 }
 
 /** Whether the user has corrected something since: then they have pressed anew, and not once too often. */
-const isCorrected = ({ seen, act, isHandedOver }: Submission) =>
-  !isHandedOver && changedSince(seen).some(({ given: { user } }) => user && user.cause.act > act)
+const isCorrected = ({ snapshot, userAction, isSubmitted }: Submission) =>
+  !isSubmitted && changedSince(snapshot).some(({ given: { user } }) => user && user.cause.userAction > userAction)
 
 const beginSubmission = ({ fields }: Engine): Submission => ({
-  seen: look(fields.all),
-  act: fields.presentCause().act,
-  isHandedOver: false,
+  snapshot: takeSnapshot(fields.all),
+  userAction: fields.currentCause().userAction,
+  isSubmitted: false,
 })
 
 /** Once the page was accepted or has changed, an impatient finger does nothing until it has paused. */
@@ -252,8 +253,8 @@ export async function leadOn(engine: Engine, open: (request: FormRequest) => voi
   if (lacksAnswers(engine)) await settleAnswers(engine)
   if (now.submission !== own) return
   now.submission = undefined
-  const isUnknown = uncheckedFields(engine).length > 0 && !validateComponents(engine)
-  if (isUnknown || tellNews(engine, changedSince(own.seen))) showMistake(engine)
+  const isUnknown = unvalidatedFields(engine).length > 0 && !validateComponents(engine)
+  if (isUnknown || tellNews(engine, changedSince(own.snapshot))) showFirstError(engine)
   else open(getSubmitRequest(engine))
 }
 
@@ -279,6 +280,6 @@ export async function submit(engine: Engine, options: FormSubmitOptions = {}): P
 /** A press of the user. */
 export async function pressSubmit(engine: Engine, options?: FormSubmitOptions) {
   if (!takesPress(engine)) return
-  engine.given().agree?.()
+  engine.host().agree?.()
   await submit(engine, options)
 }

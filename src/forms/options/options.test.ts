@@ -70,11 +70,11 @@ test.each([
   for (const type of ['switch', 'terms-condition']) {
     const dependency = [{ name: 'who', value }]
     const { at } = openForm([field(type, 'who'), field('text', 'more', { isDependent: true, dependency })])
-    const isShown = [undefined, true, false].map((isOn) => {
+    const isVisible = [undefined, true, false].map((isOn) => {
       if (isOn !== undefined) at('who').set(isOn)
-      return at('more').getState().isShown
+      return at('more').getState().isVisible
     })
-    expect([type, isShown]).toEqual([type, expected])
+    expect([type, isVisible]).toEqual([type, expected])
   }
 })
 

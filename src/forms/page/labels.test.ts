@@ -69,7 +69,7 @@ test('a label follows the choice of another field and what the screen learns; a 
   ])
   expect([optionsOf('fee').shownValue, optionsOf('note').shownValue]).toEqual(['10', '-'])
   at('kind').choose(items[1])
-  form.give({ savedData })
+  form.setHost({ savedData })
   expect([optionsOf('fee').shownValue, optionsOf('note').shownValue]).toEqual(['20', 'Aye'])
   expect(Object.keys(form.getSubmitRequest())).not.toContain('note')
 })

@@ -36,6 +36,6 @@ test.each([
 
 test('what is sent follows what the screen learns', () => {
   const { form } = openForm([field('amount-with-word', 'total', { responseBindFrom: 'data.amount' })])
-  form.give({ savedData })
+  form.setHost({ savedData })
   expect(form.getSubmitRequest().total).toBe('1,500.00')
 })

@@ -85,7 +85,7 @@ export type FieldDescriptor = Readonly<{
 /** A field and what stands in it. */
 export type ReadField = Pick<FieldDescriptor, 'input_type' | 'options'>
 /** One of an open page, which hides some. */
-export type OpenField = FieldDescriptor & Readonly<{ isShown: boolean }>
+export type OpenField = FieldDescriptor & Readonly<{ isVisible: boolean }>
 
 export type FieldRow = Readonly<{ id: string | number; row: readonly FieldDescriptor[] }>
 
@@ -117,7 +117,7 @@ export type FormSubmitOptions = Readonly<{
   isDelete?: boolean
   customCall?: boolean
   /** The screen sends the page by itself, before anybody has seen it. */
-  isUnseen?: boolean
+  isAutomatic?: boolean
   /** A finger or a face stands for what the user would type: nothing is checked. */
   isBiometric?: boolean
   /** Read from the phone for this submit alone, where it counts before what is typed. */

@@ -10,7 +10,7 @@ const values: Readonly<Record<string, unknown>> = {
   on: true,
 }
 const savedData = { account: { level: 'HKYC', wanted: 'a' }, amount: 500 }
-const isShown = (...dependency: object[]) =>
+const isVisible = (...dependency: object[]) =>
   isVisibleComponent({ isDependent: true, dependency }, (name) => values[name], savedData).showComponent
 
 test.each([
@@ -32,7 +32,7 @@ test.each([
   [{ name: 'count', operator: 'ge', value: '2' }, false],
   [{ name: 'kind', operator: 'ne', value: 'b' }, true],
 ])('the rule %j shows its field: %s', (rule, expected) => {
-  expect(isShown(rule)).toBe(expected)
+  expect(isVisible(rule)).toBe(expected)
 })
 
 test('all rules must hold, and tell once what they looked at', () => {
@@ -41,7 +41,7 @@ test('all rules must hold, and tell once what they looked at', () => {
     { name: 'kind', isNonEmpty: true },
     { name: 'count', value: '1' },
   ]
-  expect(isShown(...dependency, { name: 'kind', value: 'b' })).toBe(false)
+  expect(isVisible(...dependency, { name: 'kind', value: 'b' })).toBe(false)
   expect(isVisibleComponent({ isDependent: true, dependency }, (name) => values[name]).updatedValue).toEqual([
     { name: 'kind', value: 'a' },
     { name: 'count', value: 1 },

@@ -7,7 +7,12 @@ const isOff = { isDependent: true }
 /** What a page sends as it came; dependent fields don't show. */
 function requestOf(rows: Parameters<typeof pageOf>[0], buttonName?: string) {
   const fields = pageOf(rows).page_field_configuration.map(({ row }) =>
-    row.map(({ input_type, options }) => ({ input_type, options, configured: options, isShown: !options.isDependent })),
+    row.map(({ input_type, options }) => ({
+      input_type,
+      options,
+      configured: options,
+      isVisible: !options.isDependent,
+    })),
   )
   return buildRequest(fields, { pageId: '', userIdentifier: '0925', buttonName })
 }
@@ -110,7 +115,7 @@ test.each([
 
 test('a picked wallet is sent, also if only its side has a name', () => {
   const options = { from: { type: '1', name: 'wallet', selectedValue: { value: 'POINTS' } } }
-  const widget = { input_type: 'wallet-widget', options, configured: options, isShown: true } as const
+  const widget = { input_type: 'wallet-widget', options, configured: options, isVisible: true } as const
   expect(buildRequest([[widget]], { pageId: '', userIdentifier: '' }).request).toEqual({ wallet: 'POINTS' })
 })
 

@@ -15,7 +15,7 @@ export type SentField = Readonly<{
   options: FieldOptions
   /** The options before anybody used the form. */
   configured: FieldOptions
-  isShown: boolean
+  isVisible: boolean
 }>
 
 type Sender = Readonly<{
@@ -63,13 +63,13 @@ function sharedNamesOf(fields: readonly SentField[]): ReadonlySet<string> {
  * its own name, sends them as one text.
  */
 function joinParts(row: readonly SentField[]): FormRequest {
-  const isShown = ({ isShown: shows, options }: SentField) => shows && options.name !== undefined
+  const isVisible = ({ isVisible: shows, options }: SentField) => shows && options.name !== undefined
   const whole = row.findLast(
     (field) =>
-      field.input_type === 'hidden' && isShown(field) && sameValue(field.options.defaultValue, field.options.name),
+      field.input_type === 'hidden' && isVisible(field) && sameValue(field.options.defaultValue, field.options.name),
   )
   const parts = row.filter(
-    (field, column) => field !== whole && isShown(field) && field.options.name?.includes(String(column)),
+    (field, column) => field !== whole && isVisible(field) && field.options.name?.includes(String(column)),
   )
   if (!whole || parts.length === 0) return {}
   const joined = parts.map((field) => asText(prefixedValue(field) ?? '')).join('')
@@ -79,7 +79,7 @@ function joinParts(row: readonly SentField[]): FormRequest {
 /** What the rows send. */
 export function buildRequest(rows: readonly (readonly SentField[])[], sender: Sender) {
   const sharedNames = sharedNamesOf(rows.flat())
-  const isSent = (field: SentField) => field.isShown && sentNames(field).length > 0
+  const isSent = (field: SentField) => field.isVisible && sentNames(field).length > 0
   const sent = rows.flat().filter(isSent)
   const speaks = speakersOf(sent)
   const entries = rows.flatMap((row) => {
@@ -93,7 +93,7 @@ export function buildRequest(rows: readonly (readonly SentField[])[], sender: Se
   const hiddenRequest: HiddenRequest = Object.fromEntries(
     rows
       .flat()
-      .filter(({ isShown, options }) => !isShown && options.name !== undefined)
+      .filter(({ isVisible, options }) => !isVisible && options.name !== undefined)
       .map((field) => [field.options.name, prefixedValue(field)])
       .filter(([name]) => !Object.hasOwn(request, String(name))),
   )

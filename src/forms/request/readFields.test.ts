@@ -54,7 +54,7 @@ test('a picked wallet is sent in each way', async () => {
     onSubmit,
   })
   const points = { value: 'POINTS', label: 'Points' }
-  at('wallets').offer([points], 'from')
+  at('wallets').setItems([points], 'from')
   at('wallets').choose(points, 'from')
   await form.submit()
   for (const way of ['record', 'filter', 'check'] as const) {

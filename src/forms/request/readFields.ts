@@ -58,7 +58,7 @@ const ways = {
 } as const
 
 /** One that no open page has hidden is in sight. */
-export type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
+export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible'>>
 
 /**
  * What the fields of a page say, for the requests that aren't made by `buildRequest`. Those out of sight belong to another
@@ -66,7 +66,7 @@ export type AnyField = ReadField & Partial<Pick<OpenField, 'isShown'>>
  */
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
   const { read, keyOf, isUserFixed } = ways[way]
-  const seen = fields.filter(({ isShown = true }) => isShown)
+  const seen = fields.filter(({ isVisible = true }) => isVisible)
   const speaks = speakersOf(seen, keyOf)
   const user = { userIdentifier }
   const said = seen

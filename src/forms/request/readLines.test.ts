@@ -5,7 +5,7 @@ test('where an amount is converted, the one that is paid is said, too', () => {
   const { at, form } = openForm([field('text-conversion', 'points', { label: 'Points', convertingValue: '500' })])
   at('points').set('10')
   expect(form.getSubmitRequest()).toMatchObject({ amount: 5000, points: '10' })
-  expect(form.lines()).toEqual([expect.stringMatching(/^Points 10 = 5,000\.00/)])
+  expect(form.spokenLines()).toEqual([expect.stringMatching(/^Points 10 = 5,000\.00/)])
 })
 
 test('the wallets that money moves between are said, and how many of something are bought, for how much', async () => {
@@ -19,5 +19,5 @@ test('the wallets that money moves between are said, and how many of something a
   at('wallets').choose(at('wallets').getItems('from')[0], 'from')
   at('wallets').choose(at('wallets').getItems('to')[1], 'to')
   at('seats').set(3)
-  expect(form.lines()).toEqual(['Wallets Main, Savings', expect.stringMatching(/^Seats 3 = 1,500\.00/)])
+  expect(form.spokenLines()).toEqual(['Wallets Main, Savings', expect.stringMatching(/^Seats 3 = 1,500\.00/)])
 })

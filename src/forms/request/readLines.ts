@@ -42,9 +42,9 @@ export const readLine = (field: ReadField) =>
   isSecret(field) ? '' : [wordsOf(field)].flat().map(spokenLine).filter(Boolean).join(', ')
 
 /** What stands in a page, to be said where the page is no longer seen: labels with their values. */
-export const readLines = (fields: readonly (ReadField & Readonly<{ isShown: boolean }>)[]) =>
+export const readLines = (fields: readonly (ReadField & Readonly<{ isVisible: boolean }>)[]) =>
   fields
-    .filter(({ isShown }) => isShown)
+    .filter(({ isVisible }) => isVisible)
     .map((field) => ({ label: plainWords(field.options.label ?? ''), words: readLine(field) }))
     .filter(({ words }) => words !== '')
     .map(({ label, words }) => `${label} ${words}`.trim())

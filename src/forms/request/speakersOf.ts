@@ -24,6 +24,6 @@ export function speakersOf(shown: readonly ReadField[], keyOf: KeyOf = sentKey) 
 
 /** What an open page says: of several fields of one name in sight, only the one that speaks. */
 export function saidBy(fields: readonly OpenField[]): readonly OpenField[] {
-  const shown = fields.filter(({ isShown }) => isShown)
+  const shown = fields.filter(({ isVisible }) => isVisible)
   return shown.filter(speakersOf(shown))
 }

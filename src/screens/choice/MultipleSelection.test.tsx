@@ -74,7 +74,7 @@ test('whoever has just typed another number ticks nothing of the last customer',
   const { at, calls } = await draw({ options: [], externalURL })
   await act(async () => calls[0]?.answer({ data: [{ id: 'Bago' }] }))
   act(() => {
-    at('of').enter()
+    at('of').onFocus()
     at('of').set('2')
   })
   await press('combobox', 'Stops')
@@ -98,7 +98,7 @@ test('nothing is ticked in the list of one customer once that of another could n
   await press('checkbox', 'Bago')
   act(() => {
     at('of').set('2')
-    at('of').leave()
+    at('of').onBlur()
   })
   await act(async () => calls[1]?.answer(offline))
   await press('button', 'Submit')

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { CouldNotLoad } from '@/components/states/CouldNotLoad'
 import { ListLoader } from '@/components/states/ListLoader'
 import { Receipt, UserAvatarType } from '@/core/constants'
-import { awaitedId, shownStep } from '@/banking/flow/flow'
+import { awaitedId, currentStep } from '@/banking/flow/flow'
 import type { FlowLayout } from '@/banking/flow/layout'
 import { useBackPress } from '@/navigation/back'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
@@ -47,7 +47,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const resend = (url: string, method: string) =>
     resendCode({ url, method }, awaitedId(flow), service.login.getAccessToken())
 
-  const shown = kept[shownStep(flow)]
+  const shown = kept[currentStep(flow)]
   if (!shown) {
     return (
       <LoadingFrame params={params}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
 import { useKnownTitle } from '@/navigation/params'
-import { leave } from './deeds'
+import { leave } from './ruleActions'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
 

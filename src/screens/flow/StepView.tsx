@@ -24,7 +24,7 @@ type Props = {
 export function StepView({ form, title, step, service, spent }: Props) {
   const { inks } = useTheme()
   const forgetPins = useEffectEvent(() => {
-    const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isOwn())
+    const typed = step.pins.flatMap((name) => form.find(name) ?? []).filter((pin) => pin.isUserValue())
     form.reset(step.pins)
     // The bank may not call them required, and one press would pay again.
     typed.forEach((pin) => pin.patch({ required: true }))

@@ -7,7 +7,7 @@ import type { FlowStep, ToolbarButton } from '@/banking/flow/layout'
 import type { RuleAction } from '@/banking/flow/rules'
 import { useText } from '@/localisation/strings'
 import { chooseAction } from '@/navigation/overlays/actionSheet'
-import { openScreen } from './deeds'
+import { openScreen } from './ruleActions'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: space(1), paddingEnd: space(1) } })

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { readFlow } from '@/banking/flow/layout'
-import { shownStep } from '@/banking/flow/flow'
+import { currentStep } from '@/banking/flow/flow'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { closeOverlays, overlays } from '@/navigation/overlays/overlayStack'
@@ -46,7 +46,7 @@ async function open() {
       const { updatedValue = '' } = page.page_field_configuration[0]!.row[0]!.options
       return `${position} ${String(updatedValue)}`.trim()
     })
-  return { service, kept, shown: () => shownStep(service.state.get().flow) }
+  return { service, kept, shown: () => currentStep(service.state.get().flow) }
 }
 
 test('only steps that were shown are bound: forward to what is known, back to what they were', async () => {
@@ -320,7 +320,7 @@ test.each([
   await service.submit({ request: {} })
   const { data } = (await bank.request().json()) as { data: object }
   expect(data).toEqual({ ...sent, userIdentifier: expect.any(String), timestamp: expect.any(Number) })
-  expect(String(shownStep(service.state.get().flow))).toBe(step)
+  expect(String(currentStep(service.state.get().flow))).toBe(step)
 })
 
 test('what is sent once more is the same payment as long as nobody knows how it went, and then another one', async () => {
@@ -379,7 +379,7 @@ test('an order says nothing of a way that the user has gone back from', async ()
   }
   await send({ to: 'phone' })
   await send({ phone: '0911' })
-  expect(shownStep(service.state.get().flow)).toBe(3)
+  expect(currentStep(service.state.get().flow)).toBe(3)
   service.back()
   service.back()
   const { form } = service.state.get().kept[1]!
@@ -600,7 +600,7 @@ test('whoever is led on by an answer that got lost hears that nobody knows yet',
   await service.begin()
   bank.answer('', { status: 504 })
   await service.submit({ request: {} })
-  expect(shownStep(service.state.get().flow)).toBe(1)
+  expect(currentStep(service.state.get().flow)).toBe(1)
   await vi.waitFor(() =>
     expect(overlays.get()).toMatchObject([{ shows: { description: expect.stringContaining('No answer yet') } }]),
   )
@@ -805,8 +805,8 @@ test.each([
     const confirm = (transactionPin: string) => service.submit({ request: { transactionPin }, own: [] })
     await type('1357')
     await confirm('1357')
-    if (shownStep(service.state.get().flow) === 1) await confirm('1357')
-    expect([shownStep(service.state.get().flow), bank.ask.mock.calls.length]).toEqual([0, 1])
+    if (currentStep(service.state.get().flow) === 1) await confirm('1357')
+    expect([currentStep(service.state.get().flow), bank.ask.mock.calls.length]).toEqual([0, 1])
     await type('2468')
     await confirm('2468')
     expect(bank.ask).toHaveBeenCalledTimes(2)

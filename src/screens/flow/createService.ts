@@ -3,29 +3,29 @@ import { getValueUsingKey } from '@/core/values/paths'
 import { paymentStatusOf } from '@/core/money/statuses'
 import { bindStep } from '@/banking/flow/bindStep'
 import { callRule } from '@/banking/flow/callRule'
-import { doubtOf, endsOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
+import { doubtOf, completesOrder, isInDoubt, leadsToNews, proofOf, tellingCall } from '@/banking/flow/ending'
 import type { Payment } from '@/banking/flow/ending'
 import {
   beginFlow,
-  changeStep,
+  jumpToStep,
   closeOrder,
   isOnTrail,
-  keepAnswer,
-  showStep,
-  shownStep,
+  saveAnswer,
+  goToStep,
+  currentStep,
   stepBack,
 } from '@/banking/flow/flow'
-import type { Flow } from '@/banking/flow/flow'
+import type { FlowProgress } from '@/banking/flow/flow'
 import type { FlowLayout, FlowStep } from '@/banking/flow/layout'
-import { namesOf } from '@/banking/flow/namesOf'
-import { fillSeen, lookedUp } from '@/banking/flow/notice'
+import { flowPathContext } from '@/banking/flow/pathContext'
+import { fillVisible, keepLookupKeys } from '@/banking/flow/notification'
 import { createOrders } from '@/banking/flow/orders'
 import type { PreCheckRule, RuleAction } from '@/banking/flow/rules'
 import { savedDataOf } from '@/banking/flow/savedData'
 import type { FlowContext } from '@/banking/flow/savedData'
 import { newId } from '@/banking/payment/ownId'
 import { runRules } from '@/banking/flow/runRules'
-import type { Ending, Scene } from '@/banking/flow/runRules'
+import type { RuleResult, Scene } from '@/banking/flow/runRules'
 import { createForm } from '@/forms/open/createForm'
 import { requestKey } from '@/forms/page/requestKey'
 import type { FormSubmitPayload, PageConfiguration, SavedData } from '@/forms/page/types'
@@ -43,7 +43,7 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
 import { createLogin } from './createLogin'
-import { deeds, leave, leaveForHome, tellDoubt, tellMisconfigured } from './deeds'
+import { ruleActions, leave, leaveForHome, tellDoubt, tellMisconfigured } from './ruleActions'
 import { pageOf, positionOf, userOf } from './params'
 import type { FlowParams } from './params'
 import { tellLate } from './tellLate'
@@ -58,7 +58,7 @@ type KeptStep = Readonly<{
 }>
 
 type State = Readonly<{
-  flow: Flow
+  flow: FlowProgress
   kept: Readonly<Record<number, KeptStep>>
   /** How many calls have used up the PINs that stood in the steps by then: they have served, or were wrong. */
   spent: number
@@ -98,13 +98,13 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   const { alone, isBusy } = createTurn()
 
   const flow = () => state.get().flow
-  const step = () => layout.steps[shownStep(flow())]
+  const step = () => layout.steps[currentStep(flow())]
   /** Whether the shown step has paid by it. Without a PIN, it may have been a check. */
-  const isOrdering = (call?: Payment): call is Payment => call?.proof === 'pin' && call.position === shownStep(flow())
+  const isOrdering = (call?: Payment): call is Payment => call?.proof === 'pin' && call.position === currentStep(flow())
   /** Whether an earlier step has paid, and nobody knows yet how that went. */
   const isAwaited = (call: Payment) =>
-    isInDoubt(call) && call.position !== shownStep(flow()) && isOnTrail(flow(), call.position)
-  const shownForm = () => state.get().kept[shownStep(flow())]?.form
+    isInDoubt(call) && call.position !== currentStep(flow()) && isOnTrail(flow(), call.position)
+  const shownForm = () => state.get().kept[currentStep(flow())]?.form
 
   const context = (): FlowContext => ({
     geoLocation,
@@ -114,7 +114,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     loadResponse,
   })
   const names = () =>
-    namesOf(flow(), {
+    flowPathContext(flow(), {
       params: { ...params, notificationData: notice },
       geoLocation,
       page_id: pageOf(params),
@@ -127,13 +127,13 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     })
 
   /** What the fields of a step are bound to when the user comes to it. */
-  const knownIn = (next: Flow, position = shownStep(next)): SavedData => ({
+  const knownIn = (next: FlowProgress, position = currentStep(next)): SavedData => ({
     ...savedDataOf(next, context(), position),
     requestTransactionId: orders.present(),
   })
 
   function bind(position: number, known: SavedData, visit = (visits += 1), form = visit): KeptStep {
-    const page = fillSeen(bindStep(layout, position, known, userIdentifier), params.notificationData)
+    const page = fillVisible(bindStep(layout, position, known, userIdentifier), params.notificationData)
     return { known, visit, form, page: { ...page, page_title: params.custom_title ?? page.page_title } }
   }
 
@@ -141,10 +141,10 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
    * Whoever goes forward finds what is known by now; whoever goes back finds the step as they left it. An edit may have led
    * over steps that lie behind the user again.
    */
-  function show(next: Flow, { kept, spent }: Omit<State, 'flow'> = state.get()) {
+  function show(next: FlowProgress, { kept, spent }: Omit<State, 'flow'> = state.get()) {
     const steps = Object.keys(kept).map(Number)
     const left = steps.filter((one) => isOnTrail(next, one) || sent.has(kept[one]?.form))
-    const shown = [...new Set([...left, shownStep(next)])].map((one) => {
+    const shown = [...new Set([...left, currentStep(next)])].map((one) => {
       const last = kept[one]
       const isAsLeft = last && (isOnTrail(flow(), one) || !isOnTrail(next, one))
       return [one, isAsLeft ? last : bind(one, knownIn(next, one), undefined, last?.form)] as const
@@ -153,17 +153,17 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   }
 
   /** How the flow goes on from the step that shows. If the order is over, nothing is left of its forms. */
-  function settle(ending: Ending): State {
+  function settle(ending: RuleResult): State {
     const { flow: present, kept, spent } = state.get()
-    if (!endsOrder(present, layout.steps, ending)) return { flow: present, kept, spent }
+    if (!completesOrder(present, layout.steps, ending)) return { flow: present, kept, spent }
     orders.close(ending.payment !== undefined)
     return { flow: closeOrder(present, layout.steps), kept: {}, spent }
   }
 
-  function goTo(position: number, ending: Ending) {
+  function goTo(position: number, ending: RuleResult) {
     if (!layout.steps[position]) return tellMisconfigured()
     const settled = settle(ending)
-    show(showStep(settled.flow, position), settled)
+    show(goToStep(settled.flow, position), settled)
   }
 
   async function call(rule: PreCheckRule) {
@@ -176,7 +176,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (lacksAmount) void showAlert({ description: text('error.message.noAmount') }, 'waits')
     if (answer === UNWANTED) return answer
     if (proof) {
-      payment = tellingCall(payment, { position: shownStep(flow()), proof, answer })
+      payment = tellingCall(payment, { position: currentStep(flow()), proof, answer })
       const status = paymentStatusOf(answer)
       if (status !== 'failed') orders.place(flow(), layout.steps, ruleIndex, status === 'pending')
     }
@@ -185,15 +185,15 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const { kept, spent } = state.get()
     state.set({
       kept,
-      flow: keepAnswer(flow(), ruleIndex, answer),
+      flow: saveAnswer(flow(), ruleIndex, answer),
       spent: spent + Number(isSuccess(answer) || isWrongSecret(answer)),
     })
     return answer
   }
 
   /** Goes through the rules, and adds what the bank has said of the payment. */
-  async function run(rules: readonly PreCheckRule[], start: Scene): Promise<Ending> {
-    const place = `${orders.present()} ${shownStep(flow())}`
+  async function run(rules: readonly PreCheckRule[], start: Scene): Promise<RuleResult> {
+    const place = `${orders.present()} ${currentStep(flow())}`
     const firstTry = doubts.get(place)
     const ended = await runRules(rules, start, names, call)
     if (!ended.answer) return { ...ended, payment: payment?.answer }
@@ -216,11 +216,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
   /** A wrong PIN of an earlier step would go out with the next press, and soon be blocked. It is typed anew there. */
   function returnToPin() {
     const position = pinStep()
-    if (position >= 0 && position !== shownStep(flow())) show(changeStep(flow(), position))
+    if (position >= 0 && position !== currentStep(flow())) show(jumpToStep(flow(), position))
   }
 
   /** Does what the rules have left to do. */
-  async function follow(ending: Ending) {
+  async function follow(ending: RuleResult) {
     if (!isOpen) return
     const { action, answer } = ending
     const { type = '' } = action ?? {}
@@ -228,11 +228,11 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     const leadsOn = type === '1' || type === '3'
     const isSilent = doubt === 'unknown' || (ending.payment && !leadsToNews(flow(), action))
     if (action && type === '1') goTo(Number(action.actionStep) - 1, ending)
-    else if (action && Object.hasOwn(deeds, type) && (leadsOn || !doubt)) {
+    else if (action && Object.hasOwn(ruleActions, type) && (leadsOn || !doubt)) {
       const settled = settle(ending)
       // The step stays, and may be sent once more.
-      show(showStep(settled.flow, shownStep(settled.flow)), settled)
-      await deeds[type]!(action, ending, savedDataOf(settled.flow, context()))
+      show(goToStep(settled.flow, currentStep(settled.flow)), settled)
+      await ruleActions[type]!(action, ending, savedDataOf(settled.flow, context()))
     } else if (answer && (!doubt || judge(answer).endsLogin)) login.validateResponse(answer)
     if (isOpen && !leadsOn && answer && isWrongSecret(answer)) returnToPin()
     // What the rules lead to may speak as if all were done.
@@ -244,7 +244,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     if (payment && !isAwaited(payment)) payment = undefined
     sent.add(shownForm())
     state.set({ ...state.get(), flow: orders.submit(flow(), { request, own }, layout.steps) })
-    if (pinStep() === shownStep(flow())) isPinWrong = false
+    if (pinStep() === currentStep(flow())) isPinWrong = false
     // The rules may have led the user elsewhere, and back.
     if (isPinWrong && pinStep() >= 0) return returnToPin()
     const { page, preCheckValidate: { enabled, rules = [], initialRuleIndex } = {} } = step()!
@@ -256,7 +256,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     }
     if (confirmDialog?.enabled && !(await confirmChange(question, readLines(fields)))) return
     if (!enabled || rules.length === 0) {
-      const next = shownStep(flow()) + 1
+      const next = currentStep(flow()) + 1
       const action = { type: '1', actionStep: String(next + 1) }
       if (layout.steps[next]) await follow({ action, payment: payment?.answer })
       // Its button is the only way out.
@@ -265,7 +265,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     }
     const chain = run(rules, { next: { rule: rules[positionOf(initialRuleIndex)] } })
     const ending = await withProgress(chain, progressDialog?.enabled ? progressDialog.message : undefined)
-    const isOver = endsOrder(flow(), layout.steps, ending)
+    const isOver = completesOrder(flow(), layout.steps, ending)
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
       if (AppCache.get('LOGINUSERNAME') === owner) tellLate(ending, layout, isOver)
@@ -284,7 +284,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     /** What the flow's own call may send: all that is known, and what stands in the first step. */
     firstData(): SavedData {
       const known = knownIn(flow())
-      const { page } = bind(shownStep(flow()), known)
+      const { page } = bind(currentStep(flow()), known)
       return { ...known, ...createForm(page, { userIdentifier }).getSubmitRequest() }
     },
     /** The same flow in another language. */
@@ -311,7 +311,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     begin: (answer?: ApiResponse) =>
       alone(async () => {
         loadResponse = answer
-        notice &&= lookedUp(notice, layout)
+        notice &&= keepLookupKeys(notice, layout)
         const conditions = answer ? layout.onLoadConditions : []
         // Somebody else has opened what a message leads to: no rule runs there before the user has sent something.
         const rules = params.notificationData ? [] : (step()?.preCheckValidate?.rules ?? [])
@@ -325,7 +325,7 @@ export function createService(firstLayout: FlowLayout, params: FlowParams, geoLo
     changeStep(number: unknown) {
       if (isBusy()) return
       const position = positionOf(number)
-      if (layout.steps[position]) show(changeStep(flow(), position))
+      if (layout.steps[position]) show(jumpToStep(flow(), position))
       else tellMisconfigured()
     },
     back() {

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { findFaults } from '@/core/values/random.testing'
 import type { Acts, Choose, Random } from '@/core/values/random.testing'
-import { shownStep } from '@/banking/flow/flow'
+import { currentStep } from '@/banking/flow/flow'
 import { readFlow } from '@/banking/flow/layout'
 import { closeOverlays } from '@/navigation/overlays/overlayStack'
 import { callAPI } from '@/network/callAPI'
@@ -89,7 +89,7 @@ async function play(drawn: Drawn, choose: Choose) {
   const service = createService(layoutOf(drawn), {}, '0 0')
   const close = service.open()
   await service.begin()
-  const shown = () => shownStep(service.state.get().flow)
+  const shown = () => currentStep(service.state.get().flow)
 
   let fault: string | undefined
   let way: readonly Word[] = [[0, '']]

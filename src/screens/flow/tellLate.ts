@@ -1,15 +1,15 @@
 import type { FlowLayout } from '@/banking/flow/layout'
 import { doubtOf } from '@/banking/flow/ending'
-import type { Ending } from '@/banking/flow/runRules'
+import type { RuleResult } from '@/banking/flow/runRules'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import { text } from '@/localisation/strings'
 import { showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { judge } from '@/network/judge'
-import { tellDoubt } from './deeds'
+import { tellDoubt } from './ruleActions'
 
 /** Tells how a service went whose screen has gone meanwhile, such as by the end of the session. */
-export function tellLate(ending: Ending, { page_title: serviceName }: FlowLayout, isOver: boolean) {
+export function tellLate(ending: RuleResult, { page_title: serviceName }: FlowLayout, isOver: boolean) {
   const { action, answer, payment = answer } = ending
   if (!payment) return
   const { accepted, endsLogin, alert } = judge(payment)

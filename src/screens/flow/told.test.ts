@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { findFaults } from '@/core/values/random.testing'
 import type { Choose, Random } from '@/core/values/random.testing'
-import { shownStep } from '@/banking/flow/flow'
+import { currentStep } from '@/banking/flow/flow'
 import { readFlow } from '@/banking/flow/layout'
 import { goHome, openRoute } from '@/navigation/navigator'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
@@ -109,7 +109,7 @@ async function play(drawn: Drawn, choose: Choose) {
   const service = createService(layoutOf(drawn), {}, '0 0')
   const close = service.open()
   await service.begin()
-  const shown = () => shownStep(service.state.get().flow)
+  const shown = () => currentStep(service.state.get().flow)
   /** How it stands with the money. A refusal says nothing of an earlier try. */
   let paid: string | undefined
   let isOpen = false

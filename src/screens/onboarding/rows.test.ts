@@ -36,7 +36,7 @@ const code: Sent = { request: { otp: '1234' }, data: { transactionId: 'T2' } }
 const unasked: Sent = { request: { more: 1 } }
 const select = {
   input_type: 'select',
-  isShown: true,
+  isVisible: true,
   options: { name: 'region', selectedValue: { value: 'YGN', label: 'Yangon' } },
 }
 

@@ -61,7 +61,7 @@ export const signUpAtOnce: StepRow = {
   ...signUp,
   sends(step) {
     const operator = step.fields?.findLast(
-      ({ input_type, isShown, options }) => isShown && input_type === 'select' && chosenLabel(options),
+      ({ input_type, isVisible, options }) => isVisible && input_type === 'select' && chosenLabel(options),
     )
     const operatorValue = operator && chosenLabel(operator.options)
     return withProof(operatorValue ? { ...step, request: { ...step.request, operatorValue } } : step)

@@ -8,7 +8,7 @@ type Props = { page: PaymentPage; payment: Payment; savedData: SavedData }
 
 /** Asks for the code that confirms the payment. */
 export function CodeView({ page, payment, savedData }: Props) {
-  const form = useForm(page.codePage, {
+  const form = useForm(page.otpPage, {
     savedData,
     onSubmit: ({ request }) => payment.send(request),
     onPressResend: payment.resend,

@@ -66,7 +66,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
   useEffect(() => payment.give({ page, form, savedData, requestTransactionId }))
   useEffect(() => (isWaiting ? undefined : payment.open()), [payment, isWaiting])
   useBackPress(payment.back)
-  useConsentPage(view?.name === 'confirm' || view?.name === 'code' || view?.name === 'gateway')
+  useConsentPage(view?.name === 'confirm' || view?.name === 'otp' || view?.name === 'gateway')
 
   // Whoever goes back from here and changes the form orders something else.
   const isTaken = view !== undefined && 'transaction' in view && view.transaction.answer !== undefined
@@ -103,7 +103,7 @@ export function PaymentScreen({ layout, geoLocation, params, kind }: Props) {
             actions={{ onConfirm: () => void payment.send() }}
           />
         )
-      case 'code':
+      case 'otp':
         // The code's page may hand what it knows to other screens.
         return (
           <CodeView

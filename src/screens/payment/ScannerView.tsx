@@ -33,15 +33,15 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
   const { scanning } = payment
   const styles = useStyles(makeStyles)
   const { height } = useAppWindow()
-  const { flow, codeForm, page_id } = page
-  const form = useForm(codeForm, {
+  const { flow, scanForm, page_id } = page
+  const form = useForm(scanForm, {
     savedData,
     isQRCode: true,
     onPressEditText: scanning.enterByHand,
     onSubmit: () => scanning.takePicked(form),
   })
   const { isForMerchants } = kind
-  const rows = codeForm.page_field_configuration.length
+  const rows = scanForm.page_field_configuration.length
   const isTransfer = page_id === Configuration.MerchantTransfer
   const share = rows > 2 ? (isTransfer ? 52 : 60) : shares.find(([most]) => height <= most)![1]
 

@@ -1,4 +1,4 @@
-import { findAdmission, registerPayer, stillRegistering } from '@/banking/payment/codes/admission'
+import { loadRegistrationState, registerPayer, stillRegistering } from '@/banking/payment/codes/schemeRegistration'
 import { withProgress } from '@/navigation/overlays/progress'
 import { tellVerdict } from '@/navigation/session'
 
@@ -19,7 +19,7 @@ export function createAdmission({ userIdentifier, isOpen, showTerms }: Host) {
   }
 
   return async function admit(enter: () => void) {
-    const admission = await withProgress(findAdmission())
+    const admission = await withProgress(loadRegistrationState())
     if (!isOpen()) return
     if (admission === 'pay') enter()
     else if (admission === 'terms') showTerms(() => register(enter))

@@ -89,7 +89,7 @@ test('a payment that was to start with its code, but needs the form first, is co
   await form.submit()
   expect(shown()).toEqual(['form', 'confirm'])
   await payment.send()
-  expect(shown()).toEqual(['form', 'confirm', 'code'])
+  expect(shown()).toEqual(['form', 'confirm', 'otp'])
 })
 
 test('a page that asks for no code pays nothing before a press', () => {
@@ -213,7 +213,7 @@ test.each<[string, page: Loose, refused: string, errCode: string, shown: string[
   form.find('pin')?.set('135790')
   await form.submit()
   if (shown().at(-1) === 'confirm') await payment.send()
-  if (shown().at(-1) === 'code') await payment.send({ otp: '654321' })
+  if (shown().at(-1) === 'otp') await payment.send({ otp: '654321' })
   expect([shown(), alerts().length]).toEqual([views, 1])
   expect(form.getSubmitRequest()).toEqual({ page_id: 'PAY00', amount: '500', ...(left && { pin: left }) })
   const calls = paths().length
@@ -251,7 +251,7 @@ test('a saved record is deleted after a question, by a code of its own', async (
   await vi.waitFor(() => expect(alerts()).toEqual(['Are you sure you want to delete this item?']))
   closeOverlay(overlays.get().at(-1)!.id, 'positive')
   await submitted
-  expect(shown()).toEqual(['form', 'code'])
+  expect(shown()).toEqual(['form', 'otp'])
   await payment.send({ otp: '123456' })
   expect(paths()).toEqual(['sendForDeletion', 'check', 'delete'])
   expect(navigate).toHaveBeenCalledWith(
@@ -409,15 +409,8 @@ test('so they do if a merchant is paid after the countdown', async () => {
 })
 
 test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], told: unknown[]]>([
-  [
-    'has sent a code',
-    byCode,
-    ['form', 'code'],
-    { responseCode: 0, data: { transactionId: '7' } },
-    ['form', 'code'],
-    [],
-  ],
-  ['refuses to send one', byCode, ['form', 'code'], { responseCode: 1, data: {} }, ['form'], [expect.any(String)]],
+  ['has sent a code', byCode, ['form', 'otp'], { responseCode: 0, data: { transactionId: '7' } }, ['form', 'otp'], []],
+  ['refuses to send one', byCode, ['form', 'otp'], { responseCode: 1, data: {} }, ['form'], [expect.any(String)]],
   [
     'leads to the page of a card',
     byCard,
@@ -440,7 +433,7 @@ test.each<[string, page: Loose, first: string[], answer: Loose, then: string[], 
   answer.resolve(Response.json(body))
   await vi.waitFor(() => expect(payment.views.get()).not.toBe(before))
   expect([shown(), alerts()]).toEqual([then, told])
-  if (then.at(-1) !== 'code') return
+  if (then.at(-1) !== 'otp') return
   await payment.send({ otp: '123456' })
   expect(JSON.parse(String(bank.ask.mock.lastCall?.[1]?.body))).toMatchObject({ data: { transactionId: '7' } })
   expect(shown()).toEqual(['success'])
@@ -469,7 +462,7 @@ test('a landline that is picked beside the camera is refused there, since nobody
 })
 
 test.each([
-  ['can send another one, stays there', { resend_url: 'again' }, ['form', 'code']],
+  ['can send another one, stays there', { resend_url: 'again' }, ['form', 'otp']],
   ['can send none, goes back to where one is sent', {}, ['form']],
 ])('whoever is refused after a right code, on a page that %s', async (_, calls, expected) => {
   const { payment, form, shown } = open({

@@ -4,16 +4,16 @@ import { decideGateway, readGatewayMessage } from '@/banking/payment/gateway'
 import { decideOutcome } from '@/banking/payment/decideOutcome'
 import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
-import { isShownAgain, startsByItself } from '@/banking/payment/roadOf'
+import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
 import { pinsOf } from '@/banking/payment/spendPin'
-import { resendCode } from '@/banking/payment/steps/code'
+import { resendOtp } from '@/banking/payment/steps/otp'
 import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
 import { forDeletion } from '@/banking/payment/toPaymentPage'
 import type { PaymentPage, Transaction } from '@/banking/payment/types'
-import { walk } from '@/banking/payment/walk'
-import type { Stop } from '@/banking/payment/walk'
+import { runSteps } from '@/banking/payment/runSteps'
+import type { StepsResult } from '@/banking/payment/runSteps'
 import type { FormRequest, FormSubmitPayload } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { agree, confirmChange } from '@/navigation/consent'
@@ -50,7 +50,7 @@ export function createPayment(
   setCode: (code?: ScannedCode) => void,
   renewId: () => void,
 ) {
-  const isDirect = startsByItself(firstPage)
+  const isDirect = startsAutomatically(firstPage)
   /** They lie on each other. Back takes the upper one away. */
   const below = belowForm(firstPage, params, kind)
   const withForm = [...below, FORM]
@@ -63,7 +63,7 @@ export function createPayment(
   const { alone, isBusy } = createTurn()
   let hasStarted = false
   let isSent = false
-  let news: Stop | undefined
+  let news: StepsResult | undefined
 
   const top = () => views.get().at(-1)
   const add = (view: View) => views.set([...views.get(), view])
@@ -90,7 +90,7 @@ export function createPayment(
   function forgetPins() {
     for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
       // The page may not call it required, and one press would go out without it.
-      if (pin?.isOwn()) pin.patch({ required: true })
+      if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')
     }
   }
@@ -99,13 +99,13 @@ export function createPayment(
     leavePayment({ isOver: top()?.name === 'receipt', isDirectReceipt: scene.page.flow.isDirectReceipt, params })
 
   /** Walks on from a step, which gets what the user has sent on its page. */
-  const go = (transaction: Transaction, place = 0, typed?: FormRequest) =>
+  const go = (transaction: Transaction, place = 0, pageRequest?: FormRequest) =>
     alone(async () => {
       const current = pageFor(transaction)
       let later: Promise<ApiResponse> | undefined
       const host: PaymentHost = {
         userIdentifier,
-        confirm: (question) => confirmChange(question, scene.form?.lines()),
+        confirm: (question) => confirmChange(question, scene.form?.spokenLines()),
         isOpen: () => isOpen,
         async whilePaying(answer, url) {
           const waited = await kind.whilePaying(answer, url, current)
@@ -114,7 +114,7 @@ export function createPayment(
         },
         refuse: kind.refuse,
       }
-      const stop = await withProgress(walk({ page: current, transaction, typed, host }, place))
+      const stop = await withProgress(runSteps({ page: current, transaction, pageRequest, host }, place))
       void later?.then((answer) => correct(stop, answer, current))
       if (!isOpen) return tellOwner(stop, current)
       tellAway(stop, current)
@@ -122,18 +122,18 @@ export function createPayment(
     })
 
   /** Whoever has logged in since must not hear of it. */
-  const tellOwner = (stop: Stop, current: PaymentPage) => {
+  const tellOwner = (stop: StepsResult, current: PaymentPage) => {
     if (AppCache.get('LOGINUSERNAME') === owner) tellLate(stop, current)
   }
 
   /** Who has put the phone away hears the last news of the payment. For the page of a card, see `open`. */
-  function tellAway(stop: Stop, current: PaymentPage) {
+  function tellAway(stop: StepsResult, current: PaymentPage) {
     news = stop
-    void tellIfUnseen(() => news === stop && stop.halt.to !== 'gateway' && tellOwner(stop, current))
+    void tellIfUnseen(() => news === stop && stop.nextAction.to !== 'gateway' && tellOwner(stop, current))
   }
 
   /** The bank has answered after the countdown, when the user had something else before them. */
-  function correct(stop: Stop, answer: ApiResponse, current: PaymentPage) {
+  function correct(stop: StepsResult, answer: ApiResponse, current: PaymentPage) {
     const transaction = takeAnswer(stop.transaction, answer)
     const outcome = decideOutcome(answer, current, transaction, kind.refuse)
     const shown = views.get()
@@ -142,27 +142,28 @@ export function createPayment(
     const replace = (...next: readonly View[]) => views.set([...shown.slice(0, place), ...next])
 
     // Without what the bank asks for, nobody has paid.
-    if (outcome.to === 'code') return view?.name === 'code' && replace({ ...view, transaction })
+    if (outcome.to === 'otp') return view?.name === 'otp' && replace({ ...view, transaction })
     if (outcome.to === 'gateway' && view) return replace({ name: 'gateway', address: outcome.address, transaction })
-    if (outcome.to === 'refused' && view?.name === 'code') {
+    if (outcome.to === 'refused' && view?.name === 'otp') {
       replace()
       return refuse(transaction, outcome)
     }
     const status = statusAfter(outcome)
     if (view) replace({ name: 'receipt', status, transaction })
     if (status === 'pending') return
-    const end: Stop = { ...stop, halt: { to: 'receipt', status }, transaction }
+    const end: StepsResult = { ...stop, nextAction: { to: 'receipt', status }, transaction }
     // Another screen may lie over the receipt.
     if (!view || getCurrentRoute() !== kind.route) tellOwner(end, current)
     // The end of the login takes away what nobody has read yet.
     if (isInside()) tellAway(end, current)
   }
 
-  async function follow({ halt, place, transaction }: Stop) {
-    if (halt.to === 'ask') add({ name: halt.view, place, transaction })
-    else if (halt.to === 'refused') refuse(transaction, halt)
-    else if (halt.to === 'forward') openRoute(halt.next.screenName, { ...halt.next.params, fromScreen: kind.route })
-    else await finish(halt, transaction)
+  async function follow({ nextAction, position, transaction }: StepsResult) {
+    if (nextAction.to === 'ask') add({ name: nextAction.view, position, transaction })
+    else if (nextAction.to === 'refused') refuse(transaction, nextAction)
+    else if (nextAction.to === 'forward')
+      openRoute(nextAction.next.screenName, { ...nextAction.next.params, fromScreen: kind.route })
+    else await finish(nextAction, transaction)
   }
 
   /** What shows stays, for another try, or the step before it. A PIN is typed anew in the form. */
@@ -202,7 +203,7 @@ export function createPayment(
     views.set([])
     if (page.page_field_configuration.length === 0) return start()
     isSent = false
-    await form?.submit({ customCall: page.flow.isDirectOtpScreen, isUnseen: true })
+    await form?.submit({ customCall: page.flow.isDirectOtpScreen, isAutomatic: true })
     // Something is missing that only the user knows.
     if (!isSent) showForm()
   }
@@ -219,7 +220,7 @@ export function createPayment(
     views.set(views.get().slice(0, -1))
     if (top() === SCANNER) scanning.startOver()
     // Whoever mends something there goes on at once.
-    else if (top() === FORM) scene.form?.leave()
+    else if (top() === FORM) scene.form?.cancelSubmit()
   }
 
   return {
@@ -237,7 +238,7 @@ export function createPayment(
       }),
     /** The user looks for another code. The last one stands until there is one, also if they go back without. */
     openScanner() {
-      scene.form?.leave()
+      scene.form?.cancelSubmit()
       add(SCANNER)
     },
     /** The page as it is now, its form, and what its paths are read in. */
@@ -256,12 +257,12 @@ export function createPayment(
         // The login has ended behind the page of the card, which may have been charged by then.
         if (view?.name !== 'gateway' || isInside()) return
         const { transaction } = view
-        tellOwner({ halt: { to: 'receipt', status: 'pending' }, place: 0, transaction }, pageFor(transaction))
+        tellOwner({ nextAction: { to: 'receipt', status: 'pending' }, position: 0, transaction }, pageFor(transaction))
       }
     },
     /** What the user will read of the form before they pay. */
     readAgain: (payload: FormSubmitPayload) =>
-      isShownAgain(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
+      hasConfirmPage(scene.page) ? confirmedLines(scene.page, transactionOf(payload)) : [],
     submit(payload: FormSubmitPayload) {
       isSent = true
       return start(payload)
@@ -270,13 +271,13 @@ export function createPayment(
     async send(typed: FormRequest = {}) {
       agree()
       const view = top()
-      if (view?.name === 'confirm' || view?.name === 'code') await go(view.transaction, view.place, typed)
+      if (view?.name === 'confirm' || view?.name === 'otp') await go(view.transaction, view.position, typed)
     },
     resend: () =>
       alone(async () => {
         const view = top()
-        if (view?.name !== 'code' || !pageFor(view.transaction).codeCalls.resend_url) return
-        const { verdict, transaction } = await withProgress(resendCode(pageFor(view.transaction), view.transaction))
+        if (view?.name !== 'otp' || !pageFor(view.transaction).otpCalls.resend_url) return
+        const { verdict, transaction } = await withProgress(resendOtp(pageFor(view.transaction), view.transaction))
         if (!isOpen) return
         if (!verdict.accepted) return tellVerdict(verdict)
         views.set([...views.get().slice(0, -1), { ...view, transaction }])
@@ -290,7 +291,7 @@ export function createPayment(
       moneyMoved()
       const { address, transaction } = view
       const outcome = decideGateway({ message, origin, address }, scene.page, transaction)
-      tellAway({ halt: outcome, place: 0, transaction }, scene.page)
+      tellAway({ nextAction: outcome, position: 0, transaction }, scene.page)
       void finish(outcome, transaction)
     },
     tryAgain() {

@@ -1,9 +1,9 @@
 import { callDecodeQRAPI } from '@/banking/payment/codes/callDecodeQRAPI'
-import { createCodeGate } from '@/banking/payment/codes/createCodeGate'
-import { codeValue, readContent } from '@/banking/payment/codes/layCode'
-import type { ReadCode } from '@/banking/payment/codes/layCode'
-import { sortCode } from '@/banking/payment/codes/sortCode'
-import type { CodeRoad } from '@/banking/payment/codes/sortCode'
+import { createScanFilter } from '@/banking/payment/codes/createScanFilter'
+import { qrValue, readQrValues } from '@/banking/payment/codes/fillFromQr'
+import type { QrValues } from '@/banking/payment/codes/fillFromQr'
+import { qrActionOf } from '@/banking/payment/codes/qrAction'
+import type { QrAction } from '@/banking/payment/codes/qrAction'
 import type { PaymentPage } from '@/banking/payment/types'
 import { Configuration } from '@/core/constants'
 import { asText } from '@/core/values/convert'
@@ -61,8 +61,8 @@ const openTransfer = (code: PaymentParams) =>
 /** What a payment does with codes. They only ever fill its form. */
 export function createScanning({ kind, params, scene, isOpen, alone, showForm, setCode, admit }: Host) {
   /** Which shops are the bank's own stands among its texts. A new phone may have to load them first. */
-  async function sort(code: string, load = completeLanguages): Promise<CodeRoad | undefined> {
-    const find = () => sortCode(code, scene().page.flow, kind.isForMerchants)
+  async function sort(code: string, load = completeLanguages): Promise<QrAction | undefined> {
+    const find = () => qrActionOf(code, scene().page.flow, kind.isForMerchants)
     if (find().to === 'texts') await withProgress(within(FOR_TEXTS, load()))
     const road = find()
     if (road.to !== 'texts') return road
@@ -86,24 +86,24 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
   }
 
   /** Takes the place of what was typed in the same fields. Nothing that was meant for one shop goes to the next. */
-  function fill(scanned: string, code: ReadCode) {
+  function fill(scanned: string, code: QrValues) {
     const filled = Object.keys(code.values).filter((name) => !isEmpty(code.values[name]))
     scene().form?.reset(kind.isForMerchants ? undefined : filled)
     setCode({ text: scanned, read: code })
     showForm()
   }
 
-  async function follow(scanned: string, road?: CodeRoad) {
+  async function follow(scanned: string, road?: QrAction) {
     if (!road || road.to === 'bank') return
     if (road.to === 'refused') return tellVerdict(road.verdict)
     if (road.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: road.content })
-    const enter = () => fill(scanned, readContent(scene().page, road.content))
+    const enter = () => fill(scanned, readQrValues(scene().page, road.content))
     if (road.to === 'scheme') await admit(enter)
     else enter()
   }
 
   return {
-    gate: createCodeGate(),
+    gate: createScanFilter(),
     take: (scanned: string) =>
       alone(async () => {
         const road = await read(scanned)
@@ -120,13 +120,13 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
       }),
     /** Takes what was picked in the small form beside the camera, as if a code had said it. */
     takePicked({ rows }: Form) {
-      const seen = rows.flatMap(({ row }) => row.filter(({ isShown }) => isShown))
+      const seen = rows.flatMap(({ row }) => row.filter(({ isVisible }) => isVisible))
       // Once the number is locked, nobody could mend it.
       const landline = seen.find(({ options }) => !mayBeMobile(asText(options.updatedValue ?? ''), options))
       if (landline) {
         return void showAlert({ dialogType: DialogTypes.Failure, description: invalidText(landline.options) })
       }
-      const values = seen.map(({ options }) => [options.name ?? '', codeValue(options, options.updatedValue)])
+      const values = seen.map(({ options }) => [options.name ?? '', qrValue(options, options.updatedValue)])
       fill('', { values: Object.fromEntries(values) as SavedData })
     },
     /** Whoever has no code fills in everything. */

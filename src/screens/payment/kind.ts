@@ -1,5 +1,5 @@
-import { layForMerchant, layForPayment } from '@/banking/payment/codes/layCode'
-import type { LayField } from '@/banking/payment/codes/layCode'
+import { merchantFieldMode, paymentFieldMode } from '@/banking/payment/codes/fillFromQr'
+import type { FindFieldMode } from '@/banking/payment/codes/fillFromQr'
 import type { Refuse } from '@/banking/payment/decideOutcome'
 import { refuseMerchant } from '@/banking/payment/refuseMerchant'
 import { waitForAnswer, waitForMerchant } from './waitings'
@@ -12,7 +12,7 @@ export type PaymentKind = Readonly<{
   /** Whether it is for the national scheme: its codes and no others, its sign, and its kind of receipt. */
   isForMerchants: boolean
   /** What becomes of a field that a scanned code could fill. */
-  layField: LayField
+  layField: FindFieldMode
   whilePaying: Wait
   /** What follows a refusal; its reason, unless given. */
   refuse?: Refuse
@@ -21,14 +21,14 @@ export type PaymentKind = Readonly<{
 export const usualPayment: PaymentKind = {
   route: 'FormScreenNew',
   isForMerchants: false,
-  layField: layForPayment,
+  layField: paymentFieldMode,
   whilePaying: waitForAnswer,
 }
 
 export const merchantPayment: PaymentKind = {
   route: 'FormScreenNewMMQR',
   isForMerchants: true,
-  layField: layForMerchant,
+  layField: merchantFieldMode,
   whilePaying: waitForMerchant,
   refuse: refuseMerchant,
 }

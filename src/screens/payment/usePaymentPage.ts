@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react'
 import { getValueUsingKey } from '@/core/values/paths'
-import { layCode } from '@/banking/payment/codes/layCode'
-import type { LayField, ReadCode } from '@/banking/payment/codes/layCode'
+import { fillFromQr } from '@/banking/payment/codes/fillFromQr'
+import type { FindFieldMode, QrValues } from '@/banking/payment/codes/fillFromQr'
 import { fillPage } from '@/banking/payment/fillPage'
 import { newId } from '@/banking/payment/ownId'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
@@ -15,10 +15,10 @@ import { payerOf } from './params'
 import type { PaymentParams } from './params'
 
 /** What was scanned, and what it says about the page's fields. */
-export type ScannedCode = Readonly<{ text: string; read?: ReadCode }>
+export type ScannedCode = Readonly<{ text: string; read?: QrValues }>
 
 /** A payment's page with all that is known before anybody types, and the data that its paths are read in. */
-export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string, layField: LayField) {
+export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocation: string, layField: FindFieldMode) {
   const configured = usePage(layout)
   const empty = useMemo(() => toPaymentPage(configured), [configured])
   const [requestTransactionId, setId] = useState(newId)
@@ -45,7 +45,7 @@ export function usePaymentPage(layout: unknown, params: PaymentParams, geoLocati
     return fillPage(empty, { ...params, responseBindFromObject, geoLocation, requestTransactionId, loadResponse })
   }, [empty, params, geoLocation, requestTransactionId, loadResponse])
   const read = code?.read
-  const page = useMemo(() => (read ? layCode(filled, read, layField) : filled), [filled, read, layField])
+  const page = useMemo(() => (read ? fillFromQr(filled, read, layField) : filled), [filled, read, layField])
   return {
     page,
     // What the page before was answered counts only where this one doesn't ask: it may be about another bill.

@@ -1,4 +1,4 @@
-import { submitSendsCode } from '@/banking/payment/roadOf'
+import { submitSendsOtp } from '@/banking/payment/paymentSteps'
 import type { PaymentPage } from '@/banking/payment/types'
 import { text } from '@/localisation/strings'
 import { withCountdown } from '@/navigation/overlays/countdown'
@@ -27,7 +27,7 @@ const stillPending = (): ApiResponse => ({
 export const waitForMerchant: Wait = async (answer, url, page) => {
   if (url !== 'adapter/v1/c2mtransfermmqr') return waitForAnswer(answer, url, page)
   // Nothing is pending while a code is awaited.
-  const told = answer.then((given) => (isLost(given) && !submitSendsCode(page) ? stillPending() : given))
+  const told = answer.then((given) => (isLost(given) && !submitSendsOtp(page) ? stillPending() : given))
   const inTime = await withCountdown(told)
   return inTime ? { answer: inTime } : { answer: stillPending(), later: told }
 }

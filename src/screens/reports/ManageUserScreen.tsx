@@ -11,7 +11,7 @@ import { firstFilter, openFilter } from '@/banking/report/filter'
 import type { ReportLayout } from '@/banking/report/layout'
 import { assignValue } from '@/forms/page/assignValue'
 import { mapFields } from '@/forms/page/mapFields'
-import { openRows } from '@/forms/open/openRows'
+import { currentRows } from '@/forms/open/currentRows'
 import { parseResponse } from '@/forms/page/parseResponse'
 import { readFields } from '@/forms/request/readFields'
 import { text } from '@/localisation/strings'
@@ -73,7 +73,7 @@ function presetOf(params: RouteParams['ManageUserScreen'], geoLocation: string, 
       }),
     }),
     clear: (layout) => firstFilter(layout),
-    request: ({ filter, user }) => readFields('filter', openRows(openFilter(filter).fields.rows).flat(), user),
+    request: ({ filter, user }) => readFields('filter', currentRows(openFilter(filter).fields.rows).flat(), user),
     actions: (layout) => ({ view: 'enabled' in layout.action.view ? openUser(layout) : undefined }),
     leave: goBack,
   }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useToldLine } from '@/components/layout/toldLines'
+import { useSpokenLine } from '@/components/layout/spokenLines'
 import { getCardStyle } from '@/components/layout/CardView'
 import { Separator } from '@/components/layout/Separator'
 import { parseClassName } from '@/components/parseClassName'
@@ -31,7 +31,7 @@ export function AmountWithWord({ style }: WidgetProps) {
   const own = parseClassName(className, theme)
   const frame = parseClassName(parentDivClass, theme)
   const title = label ?? `${text('common.totalAmt')} ${getCurrencyCode(true)}`
-  useToldLine(title, shownValue ?? '', true)
+  useSpokenLine(title, shownValue ?? '', true)
   return (
     <View style={[isObjectEmpty(frame) ? styles.card : frame, style]}>
       <View style={styles.row}>

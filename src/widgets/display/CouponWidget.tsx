@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { EVOUCHER } from '@/assets/images'
-import { useToldLine } from '@/components/layout/toldLines'
+import { useSpokenLine } from '@/components/layout/spokenLines'
 import { CouponImageWidget } from '@/components/pictures/CouponImageWidget'
 import { TextView } from '@/components/text/TextView'
 import { useTheme } from '@/components/theme'
@@ -17,7 +17,7 @@ import type { WidgetProps } from '../field'
 const HEIGHT = 135
 
 function Words({ isEnd, isTold, children }: { isEnd: boolean; isTold: boolean; children: string }) {
-  useToldLine('', children === NOTHING ? '' : children, isTold)
+  useSpokenLine('', children === NOTHING ? '' : children, isTold)
   return (
     <TextView kind="caption" ink="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
       {children}

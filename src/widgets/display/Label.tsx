@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useToldLine } from '@/components/layout/toldLines'
+import { useSpokenLine } from '@/components/layout/spokenLines'
 import { HtmlViewer } from '@/components/web/HtmlViewer'
 import { parseClassName } from '@/components/parseClassName'
 import { TextView } from '@/components/text/TextView'
@@ -31,7 +31,7 @@ export function Label({ style }: WidgetProps) {
   const isTold =
     (shownValue !== '' || sources.length > 0) &&
     ![options.name, options.responseBindFrom, ...sources].some((name) => isSecretName(name ?? ''))
-  useToldLine(shownValue && shownText, shownValue || plainWords(shownText), isTold)
+  useSpokenLine(shownValue && shownText, shownValue || plainWords(shownText), isTold)
   if (!shownText && !shownValue && !allowShare?.enabled) return null
 
   const own = wordsStyle(options, theme)

@@ -34,7 +34,7 @@ test('a summary looks into its own record first, follows the page, and folds', a
   const form = draw({ savedData: { name: 'Min Thu' } })
   expect(values()).toEqual(['Min Thu', '3', '-', 'contract.pdf'])
   expect(screen.getAllByTestId('tvDownload').map(({ ariaLabel }) => ariaLabel)).toEqual(['Download, Contract'])
-  act(() => form.give({ savedData: { seats: 2 } }))
+  act(() => form.setHost({ savedData: { seats: 2 } }))
   expect(values()[1]).toBe('2')
   await press('Trip')
   expect([values(), screen.getByRole('button', { name: 'Trip' }).ariaExpanded]).toEqual([[], 'false'])

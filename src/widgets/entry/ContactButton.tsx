@@ -13,7 +13,7 @@ import { useField } from '../field'
 
 /** Clears the field, or puts the number of a contact into it. */
 export function ContactButton() {
-  const { options, set, setContact, leave } = useField()
+  const { options, set, setContact, onBlur } = useField()
   const { icon = 'fa fa-address-book', isDisabled, minLength, updatedValue } = options
   const text = useText()
   const title = text('common.chooseContact')
@@ -39,7 +39,7 @@ export function ContactButton() {
     const kept = contactNumber(number, options)
     if (kept === undefined) return showToast(text('common.noRecordsFound'))
     setContact(kept)
-    if (kept.length >= parseIntVal(minLength)) leave()
+    if (kept.length >= parseIntVal(minLength)) onBlur()
   }
 
   if (isDisabled) return null
@@ -51,7 +51,7 @@ export function ContactButton() {
           label={text('passbook.clear')}
           onPress={() => {
             set('')
-            leave()
+            onBlur()
           }}
           testLabel="itbEmptyMenuClose"
         />

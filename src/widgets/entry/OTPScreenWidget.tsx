@@ -26,7 +26,7 @@ const keyboards: Readonly<Record<string, KeyboardTypeOptions>> = {
 
 /** A one-time password. The form knows a complete code only. */
 export function OTPScreenWidget({ style }: WidgetProps) {
-  const { options, set, enter, leave, attach, pressReturn, resend } = useField()
+  const { options, set, onFocus, onBlur, attach, pressReturn, resend } = useField()
   const { space } = useTheme()
   const text = useText()
   const codeLength = codeLengthOf(options)
@@ -80,11 +80,11 @@ export function OTPScreenWidget({ style }: WidgetProps) {
           ref={attach}
           onFocus={() => {
             setFocused(true)
-            enter()
+            onFocus()
           }}
           onBlur={() => {
             setFocused(false)
-            leave()
+            onBlur()
           }}
           onSubmitEditing={pressReturn}
           testLabel={`et${options.name}`}

@@ -3,13 +3,13 @@ import type { ReactNode } from 'react'
 import { FieldFrame, spokenLabel } from '@/components/fields/FieldFrame'
 import type { FieldFrameProps } from '@/components/fields/FieldFrame'
 import { useFieldBox } from '@/components/fields/fieldBox'
-import { useMistake } from '@/components/fields/Mistake'
-import type { MistakeSource } from '@/components/fields/Mistake'
+import { useError } from '@/components/fields/FieldError'
+import type { ErrorSource } from '@/components/fields/FieldError'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
 import { TextView } from '@/components/text/TextView'
 
 type Props = Omit<FieldFrameProps, 'error'> & {
-  error: MistakeSource
+  error: ErrorSource
   value: string
   placeholder?: string
   onPress: () => void
@@ -18,7 +18,7 @@ type Props = Omit<FieldFrameProps, 'error'> & {
 
 /** A text that is typed elsewhere: a press leads there. */
 export function PressedText({ value, placeholder = '', onPress, end, error: source, ...rest }: Props) {
-  const frame = { ...rest, error: useMistake(source) }
+  const frame = { ...rest, error: useError(source) }
   return (
     <FieldFrame {...frame}>
       <View style={useFieldBox({ error: frame.error })}>

@@ -33,7 +33,7 @@ const loginHints: Readonly<Record<string, 'username' | 'current-password'>> = {
 /** A typed value: a name, a number, an amount, a password. */
 export function TextInput({ style }: WidgetProps) {
   const field = useField()
-  const { options, set, enter, leave, attach, pressReturn, pressText } = field
+  const { options, set, onFocus, onBlur, attach, pressReturn, pressText } = field
   const [isFocused, setFocused] = useState(false)
   const [isRevealed, setRevealed] = useState(false)
   const { type = '' } = options
@@ -85,11 +85,11 @@ export function TextInput({ style }: WidgetProps) {
       onChangeText={set}
       onFocus={() => {
         setFocused(true)
-        enter()
+        onFocus()
       }}
       onBlur={() => {
         setFocused(false)
-        leave()
+        onBlur()
       }}
       onSubmitEditing={pressReturn}
       start={hasSides ? <TextStart {...sides} /> : undefined}

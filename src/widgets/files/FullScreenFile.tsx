@@ -35,7 +35,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) => {
 
 /** The camera stands in the page itself. The user looks at the picture before it is sent. */
 export function FullScreenFile({ style }: WidgetProps) {
-  const { options, remove, leadsOn, pressNext } = useField()
+  const { options, remove, hasNextAction, pressNext } = useField()
   const { file, allowBrowse, isDisabled, isEnabledFrontCamera = false } = options
   const [isFront, setFront] = useState(isEnabledFrontCamera)
   const { icon } = useTheme()
@@ -75,7 +75,7 @@ export function FullScreenFile({ style }: WidgetProps) {
           style={styles.shutter}
         />
       )}
-      {fileState(options) !== 'none' && leadsOn() && (
+      {fileState(options) !== 'none' && hasNextAction() && (
         <Button title={text('common.next')} onPress={() => void pressNext()} testLabel="btnNext" style={styles.next} />
       )}
     </StoredFrame>

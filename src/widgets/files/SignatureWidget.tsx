@@ -18,7 +18,7 @@ const makeStyles = ({ size }: Theme) => StyleSheet.create({ frame: { height: siz
 
 /** A signature, which is drawn on a pad over the page. */
 export function SignatureWidget({ style }: WidgetProps) {
-  const { options, remove, take } = useField()
+  const { options, remove, setFile } = useField()
   const { file, label = '', error, isDisabled, updatedValue } = options
   const styles = useStyles(makeStyles)
   const box = useFieldBox({ error, isDisabled })
@@ -28,7 +28,7 @@ export function SignatureWidget({ style }: WidgetProps) {
   /** An untouched pad takes the signature away. */
   function replace(drawn?: PickedFile) {
     close()
-    if (drawn) take(drawn)
+    if (drawn) setFile(drawn)
     else remove()
   }
 

@@ -6,11 +6,11 @@ import { useField } from '../field'
 
 /** Puts a picture into the field, and says so: the camera has closed without a word. */
 export function useTake() {
-  const { options, take } = useField()
+  const { options, setFile } = useField()
   const text = useText()
   return (file: PickedFile | undefined) => {
     if (!file) return
-    take(file)
+    setFile(file)
     say([text('fileUpload.added'), plainWords(options.label ?? '')].filter(Boolean).join(', '))
   }
 }

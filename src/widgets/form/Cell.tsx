@@ -1,8 +1,8 @@
 import { memo, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { useToldLine } from '@/components/layout/toldLines'
-import { Mistake } from '@/components/fields/Mistake'
+import { useSpokenLine } from '@/components/layout/spokenLines'
+import { FieldError } from '@/components/fields/FieldError'
 import type { FormField } from '@/forms/open/createForm'
 import { readLine } from '@/forms/request/readLines'
 import { FieldContext } from '../field'
@@ -12,14 +12,14 @@ type Props = { field: FormField; style: StyleProp<ViewStyle> }
 
 /** Draws one field, and draws it again when that field changes. */
 export const Cell = memo(function Cell({ field, style }: Props) {
-  const { widget: Widget, isCalm, isMute } = widgetTable[field.input_type]
-  const state = useSyncExternalStore(field.subscribe, isCalm ? field.getCalmState : field.getState)
+  const { widget: Widget, subscribesToError, errorBelow } = widgetTable[field.input_type]
+  const state = useSyncExternalStore(field.subscribe, subscribesToError ? field.getStateWithoutError : field.getState)
   // Whoever is led straight to the PIN would not come past what others have filled in.
-  const isTold = Widget !== undefined && state.isShown && !field.isOwn()
-  useToldLine(state.options.label ?? '', isTold ? readLine({ input_type: field.input_type, ...state }) : '')
-  if (!Widget || !state.isShown) return null
+  const isTold = Widget !== undefined && state.isVisible && !field.isUserValue()
+  useSpokenLine(state.options.label ?? '', isTold ? readLine({ input_type: field.input_type, ...state }) : '')
+  if (!Widget || !state.isVisible) return null
   const { error } = state.options
-  const isNoted = isMute && error !== undefined
+  const isNoted = errorBelow && error !== undefined
   const widget = (
     <FieldContext value={{ ...field, ...state }}>
       <Widget style={isNoted ? undefined : style} />
@@ -29,7 +29,7 @@ export const Cell = memo(function Cell({ field, style }: Props) {
   return (
     <View style={style}>
       {widget}
-      <Mistake>{error}</Mistake>
+      <FieldError>{error}</FieldError>
     </View>
   )
 })

@@ -61,9 +61,9 @@ function placeOf(field: FormField, place: number, fields: readonly FormField[]):
 /** One box round all fields of the row, as long as the first one shows. */
 function BorderedRow({ fields, first }: Row & { first: FormField }) {
   const { cell, row, border } = useStyles(makeStyles)
-  const { isShown } = useSyncExternalStore(first.subscribe, first.getState)
+  const { isVisible } = useSyncExternalStore(first.subscribe, first.getState)
   return (
-    <View style={[row, cell, isShown && border]}>
+    <View style={[row, cell, isVisible && border]}>
       {fields.map((field, place) => (
         <Cell key={keyOf(field)} field={field} style={placeOf(field, place, fields)} />
       ))}
@@ -99,7 +99,7 @@ function FieldGroup({ className, list }: Group) {
     if (first?.getState().options.rowBorder) return <BorderedRow key={place} {...{ fields, grows, first }} />
     if (!first || fields.length > 1) return <SharedRow key={place} {...{ fields, grows }} />
     // A field alone is its own row. Long pages have hundreds.
-    const isLazy = widgetTable[first.input_type].isFlat
+    const isLazy = widgetTable[first.input_type].hasNoOverflow
     const style = [styles.cell, isLazy && styles.outOfSight, grows && styles.share, fillOf(first)]
     return <Cell key={place} field={first} style={style} />
   }

@@ -46,7 +46,7 @@ test('a character or a photo draws its field anew, and the one that it brings up
   expect(screen.queryByLabelText('Later')).toBeNull()
 
   drawn.length = 0
-  act(() => form.find('photo')?.take({ uri: 'data:,', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 1 }))
+  act(() => form.find('photo')?.setFile({ uri: 'data:,', fileName: 'a.jpg', type: 'image/jpeg', fileSize: 1 }))
   screen.getByText('a.jpg')
   expect([...new Set(drawn)]).toEqual(['photo'])
 

@@ -9,7 +9,7 @@ import { InSightContext } from '@/components/layout/ViewFrame'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { CoveredContext } from '@/platform/screen/covered'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
-import { MistakesContext } from '@/components/fields/Mistake'
+import { ErrorLinesContext } from '@/components/fields/FieldError'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import type { Form } from '@/forms/open/createForm'
@@ -19,7 +19,7 @@ import { Cell } from './Cell'
 import { drawGroups, fieldsAt, keyOf } from './FieldGroup'
 import { ListPage, listsOf } from './ListPage'
 import { ReceiptContext } from '../receipt/context'
-import { useMistakeInSight } from './useMistakeInSight'
+import { useScrollToError } from './useScrollToError'
 
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
@@ -65,7 +65,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const styles = useStyles(makeStyles)
   const region = useRef<ComponentRef<typeof CaptureRegion>>(null)
   const receipt = use(ReceiptContext)
-  const { attach, mistakes } = useMistakeInSight(form)
+  const { attach, errorLines } = useScrollToError(form)
   const all = form.groups.flatMap(({ list }) => list.flatMap(({ row }) => row))
   useConsentPage(all.some(({ input_type, getState }) => asksForSecret({ input_type, ...getState() })))
   if (form.groups.length === 0) return isPart ? null : <ListEmptyComponent />
@@ -98,7 +98,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const [list] = listsOf(form)
   if (list) {
     return (
-      <ListPage form={form} list={list} attach={attach} mistakes={mistakes} foot={buttons}>
+      <ListPage form={form} list={list} attach={attach} errorLines={errorLines} foot={buttons}>
         <FirstCursor form={form} />
         <NewestLists form={form} />
       </ListPage>
@@ -109,7 +109,7 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
       <KeyboardAvoidingView>
         <ScrollPage ref={attach} keyboardShouldPersistTaps="handled" foot={buttons}>
           <CaptureRegion ref={region} style={styles.fields}>
-            <MistakesContext value={mistakes}>{fields}</MistakesContext>
+            <ErrorLinesContext value={errorLines}>{fields}</ErrorLinesContext>
             {showMMLogo && (
               <View style={styles.logo}>
                 <SchemeLogo />

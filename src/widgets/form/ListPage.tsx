@@ -1,8 +1,8 @@
 import { use, useMemo, useState, useSyncExternalStore } from 'react'
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { MistakesContext } from '@/components/fields/Mistake'
-import type { MistakeLines } from '@/components/fields/Mistake'
+import { ErrorLinesContext } from '@/components/fields/FieldError'
+import type { ErrorLines } from '@/components/fields/FieldError'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import type { ReceiptHandlers } from '@/banking/receipt/receiptActions'
 import type { Form, FormField } from '@/forms/open/createForm'
@@ -14,7 +14,7 @@ import { ScrollingList, ShownListsContext } from '../list/ListWidget'
 import type { ShownLists } from '../list/ListWidget'
 import { ReceiptContext } from '../receipt/context'
 import { drawGroups, keyOf } from './FieldGroup'
-import type { PageScroll } from './useMistakeInSight'
+import type { PageScroll } from './useScrollToError'
 
 const isList = ({ input_type }: FormField) => input_type === 'listwidgetType2'
 
@@ -40,14 +40,14 @@ type Props = {
   list: FormField
   /** Takes what scrolls. */
   attach: (view: PageScroll | null) => void
-  mistakes: MistakeLines
+  errorLines: ErrorLines
   /** The buttons of the page. */
   foot: ReactNode
   children: ReactNode
 }
 
 /** A page whose first list scrolls, and takes the other fields along. Files are made of the first list in sight. */
-export function ListPage({ form, list, attach, mistakes, foot, children }: Props) {
+export function ListPage({ form, list, attach, errorLines, foot, children }: Props) {
   const state = useSyncExternalStore(list.subscribe, list.getState)
   const receipt = use(ReceiptContext)
   const [shown] = useState((): ShownLists => new Map())
@@ -75,7 +75,7 @@ export function ListPage({ form, list, attach, mistakes, foot, children }: Props
   return (
     <ReceiptContext value={{ capture: async () => '', ...receipt, handlers }}>
       <KeyboardAvoidingView>
-        <MistakesContext value={mistakes}>
+        <ErrorLinesContext value={errorLines}>
           <ShownListsContext value={shown}>
             <FieldContext value={{ ...list, ...state }}>
               <ScrollingList
@@ -86,7 +86,7 @@ export function ListPage({ form, list, attach, mistakes, foot, children }: Props
               />
             </FieldContext>
           </ShownListsContext>
-        </MistakesContext>
+        </ErrorLinesContext>
         {children}
       </KeyboardAvoidingView>
     </ReceiptContext>

@@ -45,5 +45,5 @@ test('a view says what stands in it already, and neither what is typed nor a sec
   expect(['Amount', 'Note'].map((name) => screen.getByLabelText(name))).toEqual(inputs)
   await act(() => form.submit())
   expect(view.ariaLabel).toBe('Pay, Shop Tea Total 50.00, Account ****5678, Bus 7, Seat 12')
-  expect(form.lines()).toEqual(['Shop Tea Total 50.00', 'Account ****5678', 'Amount 7.00', 'Note 7'])
+  expect(form.spokenLines()).toEqual(['Shop Tea Total 50.00', 'Account ****5678', 'Amount 7.00', 'Note 7'])
 })

@@ -19,9 +19,9 @@ export function usePage(layout: unknown): PageConfiguration {
 export function useForm(page: PageConfiguration, options: FormOptions): Form {
   const given = { ...formHost, ...options }
   const [form, setForm] = useState(() => createForm(page, given))
-  if (!form.fits(page)) setForm(createForm(page, given))
+  if (!form.hasSameFields(page)) setForm(createForm(page, given))
   // Before the page looks for the field that the cursor belongs in.
-  useLayoutEffect(() => form.give(given))
+  useLayoutEffect(() => form.setHost(given))
   useLayoutEffect(() => form.replace(page), [form, page])
   useEffect(() => form.open(), [form])
   return form

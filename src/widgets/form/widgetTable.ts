@@ -38,11 +38,11 @@ export type WidgetRow = Readonly<{
   /** Gets its value and all it may do from `useField`. Without one, the type draws nothing. */
   widget?: ComponentType<WidgetProps>
   /** It takes the mistake from the field itself, and isn't drawn anew for one. */
-  isCalm?: true
+  subscribesToError?: true
   /** It has no place of its own for a mistake: that stands below it. */
-  isMute?: true
+  errorBelow?: true
   /** It stays within its edges, such as without a shadow. */
-  isFlat?: true
+  hasNoOverflow?: true
   /** In its row of the page, below the page, or nowhere. */
   place: 'page' | 'footer' | 'none'
   /** Its width in a row, against 1 of the others. */
@@ -58,17 +58,17 @@ const blank: WidgetRow = { place: 'page' }
 
 /** How each input type is drawn. What the form knows of it stands in `inputTypes`. */
 export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
-  text: { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
-  textarea: { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
+  text: { widget: TextInput, subscribesToError: true, hasNoOverflow: true, place: 'page' },
+  textarea: { widget: TextInput, subscribesToError: true, hasNoOverflow: true, place: 'page' },
   captcha: { widget: CaptchaInput, place: 'page' },
-  'text-conversion': { widget: TextInput, isCalm: true, isFlat: true, place: 'page' },
+  'text-conversion': { widget: TextInput, subscribesToError: true, hasNoOverflow: true, place: 'page' },
   otp: { widget: OTPScreenWidget, place: 'page' },
   button: { widget: ButtonV1, place: 'footer', grows: always },
-  link: { widget: LinkButton, isMute: true, place: 'page' },
-  label: { widget: Label, isMute: true, place: 'page' },
-  notetext: { widget: NoteText, isMute: true, place: 'page' },
+  link: { widget: LinkButton, errorBelow: true, place: 'page' },
+  label: { widget: Label, errorBelow: true, place: 'page' },
+  notetext: { widget: NoteText, errorBelow: true, place: 'page' },
 
-  select: { widget: DropDown, isFlat: true, place: 'page' },
+  select: { widget: DropDown, hasNoOverflow: true, place: 'page' },
   radio: { widget: RadioCheckBoxWidget, place: 'page' },
   checkbox: { widget: RadioCheckBoxWidget, place: 'page' },
   checkbox_cashback: { widget: RadioCheckBoxWidget, place: 'page' },
@@ -76,7 +76,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   datepicker: { widget: DateTimePicker, place: 'page' },
   timepicker: { widget: DateTimePicker, place: 'page' },
   'terms-condition': { widget: TermsAndConditionWidget, place: 'page' },
-  switch: { widget: Switch, isMute: true, isFlat: true, place: 'page' },
+  switch: { widget: Switch, errorBelow: true, hasNoOverflow: true, place: 'page' },
   'wallet-widget': { widget: FromToWalletWidget, place: 'page' },
   separator: { widget: Separator, place: 'page' },
 
@@ -86,7 +86,7 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   footerimage: nowhere,
   poswidget: nowhere,
 
-  'amount-with-word': { widget: AmountWithWord, isMute: true, place: 'page' },
+  'amount-with-word': { widget: AmountWithWord, errorBelow: true, place: 'page' },
   avatarWithName: { widget: AvatarField, place: 'page', share: 1.5 },
   avatarwidget: { widget: AvatarField, place: 'page' },
   biometric: { widget: BiometryWidget, place: 'page' },
@@ -107,9 +107,9 @@ export const widgetTable: Readonly<Record<InputType, WidgetRow>> = {
   occurrence: { widget: OccuranceComponent, place: 'page' },
   password: blank,
   pos_status: blank,
-  preview_details: { widget: PreviewDetailsWidget, isMute: true, place: 'page' },
+  preview_details: { widget: PreviewDetailsWidget, errorBelow: true, place: 'page' },
   qrcode: blank,
-  quantity: { widget: QuantityWidget, isMute: true, place: 'page' },
+  quantity: { widget: QuantityWidget, errorBelow: true, place: 'page' },
   range: blank,
   'service-card': { widget: CouponWidget, place: 'page' },
   serviceSelection: { widget: ServiceField, place: 'page', grows: always },

@@ -39,7 +39,7 @@ function open(fields: ReturnType<typeof field>[], savedData = {}, Themed: Elemen
     <Provider store={store}>
       <Themed>
         <OverlayHost>
-          <ViewFrame title="" isShown={isShown}>
+          <ViewFrame title="" isVisible={isShown}>
             <FormComponent form={form} />
           </ViewFrame>
         </OverlayHost>

@@ -67,10 +67,10 @@ export const ShownListsContext = createContext<ShownLists>(new Map())
 function useFiles({ lines, status }: Records, columns: number) {
   const theme = usePaper()
   const shown = use(ShownListsContext)
-  const { isShown, options } = useField()
+  const { isVisible, options } = useField()
   const { id } = options
   useEffect(() => {
-    if (!isShown) return undefined
+    if (!isVisible) return undefined
     shown.set(id, {
       makeFile(way) {
         if (lines.length > 0) return makeListFile(way, lines, columns, theme)
@@ -79,7 +79,7 @@ function useFiles({ lines, status }: Records, columns: number) {
       getRecords: () => lines.map(({ record }) => record),
     })
     return () => void shown.delete(id)
-  }, [shown, isShown, id, lines, status, columns, theme])
+  }, [shown, isVisible, id, lines, status, columns, theme])
 }
 
 /** The records of a field among others: all of them are drawn. */
@@ -117,7 +117,7 @@ type Props = {
 /** The list of a page, which scrolls by itself: only what is on the screen is drawn. */
 export function ScrollingList({ above, below, foot, attach }: Props) {
   const theme = useTheme()
-  const { isShown } = useField()
+  const { isVisible } = useField()
   const records = useRecords()
   const { items, draw, columns, widths } = useItems(records)
   useFiles(records, widths.length)
@@ -127,14 +127,14 @@ export function ScrollingList({ above, below, foot, attach }: Props) {
       // Another number of columns needs another list.
       key={columns}
       ref={(list) => attach((list?.getNativeScrollRef() as PageScroll | undefined) ?? null)}
-      data={isShown ? items : []}
+      data={isVisible ? items : []}
       numColumns={columns}
       keyExtractor={(item, place) => (item === 'tile' ? item : String(place))}
       renderItem={({ item, index }) => <View style={styles.cell}>{draw(item, index)}</View>}
       windowSize={5}
       columnWrapperStyle={columns > 1 && gap}
       ListHeaderComponent={above}
-      ListEmptyComponent={isShown ? <NoRecords {...records} /> : undefined}
+      ListEmptyComponent={isVisible ? <NoRecords {...records} /> : undefined}
       ListFooterComponent={below}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"

@@ -19,10 +19,10 @@ const isTile = (record: unknown) => readOwn(record, 'key') === 'Add'
 
 /** The records of the field, which come with the page or from the bank, and what a press does. */
 export function useRecords() {
-  const { options, isShown, read, getContext, callAPI } = useField()
+  const { options, isVisible, read, getContext, callAPI } = useField()
   const { listKey = '', field_list = [], fetchData, screen_name, action } = options
   const { enabled, URL: url, method, request: requestList } = fetchData ?? {}
-  const isAsked = isShown && enabled && url !== undefined
+  const isAsked = isVisible && enabled && url !== undefined
   const { status, answer, reason, retry } = useAsked(
     isAsked
       ? () => {

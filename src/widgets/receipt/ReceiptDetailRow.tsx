@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { useToldLine } from '@/components/layout/toldLines'
+import { useSpokenLine } from '@/components/layout/spokenLines'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
@@ -41,7 +41,7 @@ type Props = {
 export function ReceiptDetailRow({ label, value, hasLine = false, ...kind }: Props) {
   const { isHighLight = false, isTotal = false, isInTotal = false, isSecret = false } = kind
   const styles = useStyles(makeStyles)
-  useToldLine(label, value === NOTHING ? '' : value, !isInTotal && !isSecret)
+  useSpokenLine(label, value === NOTHING ? '' : value, !isInTotal && !isSecret)
   const isLarge = isTotal && isHighLight
   const isBlock = isLong(value)
   return (

@@ -23,16 +23,16 @@ export const stepName = (title: string, step: number, count: number) =>
   [title, text('onboard.step', { step, count })].filter(Boolean).join(', ')
 
 type Draw<Step> = (form: Form, step: Step) => ReactNode
-type StepProps<Step> = { step: Step; isShown: boolean; draw: Draw<Step> }
+type StepProps<Step> = { step: Step; isVisible: boolean; draw: Draw<Step> }
 
-function StepForm<Step extends FormStep>({ step, isShown, draw }: StepProps<Step>) {
+function StepForm<Step extends FormStep>({ step, isVisible, draw }: StepProps<Step>) {
   // Out of sight a code may still arrive by message, in a field that submits by itself.
-  const form = useForm(step.page, isShown ? step.options : { ...step.options, onSubmit: undefined })
+  const form = useForm(step.page, isVisible ? step.options : { ...step.options, onSubmit: undefined })
   useEffect(() => {
-    if (!isShown) form.leave()
-  }, [form, isShown])
+    if (!isVisible) form.cancelSubmit()
+  }, [form, isVisible])
   return (
-    <ViewFrame title={step.name ?? step.page.page_title} isBrief={!step.isPayment} isShown={isShown}>
+    <ViewFrame title={step.name ?? step.page.page_title} isBrief={!step.isPayment} isVisible={isVisible}>
       {draw(form, step)}
     </ViewFrame>
   )
@@ -49,4 +49,4 @@ type Props<Step> = {
 
 /** Pages that are filled in one after the other. */
 export const StepForms = <Step extends FormStep>({ steps, shown, children }: Props<Step>) =>
-  steps.map((step) => <StepForm key={step.key} step={step} isShown={step.key === shown} draw={children} />)
+  steps.map((step) => <StepForm key={step.key} step={step} isVisible={step.key === shown} draw={children} />)

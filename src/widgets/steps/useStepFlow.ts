@@ -113,7 +113,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
     }
     if (isInside()) void tellIfUnseen(tellOwner)
     const isEnd = isLast && after.to !== 'open'
-    const hasCode = fields.some(({ input_type, isShown }) => input_type === 'otp' && isShown)
+    const hasCode = fields.some(({ input_type, isVisible }) => input_type === 'otp' && isVisible)
     if (isPending(answer) && (isEnd || hasCode || (place === 0 && row.opensAtOnce))) await doubt(isEnd, hasCode)
     else if (isRefusedAgain) void tellFirstTry(answer)
     else if (validate(answer)) {

@@ -6,14 +6,14 @@ import { placeValue } from '@/forms/page/placeValue'
 import type { SavedData } from '@/forms/page/types'
 import { isRefused, judge } from '@/network/judge'
 import { AppCache } from '@/store/preferences'
-import type { Flow } from '../getFlowConfiguration'
-import { ask } from '../steps/step'
+import type { PaymentFlags } from '../getFlowConfiguration'
+import { query } from '../steps/step'
 import { hasForeignCurrency } from './isForeignCurrency'
-import { foreignCode, invalidCode } from './sortCode'
-import type { CodeRoad } from './sortCode'
+import { foreignCode, invalidCode } from './qrAction'
+import type { QrAction } from './qrAction'
 
 /** What the page asks the bank about a code. A value that is no path in `savedData` is sent as it stands. */
-function decodeRequest({ request = [] }: Flow['decodeQRCode'], savedData: SavedData) {
+function decodeRequest({ request = [] }: PaymentFlags['decodeQRCode'], savedData: SavedData) {
   const user: SavedData = { userIdentifier: AppCache.get('LOGINUSERNAME') }
   const place = (data: SavedData, { key = '', value }: (typeof request)[number]) => {
     const found = getValueUsingKey(asText(value ?? ''), savedData)
@@ -23,9 +23,9 @@ function decodeRequest({ request = [] }: Flow['decodeQRCode'], savedData: SavedD
 }
 
 /** Has the bank read a code. Only its own no means that the code is invalid: a lost answer says nothing of it. */
-export async function callDecodeQRAPI(decoding: Flow['decodeQRCode'], savedData: SavedData): Promise<CodeRoad> {
+export async function callDecodeQRAPI(decoding: PaymentFlags['decodeQRCode'], savedData: SavedData): Promise<QrAction> {
   const { url, method } = decoding
-  const answer = await ask({ url, method, request: decodeRequest(decoding, savedData) })
+  const answer = await query({ url, method, request: decodeRequest(decoding, savedData) })
   const verdict = judge(answer)
   const told = getValueUsingKey('data.qrCodeJson', answer)
   if (verdict.accepted && isRecord(told))

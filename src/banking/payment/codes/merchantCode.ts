@@ -2,7 +2,7 @@ import { decode } from '@/core/secrets/emvQrDecoder'
 import type { EmvDataObjects } from '@/core/secrets/emvQrDecoder'
 
 /** Stands in a code for what the payer has to fill in. */
-export const ASKS_PAYER = '***'
+export const PAYER_FILLS_IN = '***'
 
 /** Stands in each code of the national scheme: the payer may fill in the amount, or finds it there. */
 export const isMerchantCode = (text: string) => /01021[12]/.test(text)

@@ -3,17 +3,17 @@ import { text } from '@/localisation/strings'
 import { ApiEndpoints } from '@/network/endpoints'
 import { judge } from '@/network/judge'
 import { extractBalance, readAmount } from '@/store/bindings'
-import { paymentOf } from '../amounts'
+import { amountTimesQuantity } from '../amounts'
 import { refused, refusedWith } from '../outcome'
-import { ask } from './step'
+import { query } from './step'
 import type { Step } from './step'
 
 /** Spares the user the way to a payment that the wallet can't pay. */
 export const balance: Step = async ({ transaction, host }) => {
-  const payment = paymentOf({ transaction, deductAmount: true })
+  const payment = amountTimesQuantity({ transaction, deductAmount: true })
   if (!payment || isEmpty(transaction.request.amount)) return transaction
   const { userIdentifier } = host
-  const answer = await ask({ url: ApiEndpoints.getBalance, request: { data: { userIdentifier } } })
+  const answer = await query({ url: ApiEndpoints.getBalance, request: { data: { userIdentifier } } })
   const verdict = judge(answer)
   if (!verdict.accepted) return refused(verdict)
   const held = extractBalance({ walletResponse: answer, findID: transaction.walletId, currencySymbol: '' })

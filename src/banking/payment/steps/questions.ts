@@ -1,8 +1,8 @@
 import { text } from '@/localisation/strings'
 import { money, readCharge } from '@/store/bindings'
 import { refused } from '../outcome'
-import { confirmsInDialog, isShownAgain } from '../roadOf'
-import type { Step, Walker } from './step'
+import { confirmsInDialog, hasConfirmPage } from '../paymentSteps'
+import type { Step, StepContext } from './step'
 
 export const deletion: Step = async ({ transaction, host }) => {
   const isMeant = await host.confirm({
@@ -15,16 +15,16 @@ export const deletion: Step = async ({ transaction, host }) => {
 }
 
 /** Where no page shows the payment once more, the question says what the bank charges for it. */
-function withFees(question: string, { page, transaction: { charges } }: Walker) {
+function withFees(question: string, { page, transaction: { charges } }: StepContext) {
   const fees = readCharge(charges.fees)
-  if (isShownAgain(page) || fees?.eq(0)) return question
+  if (hasConfirmPage(page) || fees?.eq(0)) return question
   return `${question}\n${text('passbook.fees')}: ${fees ? money(fees, { grouped: true, code: 'before' }) : charges.fees}`
 }
 
 /** On a page of its own or in a dialog. */
 export const confirm: Step = async (walker) => {
-  const { page, transaction, host, typed } = walker
-  if (typed) return transaction
+  const { page, transaction, host, pageRequest } = walker
+  if (pageRequest) return transaction
   if (!confirmsInDialog(page)) return { to: 'ask', view: 'confirm', transaction }
   const isMeant = await host.confirm({
     title: text('common.confirm'),

@@ -25,31 +25,31 @@ export type PaymentHost = Readonly<{
   refuse?: Refuse
 }>
 
-export type Halt =
+export type NextAction =
   | Outcome
   /** The user has something to do on a page of its own. */
-  | Readonly<{ to: 'ask'; view: 'confirm' | 'code'; transaction: Transaction }>
+  | Readonly<{ to: 'ask'; view: 'confirm' | 'otp'; transaction: Transaction }>
   /** Nothing is sent. The next page goes on with it. */
   | Readonly<{ to: 'forward'; next: NextScreen }>
 
-export type Walker = Readonly<{
+export type StepContext = Readonly<{
   page: PaymentPage
   transaction: Transaction
   host: PaymentHost
   /** What the user has sent on the page that this step had asked for. */
-  typed?: FormRequest
+  pageRequest?: FormRequest
 }>
 
 /** Gives the transaction for the next step, or says why the walk halts. */
-export type Step = (walker: Walker) => Promise<Transaction | Halt>
+export type Step = (walker: StepContext) => Promise<Transaction | NextAction>
 
 /** Asks what moves no money. A lost answer is a failure, and the call may be sent again. */
-export const ask = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })
+export const query = ({ method = 'POST', ...call }: ApiCallOptions) => callAPI({ ...call, method, changes: false })
 
-export const bodyOf = ({ page, transaction }: Walker) =>
+export const requestBody = ({ page, transaction }: StepContext) =>
   generateRequest({
     config: page.page_submit_configuration.extra_custom_request,
     request: { data: sentRequest(transaction) },
   })
 
-export const idIn = (answer: ApiResponse) => readId(getValueUsingKey('data.transactionId', answer))
+export const readTransactionId = (answer: ApiResponse) => readId(getValueUsingKey('data.transactionId', answer))

@@ -8,7 +8,7 @@ import { getRedirectionConfiguration } from '../redirection'
 import { sentRequest } from '../sentRequest'
 import { submitTarget } from '../submitTarget'
 import { takeAnswer } from './takeAnswer'
-import { bodyOf } from './step'
+import { requestBody } from './step'
 import type { Step } from './step'
 
 /** Pays, or hands everything to the next page. */
@@ -21,7 +21,10 @@ export const submit: Step = async (walker) => {
   if (isForwarded || url === '') return refusedWith(text('common.pleaseTryAfterSometime'))
 
   // Always gives an answer, even if the screen has gone.
-  const answer = await host.whilePaying(run('POST_FORM_CONFIGURATION', bodyOf(walker).data ?? {}, { method: url }), url)
+  const answer = await host.whilePaying(
+    run('POST_FORM_CONFIGURATION', requestBody(walker).data ?? {}, { method: url }),
+    url,
+  )
   if (answer === UNWANTED) return refused()
   if (url === ApiEndpoints.updateProfile) {
     // That of whoever is logged in: all of the app takes the answer for it.

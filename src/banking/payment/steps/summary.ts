@@ -4,17 +4,22 @@ import { errorText, judge } from '@/network/judge'
 import { refused, refusedWith } from '../outcome'
 import { spendPin } from '../spendPin'
 import { readCharges } from './readCharges'
-import { ask, bodyOf, idIn } from './step'
+import { query, requestBody, readTransactionId } from './step'
 import type { Step } from './step'
 
 /** Asks the bank what the payment will cost, and by which id it goes. */
 export const summary: Step = async (walker) => {
   const { page, transaction } = walker
   const url = page.page_submit_configuration.before_submit_url
-  const answer = await ask({ url, request: bodyOf(walker) })
+  const answer = await query({ url, request: requestBody(walker) })
   const verdict = judge(answer)
   if (verdict.accepted) {
-    return { ...transaction, summary: answer, charges: readCharges(answer), transactionId: idIn(answer) ?? '' }
+    return {
+      ...transaction,
+      summary: answer,
+      charges: readCharges(answer),
+      transactionId: readTransactionId(answer) ?? '',
+    }
   }
   const hasReason = readText(getValueUsingKey('data.additionalResponseCode', answer)) === '1'
   const refusal = hasReason && !verdict.endsLogin ? refusedWith(errorText(answer)) : refused(verdict)

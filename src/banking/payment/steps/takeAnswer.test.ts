@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { totalOf } from '../amounts'
+import { walletChange } from '../amounts'
 import { transactionOf } from '../samples.testing'
 import { takeAnswer } from './takeAnswer'
 
@@ -14,5 +14,5 @@ test.each([
   const details = lines.map(([unit, amount]) => ({ 'Transaction Unit': unit, 'Unit Amount': amount }))
   const answer = { statusCode: 200, responseCode: 0, data: { 'Summary of Transaction Details': details } }
   const transaction = takeAnswer(transactionOf(known), answer)
-  expect(totalOf({ transaction, deductAmount: true })?.toFixed()).toBe(total)
+  expect(walletChange({ transaction, deductAmount: true })?.toFixed()).toBe(total)
 })

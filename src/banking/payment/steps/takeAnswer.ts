@@ -2,7 +2,7 @@ import type { ApiResponse } from '@/network/types'
 import { moneyMoved } from '@/store/moneyMoved'
 import type { Transaction } from '../types'
 import { readCharges } from './readCharges'
-import { idIn } from './step'
+import { readTransactionId } from './step'
 
 /** Takes the bank's answer to the payment. Whatever it says, balance and history may have changed. */
 export function takeAnswer(transaction: Transaction, answer: ApiResponse): Transaction {
@@ -12,6 +12,6 @@ export function takeAnswer(transaction: Transaction, answer: ApiResponse): Trans
     answer,
     answeredAt: new Date(),
     charges: readCharges(answer, transaction.charges),
-    transactionId: idIn(answer) ?? transaction.transactionId,
+    transactionId: readTransactionId(answer) ?? transaction.transactionId,
   }
 }

@@ -136,7 +136,7 @@ function scheduleWords(value: unknown) {
 }
 
 /** Whoever has begun with a schedule has to finish it. */
-function mistakeIn(value: unknown) {
+function scheduleError(value: unknown) {
   if (isEmpty(value)) return undefined
   if (isUnfinished(value)) return text('validation.fieldRequired')
   return isIdle(value) ? text('schedule.noPayment') : undefined
@@ -145,7 +145,7 @@ function mistakeIn(value: unknown) {
 export const occurrenceInput: InputRow = {
   configure: (options) => ({ ...options, required: true, defaultValue: { type: '1', ...begun() } }),
   keep: (value) => (isEmpty(value) ? undefined : keepSchedule(value)),
-  check: ({ updatedValue }) => mistakeIn(updatedValue),
+  check: ({ updatedValue }) => scheduleError(updatedValue),
   isMissing: ({ updatedValue }) => isEmpty(updatedValue),
   entries: ({ updatedValue }, key) => (isEmpty(updatedValue) ? {} : { [key]: sentSchedule(updatedValue) }),
   words: ({ updatedValue }, key) => (isUnfinished(updatedValue) ? {} : { [key]: scheduleWords(updatedValue) }),

@@ -3,7 +3,7 @@ import { ViewFrame } from '@/components/layout/ViewFrame'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { asText } from '@/core/values/convert'
 import { fillPage } from '@/banking/payment/fillPage'
-import { afterCheck, checkRequest, checkTarget } from '@/banking/payment/preCheck'
+import { screenAfterPreCheck, preCheckRequest, preCheckTarget } from '@/banking/payment/preCheck'
 import type { FormSubmitPayload } from '@/forms/page/types'
 import { text, useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
@@ -34,10 +34,10 @@ function PreCheck({ layout, params }: Props) {
 
   async function submit({ fields }: FormSubmitPayload) {
     const user = asText(AppCache.get('LOGINUSERNAME'))
-    const request = checkRequest(page, fields, user, params.request)
-    const target = checkTarget(page)
+    const request = preCheckRequest(page, fields, user, params.request)
+    const target = preCheckTarget(page)
     const forward = (answer?: unknown) => {
-      const next = afterCheck(page, request, answer)
+      const next = screenAfterPreCheck(page, request, answer)
       if (next.screenName) openRoute(next.screenName, next.params)
     }
     if (target === 'forward') return forward()

@@ -16,7 +16,7 @@ const readOffer = readRecord({ enabled: readTrue, page_id: readText })
 /** What stands in the fields in sight. */
 function typed(filter: ReportFilter) {
   const fields: readonly (FieldDescriptor & Partial<OpenField>)[] = filter.fields.flatMap(({ row }) => row)
-  const seen = fields.filter(({ isShown }) => isShown !== false)
+  const seen = fields.filter(({ isVisible }) => isVisible !== false)
   return Object.fromEntries(seen.map(({ options: { name = '', updatedValue } }) => [name, updatedValue]))
 }
 

@@ -1,0 +1,20 @@
+/** In milliseconds. */
+const AGAIN = 5000
+
+/** A camera tells the same code many times a second. It counts once, and again only some time after what followed on it. */
+export function createScanFilter() {
+  let last: string | undefined
+  let since = 0
+  return {
+    /** The scanner looks again, after whatever had covered it. */
+    open() {
+      since = performance.now()
+    },
+    lets(code: string) {
+      if (code === last && performance.now() - since < AGAIN) return false
+      last = code
+      since = performance.now()
+      return true
+    },
+  }
+}

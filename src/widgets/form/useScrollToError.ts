@@ -1,0 +1,42 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import type { ComponentRef } from 'react'
+import type { ScrollView } from 'react-native'
+import type { ErrorLines } from '@/components/fields/FieldError'
+import type { Form } from '@/forms/open/createForm'
+import { windowHeight } from '@/platform/screen/appWindow'
+import { arriveAbove } from '@/platform/screen/arrive'
+import { isMotionReduced } from '@/platform/screen/motion'
+
+export type PageScroll = ComponentRef<typeof ScrollView>
+
+/** Of the window's height, what stays above a mistake: its field and its label. */
+const ABOVE = 0.25
+
+/** Leads to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
+export function useScrollToError(form: Form) {
+  const scroll = useRef<PageScroll>(null)
+  const [errorLines] = useState<ErrorLines>(() => new Set())
+
+  useEffect(
+    () =>
+      form.onScrollToError(() => {
+        const content = scroll.current?.getInnerViewRef()
+        if (!content) return
+        const tops = [...errorLines].map(
+          ({ current }) => new Promise<number>((resolve) => current?.measureLayout(content, (_, top) => resolve(top))),
+        )
+        void Promise.all(tops).then((all) => {
+          if (all.length === 0) return
+          const first = [...errorLines][all.indexOf(Math.min(...all))]?.current
+          if (first) arriveAbove(first)
+          const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
+          scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
+        })
+      }),
+    [form, errorLines],
+  )
+  const attach = useCallback((view: PageScroll | null) => {
+    scroll.current = view
+  }, [])
+  return { attach, errorLines }
+}
