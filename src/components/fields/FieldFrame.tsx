@@ -29,7 +29,7 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
     <PlainView style={[useStyles(makeStyles).frame, style]}>
       <FieldHeader {...header} />
       {children}
-      {!!error && <Mistake>{error}</Mistake>}
+      {!!error && <Mistake label={header.label}>{error}</Mistake>}
       {!!helpText && (
         <TextView isWording kind="caption" ink="quiet">
           {helpText}
