@@ -57,8 +57,9 @@ test.each(['android', 'ios'] as const)(
 type Act = string | RegExp | Readonly<{ type: RegExp; text: string }>
 type Way = Readonly<{ name: string; user?: string; flavour?: string; acts: readonly Act[]; says: string | RegExp }>
 
-test('whoever has a payment repeated hears to whom, and how much', async () => {
-  const phone = await openPhone({ system: 'android', isInside: true })
+test('whoever has a payment repeated hears to whom and how much, what is missing, and that it is saved', async () => {
+  // A new schedule ends on the day it starts.
+  const phone = await openPhone({ system: 'android', isInside: true, time: new Date(2027, 0, 4, 9) })
   await phone.press('Send money')
   await phone.type(/^Mobile number/, '09250000002')
   await phone.type(/^Amount/, '5000')
@@ -67,6 +68,14 @@ test('whoever has a payment repeated hears to whom, and how much', async () => {
   await phone.type(/^OTP/, '123456')
   for (const name of ['Submit', 'Schedule']) await phone.press(name)
   expect((await phone.listen()).at(-1)).toBe('Schedule, Mobile number 09250000002, Amount 5000')
+  await phone.type('Name', 'Rent')
+  await phone.press('Save')
+  expect(await phone.listen()).toEqual(['This field is required', 'Repeats', 'Select Time'])
+  for (const name of ['9', 'PM', 'Save']) await phone.press(name)
+  expect((await phone.listen()).at(-1)).toBe('Success! The payment will be repeated')
+  await phone.press('OK')
+  await phone.see('Scheduled payments')
+  await phone.hear(/^Rent, 5000 \(Ks\), 09250000002/)
 })
 
 const amount = { type: /^(Total a|A)mount/, text: '3000' }

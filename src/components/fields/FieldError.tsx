@@ -3,19 +3,22 @@ import type { ComponentRef, RefObject } from 'react'
 import type { Text } from 'react-native'
 import { TextView } from '../text/TextView'
 
-export type ErrorLines = Set<RefObject<ComponentRef<typeof Text> | null>>
+/** Each with the label that stands above its control, if there is one. */
+export type ErrorLines = Map<RefObject<ComponentRef<typeof Text> | null>, string | undefined>
 
 /** The mistakes that stand on a page, for whoever scrolls it. */
 export const ErrorLinesContext = createContext<ErrorLines | undefined>(undefined)
 
+type Props = { id?: string; label?: string; children: string }
+
 /** What is wrong with a field. */
-export function FieldError({ id, children }: { id?: string; children: string }) {
+export function FieldError({ id, label, children }: Props) {
   const lines = use(ErrorLinesContext)
   const line = useRef<ComponentRef<typeof Text>>(null)
   useEffect(() => {
-    lines?.add(line)
+    lines?.set(line, label)
     return () => void lines?.delete(line)
-  }, [lines])
+  }, [lines, label])
   return (
     <TextView isWording id={id} ref={line} kind="caption" weight="semibold" ink="error" testLabel="tvError">
       {children}

@@ -29,7 +29,7 @@ export function FieldFrame(props: FieldFrameProps & { children: ReactNode }) {
     <PlainView style={[useStyles(makeStyles).frame, style]}>
       <FieldHeader {...header} />
       {children}
-      {!!error && <FieldError>{error}</FieldError>}
+      {!!error && <FieldError label={header.label}>{error}</FieldError>}
       {!!helpText && (
         <TextView isWording kind="caption" ink="quiet">
           {helpText}

@@ -222,6 +222,7 @@ test('whoever has begun with a schedule by mistake pays once after all, where no
   await press('radio', 'Daily')
   expect(valueOf('when')).toMatchObject({ type: '1' })
   act(() => form.find('when')!.patch({ required: false }))
+  await pause()
   await press('radio', 'Daily')
   expect([valueOf('when'), isOn('radio', 'Daily')]).toEqual([undefined, false])
 })

@@ -2,7 +2,9 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import type { ComponentRef } from 'react'
 import type { ScrollView } from 'react-native'
 import type { ErrorLines } from '@/components/fields/FieldError'
+import { plainWords } from '@/core/text/markup'
 import type { Form } from '@/forms/open/createForm'
+import { sayWhatIsNew } from '@/platform/screen/announce'
 import { windowHeight } from '@/platform/screen/appWindow'
 import { arriveAbove } from '@/platform/screen/arrive'
 import { isMotionReduced } from '@/platform/screen/motion'
@@ -15,20 +17,22 @@ const ABOVE = 0.25
 /** Leads to the first mistake where no cursor can lead to it. Else a refused submit would seem to do nothing. */
 export function useScrollToError(form: Form) {
   const scroll = useRef<PageScroll>(null)
-  const [errorLines] = useState<ErrorLines>(() => new Set())
+  const [errorLines] = useState<ErrorLines>(() => new Map())
 
   useEffect(
     () =>
       form.onScrollToError(() => {
         const content = scroll.current?.getInnerViewRef()
         if (!content) return
-        const tops = [...errorLines].map(
+        const tops = [...errorLines.keys()].map(
           ({ current }) => new Promise<number>((resolve) => current?.measureLayout(content, (_, top) => resolve(top))),
         )
         void Promise.all(tops).then((all) => {
           if (all.length === 0) return
-          const first = [...errorLines][all.indexOf(Math.min(...all))]?.current
-          if (first) arriveAbove(first)
+          const [line, label] = [...errorLines][all.indexOf(Math.min(...all))] ?? []
+          if (line?.current) arriveAbove(line.current)
+          // A schedule has several parts, and its own name doesn't tell which of them is wrong.
+          if (label) sayWhatIsNew(plainWords(label))
           const y = Math.max(0, Math.min(...all) - ABOVE * windowHeight())
           scroll.current?.scrollTo({ y, animated: !isMotionReduced() })
         })
