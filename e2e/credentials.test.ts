@@ -73,11 +73,16 @@ test('a recovery can be mended at each step, and going back asks for nothing', a
   expect(await opens(bank, '482913')).toBe(true)
 })
 
-test('a shop asks whoever is logged in, also while they help somebody else with a forgotten PIN', async () => {
+test('a shop waits until nobody types a code for a forgotten PIN, and then asks whoever is logged in', async () => {
   const { bank, page } = await openInside(at('ForgotPINScreen'))
   await send(page, { 'Mobile number': '09250000002' })
   await page.getByLabel('OTP').first().waitFor()
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
+  await settle(page)
+  expect(await page.getByText('Golden Tea Shop').count()).toBe(0)
+
+  await press(page, 'back')
+  await press(page, 'back')
   await page.getByText('Golden Tea Shop').waitFor()
   const { body } = bank.requests.findLast(({ path }) => path.endsWith('paymentrequest'))!
   expect(JSON.parse(body).data.userIdentifier).toBe('09250000001')

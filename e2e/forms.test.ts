@@ -155,12 +155,12 @@ test('a pasted code fills its cells and is sent once, and one without its last d
 })
 
 test('in another language, what was typed stays', async () => {
-  const { page } = await openKit('FLD02')
-  await page.getByLabel('First name').fill('Min')
+  const { page } = await openKit('FLD03')
+  await page.getByLabel('Note').fill('Min')
   await push(page, 'kit')
   await button(page, 'Burmese').click()
   await page.goBack()
-  await expect.poll(() => page.getByLabel('ပထမအမည်').inputValue()).toBe('Min')
+  await expect.poll(() => page.getByLabel('မှတ်ချက်').inputValue()).toBe('Min')
 })
 
 test('every field has a name and room, in each language, theme and direction', async () => {

@@ -55,14 +55,15 @@ async function openApp(flavour: string, phone: string, name: string) {
     import('../src/navigation/overlays/toast.ts'),
     import('../src/screens/login/pages.ts'),
   ])
+  /** React draws what has come meanwhile once this has ended. */
+  const pause = () => act(() => new Promise((done) => setTimeout(done, 3)))
   /** Until nothing more is asked or drawn. */
-  const settle = () =>
-    act(async () => {
-      const isBusy = () => waiting > 0 || overlays.get().some(({ kind }) => kind === 'progress')
-      for (let quiet = 0; quiet < 3; quiet = isBusy() ? 0 : quiet + 1) await new Promise((done) => setTimeout(done, 3))
-    })
+  async function settle() {
+    const isBusy = () => waiting > 0 || overlays.get().some(({ kind }) => kind === 'progress')
+    for (let quiet = 0; quiet < 3; quiet = isBusy() ? 0 : quiet + 1) await pause()
+  }
   await act(async () => render(createElement(App)))
-  await act(() => vi.waitUntil(() => document.body.textContent?.includes(name), { timeout: 60_000 }))
+  while (!document.body.textContent?.includes(name)) await pause()
   await settle()
 
   /** What the bank has answered since the last time. */
@@ -102,11 +103,19 @@ const known = new Set(['KitScreen'])
 /** On a busy machine, in milliseconds. */
 const BUSY = 900_000
 
+/** Nobody has pressed a row, so there is no payment to be shown. */
+const withoutRow = ['Sorry, something went wrong']
+
 test.each([
   // A tile without a screen is there to say so.
-  ['consumer', '09250000001', 'Aye Chan', { Data: ['Temporary unavailable'] }],
+  [
+    'consumer',
+    '09250000001',
+    'Aye Chan',
+    { Data: ['Temporary unavailable'], 'TransactionDetailScreen TRNCD': withoutRow },
+  ],
   ['partner', '09250000004', 'Ma Sandar', {}],
-  ['partner', '09250000005', 'Golden Tea Shop', {}],
+  ['partner', '09250000005', 'Golden Tea Shop', { 'TransactionDetailScreen TRNSP': withoutRow }],
   ['csr', '09250000006', 'Ko Naing', {}],
 ])(
   'all that the bank configures for the %s app of %s leads somewhere',
