@@ -39,7 +39,7 @@ export type Cause = Readonly<{
 
 type StoredValue = ValueInput & Readonly<{ cause: Cause }>
 
-/** One field of an open form. Only `createFields` changes it, but for `followed`. */
+/** One field of an open form. Only `createFields` changes it, but for `appliedValue`. */
 export type Field = {
   readonly input_type: InputType
   /** What the bank configured, with the page's own value. */
@@ -64,7 +64,7 @@ export type Field = {
   listeners: Set<() => void> | undefined
 }
 
-/** Stands in `followed` once the very same item is picked again: it brings again what it brings. */
+/** Stands in `appliedValue` once the very same item is picked again: it brings again what it brings. */
 export const REAPPLY = Object.freeze({ again: true })
 
 /** What counts before the page's own default. */
