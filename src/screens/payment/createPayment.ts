@@ -189,7 +189,7 @@ export function createPayment(
     if (outcome.to === 'gateway') return add({ name: 'gateway', address: outcome.address, transaction })
     await openNext(outcome, { kind, params, page: scene.page, transaction, isOpen: () => isOpen })
     // Whoever comes back from the next screen must not find a way to pay again.
-    views.set([{ name: 'receipt', status: 'status' in outcome ? outcome.status : 'success', transaction }])
+    views.set([{ name: 'receipt', status: statusAfter(outcome), transaction }])
   }
 
   function transactionOf(payload?: FormSubmitPayload) {
