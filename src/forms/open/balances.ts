@@ -21,12 +21,12 @@ const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 /** Offers the balance of a wallet as the amount, where nobody has given one. */
 export function suggestBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
-  if (findID === undefined || field.given.user || !isEmpty(field.options.updatedValue)) return
+  if (findID === undefined || field.values.user || !isEmpty(field.options.updatedValue)) return
   void engine.queryCached(ownCall(balances, engine.listedBy), ({ answer, isAccepted }) => {
     const pouches = getValueUsingKey('data.balanceData', answer)
     const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
     if (!isAccepted || !hasWallet) return
-    engine.fields.setValue(field, 'offer', {
+    engine.fields.setValue(field, 'suggestion', {
       value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
     })
   })

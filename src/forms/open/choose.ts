@@ -6,7 +6,7 @@ import { isLocked } from '@/store/kycLock'
 import { choiceText, isChosen, isSameItem, NO_CHOICE, sameValue } from '../page/choices'
 import { dynamicFilter } from '../page/dynamicFilter'
 import type { Engine } from './engine'
-import { REAPPLY } from './field'
+import { REAPPLY, STALE } from './field'
 import type { Field, SelectedItem } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { dependentLists, offeredItems, writeList } from './listOwner'
@@ -39,7 +39,7 @@ function pickedOf(engine: Engine, field: Field, shown: ChoiceItem): SelectedItem
 /** Whoever picks from a list has agreed to the choice that brought it. No later default takes it away. */
 function adopt(engine: Engine, field: Field) {
   const { fields } = engine
-  const brings = (source: Field) => !source.given.user && dependentLists(engine, source).includes(field)
+  const brings = (source: Field) => !source.values.user && dependentLists(engine, source).includes(field)
   for (const source of fields.all.filter(brings)) {
     const { selectedValue } = source.options
     if (!isChosen(selectedValue)) continue
@@ -51,7 +51,7 @@ function adopt(engine: Engine, field: Field) {
 /** Puts the item into its field. Once this returns, other fields have followed, and the form is ready to be sent. */
 function take(engine: Engine, field: Field, item: ChoiceItem) {
   // Another item may have the same value. In a select, the same item brings its values again if it is picked again.
-  if (!isSameItem(item, field.options.selectedValue)) field.appliedValue = undefined
+  if (!isSameItem(item, field.options.selectedValue)) field.appliedValue = STALE
   else if (field.input_type === 'select') field.appliedValue = REAPPLY
   engine.fields.batch(() => {
     adopt(engine, field)
@@ -100,7 +100,7 @@ const tick =
     const items = [...(isSingle ? [] : others), ...(isTicked ? [item] : [])]
     const ticks = items.map((one) => pickedOf(engine, field, one))
     // Another item may have the same value.
-    if (isTicked) field.appliedValue = undefined
+    if (isTicked) field.appliedValue = STALE
     engine.fields.batch(() => engine.fields.setValue(field, 'user', { value: items.map(({ value }) => value), ticks }))
   }
 

@@ -56,7 +56,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
         (field.stateWithoutError ??= { options: field.options, isVisible: field.isVisible }),
       getError: () => field.options.error,
       /** Whether the user has typed or set the value, and so knows it. A submit only trims what stands in a locked field. */
-      isUserValue: () => field.given.user !== undefined && !field.options.isDisabled,
+      isUserValue: () => field.values.user !== undefined && !field.options.isDisabled,
 
       /** Takes what the user typed or set. */
       set,
@@ -132,6 +132,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const handles = new Map(fields.all.map((field) => [field, createHandle(field)]))
   const handleOf = (field: Field) => handles.get(field)!
 
+  function clearField(field: Field) {
+    fields.patch(field, { error: undefined })
+    fields.clear(field, ['user', 'form'])
+  }
   const startShown = () =>
     fields.batch(() => fields.all.forEach((field) => field.isVisible && initField(engine, field)))
   fields.hook({
@@ -182,7 +186,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     spokenLines: () => readLines(fields.all),
     /** All fields stand again as they came. Of those with these names, only the values go, with all that they brought. */
     reset(names?: readonly string[]) {
-      if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(fields.restore))
+      if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(clearField))
       engine.reset()
       fields.reset()
       if (engine.isOpen()) startShown()

@@ -26,12 +26,12 @@ function findAgain({ options, filter }: FieldOptions, { value, item, list }: Sel
 
 /** The choice in the present list. What the user has chosen gives way to nothing else: they choose anew. */
 function heldChoice(field: Field, options: FieldOptions): FieldOptions {
-  const { input_type, configured, overrides, brought } = field
-  const { user, offer } = field.given
-  const form = brought.at(-1)
+  const { input_type, configured, overrides, values: entered } = field
+  const { user, suggestion } = entered
+  const form = entered.form.at(-1)
   // An item may have no value.
   if (user && isEmpty(user.value)) return { updatedValue: '', selectedValue: user.item ?? NO_CHOICE }
-  if (!user && !form && !offer && !overrides.options) return {}
+  if (!user && !form && !suggestion && !overrides.options) return {}
 
   const offered = dynamicFilter(options.options ?? [], options.filter)
   const again = user && findAgain(options, user)
@@ -41,7 +41,7 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
     const isGone = options.status === 'ready' || findChoice(offered, user.value) !== undefined
     return isGone ? { updatedValue: '', selectedValue: NO_CHOICE } : assignValue(input_type, options, user.value)
   }
-  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, offer?.value]
+  const defaults = form ? [form.value] : [configured.updatedValue, configured.defaultValue, suggestion?.value]
   const values = defaults.filter((value) => !isEmpty(value))
   if (options.status !== 'ready') return assignValue(input_type, options, values[0])
   const wanted = [...values, options.searchValue].filter((value) => !isEmpty(value))
@@ -53,7 +53,7 @@ function heldChoice(field: Field, options: FieldOptions): FieldOptions {
 }
 
 /** Each tick in the present list. Those that it lacks go, unless another list is to come. */
-function heldTicks({ given: { user } }: Field, options: FieldOptions, values: unknown, savedData: SavedData) {
+function heldTicks({ values: { user } }: Field, options: FieldOptions, values: unknown, savedData: SavedData) {
   const given = user?.ticks ?? (Array.isArray(values) ? values.map((value: unknown) => ({ value })) : [])
   const ticked = given.map((tick) => findAgain(options, tick)).filter(isChosen)
   const hasCome =
@@ -68,7 +68,7 @@ function heldTicks({ given: { user } }: Field, options: FieldOptions, values: un
 
 /** Decides what a field holds, of all that it was given. In `options` there is nothing of that yet. */
 export function currentValue(field: Field, options: FieldOptions, savedData: SavedData): FieldOptions {
-  const { input_type, configured, given, awaitsList } = field
+  const { input_type, configured, values, awaitsList } = field
   const { holds, show } = inputTypes[input_type]
   if (awaitsList && options.status !== 'ready') return assignValue(input_type, options, '')
   if (holds === 'choice') {
@@ -76,7 +76,7 @@ export function currentValue(field: Field, options: FieldOptions, savedData: Sav
     const item = held.selectedValue ?? options.selectedValue
     return isChosen(item) ? { ...held, selectedValue: shownItem(item, options, savedData) } : held
   }
-  const present = activeValue(field) ?? (isEmpty(configured.updatedValue) ? given.offer : undefined)
+  const present = activeValue(field) ?? (isEmpty(configured.updatedValue) ? values.suggestion : undefined)
   const held = present ? assignValue(input_type, options, present.value) : {}
   // Its value is what it shows.
   if (show) return present ? { defaultValue: held.defaultValue } : {}

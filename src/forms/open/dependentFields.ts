@@ -55,7 +55,7 @@ function clearDependentComponents({ fields }: Engine, field: Field) {
   for (const watcher of fields.watchersOf(field)) {
     const { isDependent, dependency = [] } = watcher.options
     if (!isDependent || !dependency.some((rule) => rule.name === name && isConcerned(rule.value))) continue
-    fields.release(watcher)
+    fields.clearOlderValue(watcher)
   }
 }
 
@@ -65,7 +65,7 @@ function clearDependentLists(engine: Engine, field: Field, cleared = new Set(eng
     if (cleared.has(target)) continue
     cleared.add(target)
     engine.sources.delete(listOwnerKey({ field: target }))
-    engine.fields.empty(target)
+    engine.fields.clearList(target)
     clearDependentLists(engine, target, cleared)
   }
 }
@@ -133,7 +133,7 @@ const itemOf = ({ options: { selectedValue, ticked } }: Field) =>
 
 function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, last: unknown) {
   const { errands, fields } = engine
-  const isOpening = last === undefined && !field.given.user
+  const isOpening = last === undefined && !field.values.user
   // What the user has filled in below it since belongs to the same choice.
   const isAgain = last === REAPPLY
   const calls = item ? changeCallsOf(field.options) : []
@@ -149,7 +149,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   const rest = calls.filter((call) => lacking(call).length === 0 && (hasBinding(call) || !hasTarget(call)))
   if (item && rest.length > 0) lookUpValues(engine, field, item, rest)
   else errands.delete(field)
-  if (!item) return fields.withdraw(field)
+  if (!item) return fields.clearFilledBy(field)
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
   // If no answer comes, the values of the last choice must not pass for those of this one.
@@ -169,7 +169,7 @@ const isSameChoice = (value: unknown, followed: unknown) =>
  */
 export function updateDependents(engine: Engine, field: Field) {
   const { fields } = engine
-  const { input_type, options, given, isVisible, appliedValue } = field
+  const { input_type, options, values, isVisible, appliedValue } = field
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
   // Most texts concern nobody else.
@@ -191,8 +191,8 @@ export function updateDependents(engine: Engine, field: Field) {
     if (isOne) return followChoice(engine, field, item, appliedValue)
     if (!isVisible) return
     // Where the page itself gives the value, it also fills in the other fields.
-    if (activeValue(field) ?? given.offer) bind(engine, options.changeBindIn, value)
-    else fields.withdraw(field, fields.findAll(options.changeBindIn))
+    if (activeValue(field) ?? values.suggestion) bind(engine, options.changeBindIn, value)
+    else fields.clearFilledBy(field, fields.findAll(options.changeBindIn))
     expireValidation(engine, field)
   })
 }

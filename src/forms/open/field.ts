@@ -10,10 +10,10 @@ export type FieldState = Readonly<{ options: FieldOptions; isVisible: boolean }>
 export type OptionOverrides = Omit<FieldOptions, 'defaultValue' | 'updatedValue' | 'selectedValue'>
 
 /**
- * Who gives a value: the user; the form, because it follows from other fields or from an answer; or a mere offer. The
- * user's counts first, then the form's, then the page's own default, and an offer only where all of them say nothing.
+ * Who enters a value: the user, the form (from other fields or from an answer), or the form as a mere suggestion. The
+ * user's value counts first, then the form's, then the page's default, then the suggestion.
  */
-export type EnteredBy = 'user' | 'form' | 'offer'
+export type EnteredBy = 'user' | 'form' | 'suggestion'
 
 /** An item as its list has it: what it says to the user may change. */
 export type SelectedItem = Readonly<{ value: unknown; item?: ChoiceItem; list?: readonly ChoiceItem[] }>
@@ -46,14 +46,13 @@ export type Field = {
   configured: FieldOptions
   /** What the form has found out since: lists, mistakes, the bank's word. */
   overrides: FieldOptions
-  given: Readonly<{ user?: StoredValue; offer?: StoredValue }>
-  /** What other fields have brought here, one value each. The newest counts; the one before it, once that is gone. */
-  brought: readonly StoredValue[]
+  /** The form has a value from each field that fills this one. The newest counts. If it is cleared, the one before does. */
+  values: Readonly<{ user?: StoredValue; form: readonly StoredValue[]; suggestion?: StoredValue }>
   /** Why its value stands there, or why the field has come up or gone, whichever was last. */
   cause: Cause
   /** The page's default belonged to another choice, and counts only if the next list has it. */
   awaitsList: boolean
-  /** The value whose consequences have been drawn. */
+  /** The value for which dependent fields were last updated; or STALE, or REAPPLY. */
   appliedValue: unknown
   /** All together. */
   options: FieldOptions
@@ -64,12 +63,14 @@ export type Field = {
   listeners: Set<() => void> | undefined
 }
 
-/** Stands in `appliedValue` once the very same item is picked again: it brings again what it brings. */
-export const REAPPLY = Object.freeze({ again: true })
+/** In `appliedValue`: dependent fields have to be updated, even if the value is the same. */
+export const STALE = Symbol('stale')
+/** In `appliedValue`: the user has chosen the same item again, which fills the other fields again. */
+export const REAPPLY = Symbol('reapply')
 
-/** What counts before the page's own default. */
-export const activeValue = ({ given, brought }: Field) => given.user ?? brought.at(-1)
+/** The value that counts before the page's default. */
+export const activeValue = ({ values }: Field) => values.user ?? values.form.at(-1)
 
 /** Whether it holds what nobody has asked for, such as all that is in the wallet. */
 export const isSuggestion = (field: Field) =>
-  field.given.offer !== undefined && !activeValue(field) && isEmpty(field.configured.updatedValue)
+  field.values.suggestion !== undefined && !activeValue(field) && isEmpty(field.configured.updatedValue)

@@ -3,7 +3,7 @@ import { hasPlaceholders } from '../page/choiceItems'
 import { isListed } from '../page/assignValue'
 import { isSameItem } from '../page/choices'
 import { convertedOf } from '../page/conversion'
-import { activeValue } from './field'
+import { activeValue, STALE } from './field'
 import type { Cause, Field, ValueInput, EnteredBy, OptionOverrides } from './field'
 import { indexFields } from './fieldIndex'
 import { currentValue } from './currentValue'
@@ -33,18 +33,18 @@ const hasOtherBinding = ({ responseBindFrom, defaultValue }: FieldOptions, next:
   responseBindFrom !== undefined && JSON.stringify(defaultValue) !== JSON.stringify(next.defaultValue)
 
 /** What nobody has used yet. */
+const noValues: Field['values'] = { form: [] }
 const initialState = {
   overrides: {},
-  given: {},
-  brought: [],
+  values: noValues,
   cause: { userAction: 0, via: [] },
   awaitsList: false,
   appliedValue: undefined,
 }
 
 /** The values that other fields have brought into this one, except those that came from `source`. */
-const without = (source: Field | undefined, { brought }: Field) =>
-  brought.filter(({ cause: { via } }) => via.at(-1) !== source)
+const without = (source: Field | undefined, { values }: Field) =>
+  values.form.filter(({ cause: { via } }) => via.at(-1) !== source)
 
 /** Such as an amount of one's own, below a choice of the same name. It says nothing of that choice. */
 const isBroughtUpBy = (name: string, { options: { isDependent, dependency = [] } }: Field) =>
@@ -155,57 +155,56 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     const why = since ?? (by === 'user' ? { userAction: (acts += 1), via: [] } : currentCause())
     const entry = { ...given, cause: why }
     if (by === 'form') {
-      const { user } = field.given
+      const { user } = field.values
       const others = without(why.via.at(-1), field)
       const isCircle = why.via.includes(field)
-      field.brought = isCircle
+      const form = isCircle
         ? others
         : [...others, entry].sort((one, other) => one.cause.userAction - other.cause.userAction)
-      if (isCircle || (user && user.cause.userAction > why.userAction)) return false
-    }
-    field.given = by === 'form' ? { ...field.given, user: undefined } : { ...field.given, [by]: entry }
+      const isRefused = isCircle || (user && user.cause.userAction > why.userAction)
+      field.values = { ...field.values, form, user: isRefused ? user : undefined }
+      if (isRefused) return false
+    } else field.values = { ...field.values, [by]: entry }
     field.awaitsList = false
     update(field, why)
     return true
   }
 
+  /** Clears the values that were entered by these. The next one counts, or else the page's default. */
+  function clear(field: Field, enteredBy: readonly EnteredBy[]) {
+    const { selectedValue } = field.options
+    field.values = { ...field.values, ...Object.fromEntries(enteredBy.map((by) => [by, noValues[by]])) }
+    update(field)
+    // Another item may have the same value, and fill other fields differently.
+    if (!isSameItem(field.options.selectedValue, selectedValue)) field.appliedValue = STALE
+  }
+
   /**
-   * Takes back the values that `source` has brought into other fields. Without `source`, these are the ones that an answer
-   * of the bank's has brought on its own. Fields whose change is the reason for this keep theirs.
+   * Clears what `source` has filled into other fields, or without `source`, what an answer has filled in on its own. The
+   * fields that have caused this keep their values.
    */
-  function withdraw(source: Field | undefined, from = all) {
+  function clearFilledBy(source: Field | undefined, from = all) {
     for (const field of from) {
-      if (field.brought.length === 0) continue
-      const others = without(source, field)
-      if (others.length === field.brought.length || currentCause().via.includes(field)) continue
-      field.brought = others
+      const form = without(source, field)
+      if (form.length === field.values.form.length || currentCause().via.includes(field)) continue
+      field.values = { ...field.values, form }
       update(field)
     }
   }
 
-  /** Forgets what the user gave. What would stand there without them counts again. */
-  function letGo(field: Field) {
-    const { selectedValue } = field.options
-    field.given = { ...field.given, user: undefined }
-    update(field)
-    // Another item may have the same value, and bring something else.
-    if (!isSameItem(field.options.selectedValue, selectedValue)) field.appliedValue = selectedValue
-  }
-
   /**
-   * A new choice is changing the page. Forgets what the user gave to this field before they made it. A choice that only
-   * waits for its list isn't new.
+   * Clears what the user entered before the choice that now shows or hides the field. A choice that only waits for its
+   * list isn't new.
    */
-  function release(field: Field) {
+  function clearOlderValue(field: Field) {
     const { via } = currentCause()
-    const { user } = field.given
+    const { user } = field.values
     const { from, to } = field.options
     note(field, { error: undefined })
     if (from?.selectedValue) note(field, { from: { ...from, selectedValue: undefined } })
     if (to?.selectedValue) note(field, { to: { ...to, selectedValue: undefined } })
     const isNewer = (one: Field) => user && (activeValue(one)?.cause.userAction ?? 0) >= user.cause.userAction
-    if (!via.some((one) => isPicked(one) && isNewer(one)) || via.includes(field)) return
-    letGo(field)
+    if (via.some((one) => isPicked(one) && isNewer(one)) && !via.includes(field)) clear(field, ['user'])
   }
 
   /** Works out anew what follows from other fields and from `savedData`. */
@@ -221,9 +220,9 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       // It had gone only until the answer came, and keeps what the user gave.
       const isBack = field.cause.awaitsAnswer && field.cause.userAction === userAction
       field.cause = currentCause()
-      if (!awaitsAnswer && !isBack && via.some(isPicked)) release(field)
+      if (!awaitsAnswer && !isBack && via.some(isPicked)) clearOlderValue(field)
       if (isVisible) hooks.onAppear?.(field)
-      else causedBy(field, () => withdraw(field))
+      else causedBy(field, () => clearFilledBy(field))
     }
     const shown = inputTypes[field.input_type].show?.(field.options, savedData(), chosenIn)
     if (shown && note(field, shown)) field.cause = currentCause()
@@ -301,24 +300,18 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
     watchersOf: ({ options }: Field): readonly Field[] => watchers.get(options.name ?? '') ?? [],
     patch: (field: Field, notes: OptionOverrides) => void note(field, notes),
     setValue,
-    withdraw,
-    release,
-    letGo,
-    /** Nothing of what stood there counts any more, but for a default that the next list has. */
-    empty(field: Field) {
+    clear,
+    clearFilledBy,
+    clearOlderValue,
+    /** Clears the field with its list. The page's default counts again if the next list has it. */
+    clearList(field: Field) {
       const list = inputTypes[field.input_type].holds && { options: [], status: undefined }
       field.overrides = { ...field.overrides, error: undefined, ...list }
-      Object.assign(field, { given: {}, brought: [], awaitsList: true })
-      update(field)
+      field.awaitsList = true
+      clear(field, ['user', 'form', 'suggestion'])
     },
-    /** The page's own value counts again. */
-    restore(field: Field) {
-      field.overrides = { ...field.overrides, error: undefined }
-      field.brought = []
-      letGo(field)
-    },
-    /** What stands there counts again once the next list has it. */
-    suspend(field: Field) {
+    /** The field is empty until its next list comes. If that has the choice, it counts again. */
+    awaitList(field: Field) {
       field.awaitsList = true
       update(field)
     },
@@ -347,8 +340,7 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
         all.forEach((field, index) => {
           const { configured } = field
           field.configured = options[index]?.options ?? configured
-          if (isBoundAnew && hasOtherBinding(configured, field.configured))
-            Object.assign(field, { given: {}, brought: [] })
+          if (isBoundAnew && hasOtherBinding(configured, field.configured)) field.values = noValues
           recompute(field)
           changed.add(field)
         })

@@ -54,7 +54,7 @@ export async function sendFiles(engine: Engine, among: readonly Field[] = engine
 export function removeFile({ fields }: Engine, field: Field) {
   const hasPhoto = field.options.file !== undefined
   fields.countUserAction()
-  fields.batch(() => (hasPhoto ? fields.letGo(field) : fields.setValue(field, 'user', { value: '' })))
+  fields.batch(() => (hasPhoto ? fields.clear(field, ['user']) : fields.setValue(field, 'user', { value: '' })))
 }
 
 /** The photo goes to the bank at once, unless the user is to look at it first, and to press "Next". */

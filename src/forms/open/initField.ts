@@ -43,7 +43,7 @@ function startList(engine: Engine, field: Field) {
     })
   }
   const bound = responseBindFrom && getValueUsingKey(responseBindFrom, engine.savedData())
-  if (!isEmpty(bound)) engine.fields.setValue(field, 'offer', { value: bound })
+  if (!isEmpty(bound)) engine.fields.setValue(field, 'suggestion', { value: bound })
 }
 
 /** What the phone itself answers, not the user. */

@@ -1,4 +1,5 @@
 import type { Engine, ListSource } from './engine'
+import { STALE } from './field'
 import type { Field } from './field'
 import { lacksRate } from '../page/conversion'
 import { findItem, isChosen, NO_CHOICE } from '../page/choices'
@@ -61,7 +62,7 @@ function reloadIfChanged(engine: Engine, holder: ListOwner, source: ListSource, 
   if (changedBy.length === 0) return
   const why = { userAction: fields.currentCause().userAction, via: changedBy, awaitsAnswer: true }
   fields.batch(() => {
-    if (!holder.side) fields.suspend(holder.field)
+    if (!holder.side) fields.awaitList(holder.field)
     engine.holdSubmit(loadList(engine, holder, source))
   }, why)
 }
@@ -94,7 +95,7 @@ export function stopLoading(engine: Engine) {
     field.options.bindStatus === 'loading' ||
     dependentLists(engine, field).some((target) => target.options.status === 'loading')
   fields.all.filter(isWaiting).forEach((field) => {
-    field.appliedValue = ''
+    field.appliedValue = STALE
   })
   fields.batch(() => {
     for (const field of fields.all) {

@@ -21,11 +21,11 @@ function valueRead(field: ReadField) {
 
 /** Whether the user has given the value: by typing it, or by picking something that brings it along. */
 function isOwn(field: Field) {
-  const { given, brought, configured, input_type } = field
+  const { values, configured, input_type } = field
   const from = activeValue(field)?.cause.via ?? []
   const isGiven =
-    given.user !== undefined || (from.length > 0 && from.every(saysAll) && from[0]?.given.user !== undefined)
-  const updatedValue = given.user && brought.length > 0 ? brought.at(-1)?.value : configured.updatedValue
+    values.user !== undefined || (from.length > 0 && from.every(saysAll) && from[0]?.values.user !== undefined)
+  const updatedValue = values.user && values.form.length > 0 ? values.form.at(-1)?.value : configured.updatedValue
   // A submit that only trims what the page has brought gives nothing.
   return isGiven && valueRead(field) !== valueRead({ input_type, options: { ...configured, updatedValue } })
 }

@@ -60,9 +60,9 @@ function keepAnswer(
     linkAnswers.delete(field)
     fields.patch(field, { linkAnswer: undefined })
     // What the bank was asked by is the user's own, and stays.
-    const isBrought = ({ brought, options }: Field) =>
-      !Object.hasOwn(asked, options.name ?? '') && brought.some(({ cause }) => cause === why)
-    fields.withdraw(undefined, fields.all.filter(isBrought))
+    const isBrought = ({ values, options }: Field) =>
+      !Object.hasOwn(asked, options.name ?? '') && values.form.some(({ cause }) => cause === why)
+    fields.clearFilledBy(undefined, fields.all.filter(isBrought))
   }
   fields.patch(field, { linkAnswer: answer })
   linkAnswers.set(field, forget)

@@ -8,7 +8,7 @@ import type { ApiCallOptions } from '@/network/callAPI'
 import { reasonText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import type { RemoteValidation, Engine } from './engine'
-import { activeValue } from './field'
+import { activeValue, STALE } from './field'
 import type { Field } from './field'
 import type { CallResult } from './host'
 import { prefixed } from '../page/inputs/checks'
@@ -45,7 +45,7 @@ function checkCall(options: FieldOptions): ApiCallOptions {
 
 /** A list of what the bank knows, such as the bills of a customer. */
 function bindList(engine: Engine, target: Field, path: string, answer: ApiResponse | undefined, isNews: boolean) {
-  if (!answer) return engine.fields.empty(target)
+  if (!answer) return engine.fields.clearList(target)
   const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
   setItemsFromAnswer(engine, { field: target }, () =>
     parseListResponse(answer, { ...target.configured.externalURL, listKey }),
@@ -53,7 +53,7 @@ function bindList(engine: Engine, target: Field, path: string, answer: ApiRespon
   // For another customer the same choice may have another price, so it brings its values again. If the customer has
   // followed from this very choice, nothing is new.
   const hasLedHere = engine.fields.currentCause().via.includes(target)
-  if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.appliedValue = ''
+  if (isNews && !hasLedHere && !isEmpty(target.options.updatedValue)) target.appliedValue = STALE
 }
 
 function bindValue({ fields }: Engine, target: Field, path: string, answer: ApiResponse | undefined) {
@@ -134,7 +134,7 @@ function clearBoundValues({ fields }: Engine, field: Field) {
   for (const target of fields.findAll(field.options.blurBindIn)) {
     const { isDisabled, savedData } = target.configured
     if (inputTypes[target.input_type].holds) continue
-    fields.withdraw(field, [target])
+    fields.clearFilledBy(field, [target])
     fields.patch(target, { isDisabled, savedData })
   }
 }
@@ -151,7 +151,7 @@ export function expireValidation(engine: Engine, field: Field) {
   fields.patch(field, { isValidate: true, existValidationMsg: '', status: undefined, validateSuccessValue: undefined })
   // A name must not stand beside somebody else's number until the bank has said whose that is.
   clearBoundValues(engine, field)
-  if (field.given.user || !(check || field.brought.length > 0 || field.options.isScanned)) return
+  if (field.values.user || !(check || field.values.form.length > 0 || field.options.isScanned)) return
   if (check?.value) bindAnswer(engine, field, undefined)
   void validateRemotely(engine, field)
 }
@@ -163,7 +163,7 @@ export function dropValidation(engine: Engine, field: Field) {
   fields.patch(field, { status: undefined, isValidate: true, validateSuccessValue: undefined })
   clearBoundValues(engine, field)
   const lists = fields.findAll(field.options.blurBindIn).filter(({ input_type }) => inputTypes[input_type].holds)
-  lists.forEach(fields.empty)
+  lists.forEach(fields.clearList)
 }
 
 /**

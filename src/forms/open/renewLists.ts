@@ -8,7 +8,7 @@ import type { ListOwner } from './listOwner'
 import { ask, listOwnerKey, loadList } from './lists'
 
 /** Whoever has taken back their choice, such as a saved payee, needs no list for it. */
-const isCleared = ({ given: { user } }: Field) => user !== undefined && isEmpty(user.value)
+const isCleared = ({ values: { user } }: Field) => user !== undefined && isEmpty(user.value)
 
 /**
  * Records of the bank have changed, such as a saved payee's number, so all that the page was told of them is asked for

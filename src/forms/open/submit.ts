@@ -225,7 +225,7 @@ export function cancelSubmit(engine: Engine) {
 
 /** Whether the user has corrected something since: then they have pressed anew, and not once too often. */
 const isCorrected = ({ snapshot, userAction, isSubmitted }: Submission) =>
-  !isSubmitted && changedSince(snapshot).some(({ given: { user } }) => user && user.cause.userAction > userAction)
+  !isSubmitted && changedSince(snapshot).some(({ values: { user } }) => user && user.cause.userAction > userAction)
 
 const beginSubmission = ({ fields }: Engine): Submission => ({
   snapshot: takeSnapshot(fields.all),

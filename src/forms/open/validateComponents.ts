@@ -8,11 +8,11 @@ import { validateField } from '../page/validateField'
 
 /** What is wrong with the field, if anything is. */
 export function findError({ fields }: Engine, field: Field) {
-  const { input_type, options, given } = field
+  const { input_type, options, values } = field
   if (lacksRate(options)) return text('validation.rateNotLoaded')
   // A number that is typed twice may have one name, and is never compared with itself.
   const findOther = (name: string) => speakerOf(fields.findAllVisible(name).filter((one) => one !== field))?.options
-  return validateField(input_type, { ...options, isEntered: given.user !== undefined }, findOther)
+  return validateField(input_type, { ...options, isEntered: values.user !== undefined }, findOther)
 }
 
 /** Checks a field again if it is marked as wrong: the mistake may have gone, or be another one by now. */
