@@ -2,11 +2,11 @@ import { getValueUsingKey } from '@/core/values/paths'
 import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
-import type { Focusable } from './engine'
 import type { Field, FieldState, OptionOverrides } from './field'
 import { pressLink } from './pressLink'
 import { groupRows } from '../page/groupRows'
 import { bind, updateDependents } from './dependentFields'
+import type { Focusable } from './focus'
 import type { FormOptions } from './host'
 import { removeFile, takeFile } from './files'
 import { createKeyboard } from './keyboard'
@@ -33,7 +33,7 @@ import { revalidate } from './validateComponents'
  */
 export function createForm(page: PageConfiguration, options: FormOptions = {}) {
   const engine = createEngine(page, options)
-  const { fields } = engine
+  const { fields, focus } = engine
   const keyboard = createKeyboard(engine)
 
   /** What a widget does with its field. Each function may be taken out of the record. */
@@ -83,7 +83,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
        * before it, and what was typed there may call for the list of another customer.
        */
       openList(side?: SideName) {
-        if (engine.now.focused) finishEditing(engine, engine.now.focused)
+        finishEditing(engine)
         const holder = { field, side }
         return listOf(holder).status === 'loading' ? undefined : offeredItems(engine, holder)
       },
@@ -91,12 +91,10 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       reload: (side?: SideName) => retryList(engine, { field, side }),
 
       /** The cursor is in the field, or has left it. */
-      onFocus() {
-        engine.now.focused = field
-      },
+      onFocus: () => focus.onFocus(field),
       onBlur: () => blurField(engine, field),
       /** Takes the input that the cursor is put into: the `ref` of whatever draws the field. */
-      attach: (input: Focusable | null) => keyboard.attach(field, input),
+      attach: (input: Focusable | null) => focus.attach(field, input),
       returnKeyType: () => keyboard.returnKeyType(field),
       neighbours: () => keyboard.neighbours(field),
       pressReturn: () => keyboard.pressReturn(field),

@@ -6,6 +6,7 @@ import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import type { Field } from './field'
 import { createFields } from './fields'
+import { createFocus } from './focus'
 import type { CallResult, FormOptions } from './host'
 import type { ChoiceItem } from '../options/choiceOptions'
 import { prefixedValue, sentValue } from '../request/buildRequest'
@@ -65,9 +66,6 @@ export type RemoteValidation = {
 
 type Use = (answered: CallResult) => void
 
-/** As much of an input as the form needs. */
-export type Focusable = Readonly<{ focus: () => void }>
-
 /** A press that sends the page. The user may think better of it until the screen has got the page. */
 export type Submission = {
   /** What the user saw as they pressed. */
@@ -83,8 +81,6 @@ type Now = {
   lockedUntil: number
   /** Whether a link's call is under way. */
   isCalling: boolean
-  /** The text field that the user is in. */
-  focused: Field | undefined
   /** How often records had changed when the lists were asked for. */
   recordChanges: number
   /** How to bring the first mistake into sight, as long as the page is drawn. */
@@ -104,6 +100,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   /** Another record each time that the form opens; none while it is closed. */
   let opening: object | undefined = {}
   const fields = createFields(page, () => host.savedData ?? {})
+  const focus = createFocus()
 
   const callHost = (call: ApiCallOptions) => (host.callAPI ?? callAPI)(call)
 
@@ -149,7 +146,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (!isStillOpen()) return
     fields.batch(() => use(answered), why)
     // What it has brought, such as a customer's id, may call for another list. Half a text calls for none.
-    if (!now.focused) refreshLookups()
+    if (!focus.current()) refreshLookups()
   }
 
   /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
@@ -187,7 +184,6 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     submission: undefined,
     isCalling: false,
     lockedUntil: 0,
-    focused: undefined,
     recordChanges: AppCache.get('Key_RefreshRecentTransaction'),
   }
   function dropSubmission() {
@@ -195,6 +191,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   }
   return {
     fields,
+    focus,
     findByRequestName,
     requestValueOf,
     listedBy,
@@ -221,8 +218,6 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       submitWaitsFor.add(answer)
       void answer.then(() => submitWaitsFor.delete(answer))
     },
-    /** Those of the fields that are drawn and take the cursor. */
-    inputs: new Map<Field, Focusable>(),
     now,
     /** The last press doesn't count any more, unless the screen has got the page already. */
     dropSubmission,

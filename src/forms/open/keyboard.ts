@@ -1,5 +1,5 @@
 import { plainWords } from '@/core/text/markup'
-import type { Focusable, Engine } from './engine'
+import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { isHidden } from '../page/isHidden'
@@ -29,19 +29,14 @@ function isInLastRow({ fields }: Engine, field: Field) {
 
 /** The Return key leads to the next text; after the last one it submits, unless other fields are still to come. */
 export function createKeyboard(engine: Engine) {
-  const { fields, inputs } = engine
+  const { fields, focus } = engine
   const placeOf = (text: Field | undefined) =>
-    text && { label: plainWords(text.options.label ?? ''), focus: () => inputs.get(text)?.focus() }
+    text && { label: plainWords(text.options.label ?? ''), focus: () => focus.inputOf(text)?.focus() }
   return {
-    /** Takes the input that stands for a field, and null once it is gone. */
-    attach(field: Field, input: Focusable | null) {
-      if (input) inputs.set(field, input)
-      else inputs.delete(field)
-    },
     returnKeyType: (field: Field) => (textBeside(engine, field, 1) ? 'next' : 'done'),
     pressReturn(field: Field) {
       const next = textBeside(engine, field, 1)
-      if (next) return inputs.get(next)?.focus()
+      if (next) return focus.inputOf(next)?.focus()
       const { isSubmitApiCall, showDeleteButton } = engine.host()
       if (!showDeleteButton && (isSubmitApiCall || isInLastRow(engine, field))) void pressBelow(engine)
     },
@@ -55,7 +50,7 @@ export function createKeyboard(engine: Engine) {
       const place = fields.all.findIndex(takesKeys)
       const isOpen = (field: Field) =>
         field.isVisible && !isHidden(field) && !field.options.isDisabled && findError(engine, field) !== undefined
-      if (!fields.all.slice(0, place).some(isOpen)) inputs.get(fields.all[place]!)?.focus()
+      if (!fields.all.slice(0, place).some(isOpen)) focus.inputOf(fields.all[place]!)?.focus()
     },
   }
 }

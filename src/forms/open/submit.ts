@@ -73,8 +73,8 @@ function forgetCode({ fields }: Engine, hasFailed: boolean) {
 }
 
 /** If the page was refused, another code is typed in place of the spent one. A step that the user has left sends nothing. */
-async function askAgain({ host, inputs, isOpen }: Engine, code: Field) {
-  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) inputs.get(code)?.focus()
+async function askAgain({ focus, host, isOpen }: Engine, code: Field) {
+  if ((await host().untilRead?.()) && isOpen() && host().onSubmit) focus.inputOf(code)?.focus()
 }
 
 const spendCaptchas = ({ fields }: Engine) =>
@@ -86,7 +86,7 @@ const spendCaptchas = ({ fields }: Engine) =>
   })
 
 /** Leads to the first mistake or news, which may be out of sight: with the cursor, if its field takes one. */
-function showFirstError({ fields, inputs, now }: Engine) {
+function showFirstError({ fields, focus, now }: Engine) {
   const first = fields.all.find(
     ({ input_type, isVisible, options }) => isVisible && input_type !== 'hidden' && options.error !== undefined,
   )
@@ -94,9 +94,9 @@ function showFirstError({ fields, inputs, now }: Engine) {
   if (!first) return
   setTimeout(() => {
     const { label = '', error = '', isDisabled } = first.options
-    const input = isDisabled ? undefined : inputs.get(first)
+    const input = isDisabled ? undefined : focus.inputOf(first)
     // A field into which the cursor comes says it by itself.
-    if (!input || now.focused === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
+    if (!input || focus.current() === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
     if (input) input.focus()
     else now.scrollToError?.()
   })
@@ -182,8 +182,7 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   const { host, now, page } = engine
   const isStillMeant = () => now.submission === own
   const isUnchecked = isBiometric || host().isQRCode || isDelete || pos?.enabled
-  // On a phone, pressing a button doesn't leave the field.
-  if (now.focused) finishEditing(engine, now.focused)
+  finishEditing(engine)
   if (!isUnchecked && lacksAnswers(engine)) {
     markButton(engine, options)
     await settleAnswers(engine)
@@ -249,7 +248,7 @@ export async function leadOn(engine: Engine, open: (request: FormRequest) => voi
   if (now.submission) return
   const own = beginSubmission(engine)
   now.submission = own
-  if (now.focused) finishEditing(engine, now.focused)
+  finishEditing(engine)
   if (lacksAnswers(engine)) await settleAnswers(engine)
   if (now.submission !== own) return
   now.submission = undefined
