@@ -3,7 +3,7 @@ import type { PickedFile } from '@/core/files/pickedFile'
 import { choose } from './choose'
 import { createEngine } from './engine'
 import type { Field, FieldState, OptionOverrides } from './field'
-import { pressLink } from './pressLink'
+import { clearLinkAnswers, expireLinkAnswers, pressLink } from './pressLink'
 import { groupRows } from '../page/groupRows'
 import { bind, updateDependents } from './dependentFields'
 import type { Focusable } from './focus'
@@ -21,7 +21,8 @@ import { isSamePage, replacePage } from './replacePage'
 import { resend } from './resend'
 import { initField } from './initField'
 import { currentRows } from './currentRows'
-import { getSubmitRequest, cancelSubmit, submit } from './submit'
+import { clearValidations, interruptValidations } from './remoteValidation'
+import { getSubmitRequest, cancelSubmit, dropSubmission, onScrollToError, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
 import { readLines } from '../request/readLines'
 import { handleInput } from './handleInput'
@@ -140,7 +141,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     onValue(field) {
       updateDependents(engine, field)
       for (const judged of [field, ...fields.watchersOf(field)]) revalidate(engine, judged)
-      engine.linkAnswers.forEach((forget) => forget())
+      expireLinkAnswers(engine)
     },
     onAppear: (field) => engine.isOpen() && initField(engine, field),
   })
@@ -167,6 +168,8 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
       startShown()
       return () => {
         engine.close()
+        dropSubmission(engine)
+        interruptValidations(engine)
         stopLoading(engine)
       }
     },
@@ -186,6 +189,9 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     reset(names?: readonly string[]) {
       if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(clearField))
       engine.reset()
+      dropSubmission(engine)
+      clearValidations(engine)
+      clearLinkAnswers(engine)
       fields.reset()
       if (engine.isOpen()) startShown()
     },
@@ -193,12 +199,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
     cancelSubmit: () => cancelSubmit(engine),
     /** How to scroll to the first mistake, as long as the page is drawn. */
-    onScrollToError(scrollToError: () => void) {
-      engine.now.scrollToError = scrollToError
-      return () => {
-        engine.now.scrollToError = undefined
-      }
-    },
+    onScrollToError: (scrollToError: () => void) => onScrollToError(engine, scrollToError),
   }
 }
 

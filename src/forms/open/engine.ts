@@ -13,7 +13,6 @@ import { prefixedValue, sentValue } from '../request/buildRequest'
 import { requestKey } from '../page/requestKey'
 import { speakerOf } from '../page/speakerOf'
 import type { PageConfiguration, SavedData } from '../page/types'
-import type { Snapshot } from './snapshot'
 
 /** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
 export type ListSource = Readonly<{
@@ -57,35 +56,7 @@ type Asked = Readonly<{
 /** Asks the bank for the values that a choice brings into other fields, or for the balances below wallets. */
 export type Errand = Asked & Readonly<{ again: () => void }>
 
-/** The bank's word on a typed value. It may have got lost, or be outdated because the value has changed since. */
-export type RemoteValidation = {
-  value: string
-  state: 'running' | 'answered' | 'lost' | 'outdated'
-  done: Promise<void>
-}
-
 type Use = (answered: CallResult) => void
-
-/** A press that sends the page. The user may think better of it until the screen has got the page. */
-export type Submission = {
-  /** What the user saw as they pressed. */
-  readonly snapshot: Snapshot
-  /** The number of what they had done last. */
-  readonly userAction: number
-  isSubmitted: boolean
-}
-
-type Now = {
-  submission: Submission | undefined
-  /** In milliseconds of `performance.now()`. */
-  lockedUntil: number
-  /** Whether a link's call is under way. */
-  isCalling: boolean
-  /** How often records had changed when the lists were asked for. */
-  recordChanges: number
-  /** How to bring the first mistake into sight, as long as the page is drawn. */
-  scrollToError?: () => void
-}
 
 /** Screens put their data into a new record each time that they are drawn. */
 const isSameRecord = (one: SavedData = {}, other: SavedData = {}) =>
@@ -173,22 +144,12 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const sources = new Map<string, ListSource & Asked>()
   const toldLists = new Map<string, () => readonly ChoiceItem[]>()
   const errands = new Map<Field, Errand>()
-  const validations = new Map<Field, RemoteValidation>()
-  const linkAnswers = new Map<Field, () => void>()
   const submitWaitsFor = new Set<Promise<unknown>>()
   /** What was asked about another customer, or another amount, is asked again. */
   function refreshLookups() {
     if (isOpen()) fields.batch(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
   }
-  const now: Now = {
-    submission: undefined,
-    isCalling: false,
-    lockedUntil: 0,
-    recordChanges: AppCache.get('Key_RefreshRecentTransaction'),
-  }
-  function dropSubmission() {
-    if (!now.submission?.isSubmitted) now.submission = undefined
-  }
+  let recordChanges = AppCache.get('Key_RefreshRecentTransaction')
   return {
     fields,
     focus,
@@ -207,10 +168,6 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     toldLists,
     /** Of each choice, the newest one. */
     errands,
-    /** The last check of each field. */
-    validations,
-    /** Forgets what the bank has said to a field's link, once the page says something else than it was asked about. */
-    linkAnswers,
     /** Answers that bring values of fields. */
     submitWaitsFor,
     /** A submit waits for this answer. */
@@ -218,9 +175,6 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       submitWaitsFor.add(answer)
       void answer.then(() => submitWaitsFor.delete(answer))
     },
-    now,
-    /** The last press doesn't count any more, unless the screen has got the page already. */
-    dropSubmission,
     host: () => host,
     savedData: () => host.savedData ?? {},
     setHost(next: FormOptions) {
@@ -237,15 +191,18 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     /** What was asked for concerns nobody any more. */
     reset() {
       opening &&= {}
-      dropSubmission()
       submitWaitsFor.clear()
       sources.clear()
       toldLists.clear()
       errands.clear()
-      validations.clear()
-      linkAnswers.clear()
     },
     isOpen,
+    /** Returns whether records of the bank have changed since the last call, or since the form was made. */
+    hasNewRecords() {
+      const last = recordChanges
+      recordChanges = AppCache.get('Key_RefreshRecentTransaction')
+      return recordChanges !== last
+    },
     refreshLookups,
     watchOpening,
     /** Whoever was quicker than the screen's effects has begun in this same opening. */
@@ -254,8 +211,6 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     close() {
       opening = undefined
-      dropSubmission()
-      for (const check of validations.values()) if (check.state === 'running') check.state = 'lost'
       submitWaitsFor.clear()
     },
   }

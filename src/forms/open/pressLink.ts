@@ -14,8 +14,18 @@ import type { Field } from './field'
 import { handOn } from '../request/handOn'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './dependentFields'
+import { perForm } from './perForm'
 import { findError } from './validateComponents'
 import { isVisibleComponent } from '../page/visibility'
+
+const stateOf = perForm(() => ({
+  isCalling: false,
+  /** Of each field whose link was answered: clears the answer if a value that was sent with it has changed. */
+  answers: new Map<Field, () => void>(),
+}))
+
+export const expireLinkAnswers = (engine: Engine) => stateOf(engine).answers.forEach((expire) => expire())
+export const clearLinkAnswers = (engine: Engine) => stateOf(engine).answers.clear()
 
 const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && value.length === 0)
 
@@ -42,12 +52,9 @@ type Asked = Readonly<Record<string, unknown>>
 const isCode = (field?: Field) => field?.input_type === 'otp' || field?.input_type === 'captcha'
 
 /** What was found out about one customer must not stand beside another: it goes once the page says something else. */
-function keepAnswer(
-  { fields, findByRequestName, linkAnswers, requestValueOf }: Engine,
-  field: Field,
-  answer: ApiResponse,
-  asked: Asked,
-) {
+function keepAnswer(engine: Engine, field: Field, answer: ApiResponse, asked: Asked) {
+  const { fields, findByRequestName, requestValueOf } = engine
+  const { answers } = stateOf(engine)
   const why = fields.currentCause()
   function isOther([name, value]: [string, unknown]) {
     const seen = findByRequestName(name)
@@ -55,9 +62,9 @@ function keepAnswer(
     const isOwn = seen && activeValue(seen)?.cause.userAction === why.userAction
     return !isOwn && !isCode(seen) && !sameValue(requestValueOf(name) ?? '', value)
   }
-  function forget() {
+  function expire() {
     if (!Object.entries(asked).some(isOther)) return
-    linkAnswers.delete(field)
+    answers.delete(field)
     fields.patch(field, { linkAnswer: undefined })
     // What the bank was asked by is the user's own, and stays.
     const isBrought = ({ values, options }: Field) =>
@@ -65,17 +72,18 @@ function keepAnswer(
     fields.clearFilledBy(undefined, fields.all.filter(isBrought))
   }
   fields.patch(field, { linkAnswer: answer })
-  linkAnswers.set(field, forget)
+  answers.set(field, expire)
   // The user may have typed on meanwhile.
-  forget()
+  expire()
 }
 
 /** Asks the bank with values of the page, and puts its answer into others. */
 async function callBank(engine: Engine, field: Field, { url = '', isExternalLink = {} }: LinkOptions) {
   const { method = 'GET', requestParams = [], responseBindIn = [] } = isExternalLink
-  const values = engine.now.isCalling ? undefined : collect(engine, requestParams)
+  const state = stateOf(engine)
+  const values = state.isCalling ? undefined : collect(engine, requestParams)
   if (!values) return
-  engine.now.isCalling = true
+  state.isCalling = true
   engine.fields.countUserAction()
   const isPost = method.toUpperCase() === 'POST'
   await engine.mutate(
@@ -90,7 +98,7 @@ async function callBank(engine: Engine, field: Field, { url = '', isExternalLink
       keepAnswer(engine, field, answer, values)
     },
   )
-  engine.now.isCalling = false
+  state.isCalling = false
 }
 
 /** Opens the link's screen. "BankAccountListScreen.3" names a kind of list, too. */

@@ -7,7 +7,7 @@ import { isFine } from '@/network/answer'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { reasonText } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
-import type { RemoteValidation, Engine } from './engine'
+import type { Engine } from './engine'
 import { activeValue, STALE } from './field'
 import type { Field } from './field'
 import type { CallResult } from './host'
@@ -15,8 +15,19 @@ import { prefixed } from '../page/inputs/checks'
 import { inputTypes } from '../page/inputTypes'
 import { setItemsFromAnswer } from './lists'
 import { parseListResponse } from '../page/parseListResponse'
+import { perForm } from './perForm'
 import { partBehind } from '../page/subscriberNumber'
 import type { FieldOptions, ReadField } from '../page/types'
+
+/** The bank's answer about a typed value. It may be lost, or outdated because the value has changed since. */
+type RemoteValidation = {
+  value: string
+  state: 'running' | 'answered' | 'lost' | 'outdated'
+  done: Promise<void>
+}
+
+/** The last one of each field. */
+const validationsOf = perForm(() => new Map<Field, RemoteValidation>())
 
 const BILL = 'adapter/v1/billinquiry'
 const POSTPAID = 'POSTPAID_BILL_ENQUIRY'
@@ -88,7 +99,8 @@ function bindAnswer(engine: Engine, { options }: Field, answer: ApiResponse | un
  * what the bank said of the last one goes. `isOld`: it may say something else of the same value by now.
  */
 export function validateRemotely(engine: Engine, field: Field, isOld = false): Promise<void> {
-  const { fields, validations } = engine
+  const { fields } = engine
+  const validations = validationsOf(engine)
   const value = typedIn(field)
   const last = validations.get(field)
   // The cursor may have been in a field that has gone since.
@@ -144,8 +156,8 @@ function clearBoundValues({ fields }: Engine, field: Field) {
  * is complete, and is checked at once.
  */
 export function expireValidation(engine: Engine, field: Field) {
-  const { validations, fields } = engine
-  const check = validations.get(field)
+  const { fields } = engine
+  const check = validationsOf(engine).get(field)
   if (!hasRemoteValidation(field) || check?.value === typedIn(field)) return
   if (check && check.state !== 'running') check.state = 'outdated'
   fields.patch(field, { isValidate: true, existValidationMsg: '', status: undefined, validateSuccessValue: undefined })
@@ -158,8 +170,8 @@ export function expireValidation(engine: Engine, field: Field) {
 
 /** For a field that has gone from sight. Once it comes up again, its value is checked anew. */
 export function dropValidation(engine: Engine, field: Field) {
-  const { validations, fields } = engine
-  if (!validations.delete(field)) return
+  const { fields } = engine
+  if (!validationsOf(engine).delete(field)) return
   fields.patch(field, { status: undefined, isValidate: true, validateSuccessValue: undefined })
   clearBoundValues(engine, field)
   const lists = fields.findAll(field.options.blurBindIn).filter(({ input_type }) => inputTypes[input_type].holds)
@@ -170,10 +182,10 @@ export function dropValidation(engine: Engine, field: Field) {
  * Where the bank's word on the present value is in one of these states, or was never asked for. The page's own values
  * need none.
  */
-const lacking = ({ validations, fields }: Engine, states: readonly RemoteValidation['state'][]) =>
-  fields.all.filter((field) => {
+const lacking = (engine: Engine, states: readonly RemoteValidation['state'][]) =>
+  engine.fields.all.filter((field) => {
     if (!field.isVisible || !hasRemoteValidation(field)) return false
-    const check = validations.get(field)
+    const check = validationsOf(engine).get(field)
     return check ? check.value !== typedIn(field) || states.includes(check.state) : activeValue(field) !== undefined
   })
 
@@ -188,3 +200,16 @@ export async function awaitValidations(engine: Engine) {
     awaited = lacking(engine, ['running', 'outdated'])
   }
 }
+
+/** Asks the bank again about values whose answers fill other fields, such as a list of bills. */
+export const renewValidations = (engine: Engine) =>
+  [...validationsOf(engine).keys()]
+    .filter(({ options }) => engine.fields.findAll(options.blurBindIn).length > 0)
+    .map((field) => validateRemotely(engine, field, true))
+
+/** The form has closed, so answers that are still on their way are lost. */
+export function interruptValidations(engine: Engine) {
+  for (const check of validationsOf(engine).values()) if (check.state === 'running') check.state = 'lost'
+}
+
+export const clearValidations = (engine: Engine) => validationsOf(engine).clear()

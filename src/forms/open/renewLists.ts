@@ -1,6 +1,5 @@
-import { AppCache } from '@/store/preferences'
 import { isEmpty } from '@/core/values/validators'
-import { validateRemotely } from './remoteValidation'
+import { renewValidations } from './remoteValidation'
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { listOwnersOf } from './listOwner'
@@ -15,9 +14,7 @@ const isCleared = ({ values: { user } }: Field) => user !== undefined && isEmpty
  * again. What the user has typed over it since stays.
  */
 async function askAgain(engine: Engine) {
-  const { validations, errands, fields, isOpen, sources } = engine
-  /** Such as a list of bills, or what is due. */
-  const bringsValues = ({ options }: Field) => fields.findAll(options.blurBindIn).length > 0
+  const { errands, fields, isOpen, sources } = engine
   const askForList = (holder: ListOwner) => {
     const source = sources.get(listOwnerKey(holder))
     if (!source) return []
@@ -28,7 +25,7 @@ async function askAgain(engine: Engine) {
   }
   const answers = fields.batch(() => [
     ...fields.all.flatMap(listOwnersOf).flatMap(askForList),
-    ...[...validations.keys()].filter(bringsValues).map((field) => validateRemotely(engine, field, true)),
+    ...renewValidations(engine),
   ])
   await Promise.all(answers)
   // They may be told what the new list says of the choice.
@@ -37,10 +34,7 @@ async function askAgain(engine: Engine) {
 
 /** Asks again for all lists, if records have changed since they were asked for. */
 export function renewLists(engine: Engine) {
-  const { now, isOpen } = engine
-  const changes = AppCache.get('Key_RefreshRecentTransaction')
-  if (!isOpen() || changes === now.recordChanges) return
-  now.recordChanges = changes
+  if (!engine.isOpen() || !engine.hasNewRecords()) return
   engine.refreshLookups()
   engine.holdSubmit(askAgain(engine))
 }

@@ -8,7 +8,7 @@ import { AppCache } from '@/store/preferences'
 import { awaitValidations, unvalidatedFields } from './remoteValidation'
 import { buildRequest, sentValue } from '../request/buildRequest'
 import { sameValue } from '../page/choices'
-import type { Engine, Submission } from './engine'
+import type { Engine } from './engine'
 import { sendFiles } from './files'
 import { isSuggestion, activeValue } from './field'
 import type { Field } from './field'
@@ -18,8 +18,36 @@ import { finishEditing } from './blur'
 import { hasFailedLookup, retryFailedLookups } from './lists'
 import type { FormRequest, FormSubmitOptions, FormSubmitPayload } from '../page/types'
 import { renewLists } from './renewLists'
+import { perForm } from './perForm'
 import { changedSince, takeSnapshot } from './snapshot'
+import type { Snapshot } from './snapshot'
 import { validateComponents } from './validateComponents'
+
+/** A press that sends the page. Until the screen has the page, the user may change their mind. */
+type Submission = {
+  /** What the user saw as they pressed. */
+  readonly snapshot: Snapshot
+  /** The number of the user's last action before it. */
+  readonly userAction: number
+  isSubmitted: boolean
+}
+
+type SubmitState = {
+  submission?: Submission
+  /** In milliseconds of `performance.now()`. */
+  lockedUntil: number
+  /** How to scroll to the first error, while the page is drawn. */
+  scrollToError?: () => void
+}
+const stateOf = perForm((): SubmitState => ({ lockedUntil: 0 }))
+
+export function onScrollToError(engine: Engine, scrollToError: () => void) {
+  const state = stateOf(engine)
+  state.scrollToError = scrollToError
+  return () => {
+    state.scrollToError = undefined
+  }
+}
 
 /** What the screen gets of the page, also with fields as they stood before. */
 function payloadOf({ page, fields, host }: Engine, options: FormSubmitOptions, rows = fields.rows): FormSubmitPayload {
@@ -86,7 +114,8 @@ const spendCaptchas = ({ fields }: Engine) =>
   })
 
 /** Leads to the first mistake or news, which may be out of sight: with the cursor, if its field takes one. */
-function showFirstError({ fields, focus, now }: Engine) {
+function showFirstError(engine: Engine) {
+  const { fields, focus } = engine
   const first = fields.all.find(
     ({ input_type, isVisible, options }) => isVisible && input_type !== 'hidden' && options.error !== undefined,
   )
@@ -98,7 +127,7 @@ function showFirstError({ fields, focus, now }: Engine) {
     // A field into which the cursor comes says it by itself.
     if (!input || focus.current() === first) sayWhatIsNew(plainWords([label, error].filter(Boolean).join(', ')))
     if (input) input.focus()
-    else now.scrollToError?.()
+    else stateOf(engine).scrollToError?.()
   })
 }
 
@@ -166,21 +195,23 @@ const newsSince = (engine: Engine, own: Submission, options: FormSubmitOptions) 
   )
 
 /** Says so in each place that has changed, and tells whether there is any. The next press counts. */
-function tellNews({ fields, host, now }: Engine, news: readonly Field[]) {
+function tellNews(engine: Engine, news: readonly Field[]) {
+  const { fields, host } = engine
   if (news.length === 0) return false
   const shown = news.filter(({ isVisible }) => isVisible)
   const error = text('common.hasChanged')
   fields.batch(() => shown.forEach((field) => fields.patch(field, { error })))
   // What has gone from sight has no place for words.
   if (shown.length === 0) host().showToast?.(error)
-  now.lockedUntil = performance.now() + PAUSE
+  stateOf(engine).lockedUntil = performance.now() + PAUSE
   return true
 }
 
 async function send(engine: Engine, options: FormSubmitOptions, own: Submission) {
   const { cleanPwd, isDelete, isBiometric, password, pos } = options
-  const { host, now, page } = engine
-  const isStillMeant = () => now.submission === own
+  const { host, page } = engine
+  const state = stateOf(engine)
+  const isStillMeant = () => state.submission === own
   const isUnchecked = isBiometric || host().isQRCode || isDelete || pos?.enabled
   finishEditing(engine)
   if (!isUnchecked && lacksAnswers(engine)) {
@@ -204,22 +235,28 @@ async function send(engine: Engine, options: FormSubmitOptions, own: Submission)
   const payload = payloadOf(engine, options)
   const code = forgetCode(engine, false)
   if (host().renewsCaptcha) spendCaptchas(engine)
-  now.lockedUntil = performance.now() + 2500
+  state.lockedUntil = performance.now() + 2500
   ActivitySocket.logUserActivity(page().page_title)
   const request = pos?.enabled ? (pos.details ?? {}) : { ...payload.request, ...(password && { password }) }
   await host().onSubmit?.({ ...payload, request })
   if (code) void askAgain(engine, code)
 }
 
+/** The last press doesn't count any more, unless the screen has the page already. */
+export function dropSubmission(engine: Engine) {
+  const state = stateOf(engine)
+  if (!state.submission?.isSubmitted) state.submission = undefined
+}
+
 function takeBackPress(engine: Engine) {
-  engine.dropSubmission()
-  if (!engine.now.submission) freeButtons(engine)
+  dropSubmission(engine)
+  if (!stateOf(engine).submission) freeButtons(engine)
 }
 
 /** The user has gone on or back: what is still being checked isn't sent, and the next press counts at once. */
 export function cancelSubmit(engine: Engine) {
   takeBackPress(engine)
-  engine.now.lockedUntil = 0
+  stateOf(engine).lockedUntil = 0
 }
 
 /** Whether the user has corrected something since: then they have pressed anew, and not once too often. */
@@ -233,25 +270,26 @@ const beginSubmission = ({ fields }: Engine): Submission => ({
 })
 
 /** Once the page was accepted or has changed, an impatient finger does nothing until it has paused. */
-function takesPress({ now }: Engine) {
+function takesPress(engine: Engine) {
+  const state = stateOf(engine)
   const pressedAt = performance.now()
-  if (pressedAt >= now.lockedUntil) return true
-  now.lockedUntil = Math.max(now.lockedUntil, pressedAt + PAUSE)
+  if (pressedAt >= state.lockedUntil) return true
+  state.lockedUntil = Math.max(state.lockedUntil, pressedAt + PAUSE)
   return false
 }
 
 /** Hands what stands there to another screen, unless the bank has still to say something of it that the user hasn't read. */
 export async function leadOn(engine: Engine, open: (request: FormRequest) => void) {
-  const { now } = engine
+  const state = stateOf(engine)
   if (!takesPress(engine)) return
   takeBackPress(engine)
-  if (now.submission) return
+  if (state.submission) return
   const own = beginSubmission(engine)
-  now.submission = own
+  state.submission = own
   finishEditing(engine)
   if (lacksAnswers(engine)) await settleAnswers(engine)
-  if (now.submission !== own) return
-  now.submission = undefined
+  if (state.submission !== own) return
+  state.submission = undefined
   const isUnknown = unvalidatedFields(engine).length > 0 && !validateComponents(engine)
   if (isUnknown || tellNews(engine, changedSince(own.snapshot))) showFirstError(engine)
   else open(getSubmitRequest(engine))
@@ -259,18 +297,18 @@ export async function leadOn(engine: Engine, open: (request: FormRequest) => voi
 
 /** Checks the page and hands it to the screen. While that works, another submit does nothing. */
 export async function submit(engine: Engine, options: FormSubmitOptions = {}): Promise<void> {
-  const { now } = engine
-  if (!engine.isOpen() || (now.submission && !isCorrected(now.submission))) return
+  const state = stateOf(engine)
+  if (!engine.isOpen() || (state.submission && !isCorrected(state.submission))) return
   takeBackPress(engine)
   if (options.showConfirm?.enabled) return openConfirmed(engine, options.showConfirm)
 
   const own = beginSubmission(engine)
-  now.submission = own
+  state.submission = own
   try {
     await send(engine, options, own)
   } finally {
-    if (now.submission === own) {
-      now.submission = undefined
+    if (state.submission === own) {
+      state.submission = undefined
       freeButtons(engine)
     }
   }
