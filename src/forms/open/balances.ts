@@ -12,7 +12,7 @@ import { sides, writeList } from './listOwner'
 import { loadList } from './lists'
 import { isChosen } from '../page/choices'
 import { parseListResponse } from '../page/parseListResponse'
-import { trackParams } from './lookupParams'
+import { lookupValueOf } from './requestValues'
 import type { SideName, WalletSide } from '../page/types'
 
 /** Asked for just as wallet fields do, so that one answer serves all. */
@@ -22,14 +22,17 @@ const balances = { URL: ApiEndpoints.getBalance, method: 'POST' }
 export function suggestBalance(engine: Engine, field: Field) {
   const findID = field.options.isGetFromBalanceReducer
   if (findID === undefined || field.values.user || !isEmpty(field.options.updatedValue)) return
-  void engine.queryCached(ownCall(balances, engine.listedBy), ({ answer, isAccepted }) => {
-    const pouches = getValueUsingKey('data.balanceData', answer)
-    const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
-    if (!isAccepted || !hasWallet) return
-    engine.fields.setValue(field, 'suggestion', {
-      value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
-    })
-  })
+  void engine.queryCached(
+    ownCall(balances, (name) => lookupValueOf(engine.fields, name)),
+    ({ answer, isAccepted }) => {
+      const pouches = getValueUsingKey('data.balanceData', answer)
+      const hasWallet = Array.isArray(pouches) && pouches.some((pouch) => isWallet(pouch, findID))
+      if (!isAccepted || !hasWallet) return
+      engine.fields.setValue(field, 'suggestion', {
+        value: extractBalance({ walletResponse: answer, findID, currencySymbol: '' }),
+      })
+    },
+  )
 }
 
 const isSelector = ({ type }: WalletSide) => type === '1'
@@ -59,16 +62,13 @@ export function loadWallets(engine: Engine, field: Field) {
   const named = sides.filter((name) => !isSelector(sideOf(name)))
   async function askForNamed() {
     if (named.length === 0) return
-    const telling = trackParams(engine, [field])
-    function renew(isOld = false) {
-      if (!isOld && telling.changedBy().length === 0) return
+    function refresh() {
       named.forEach((side) => writeList(engine, { field, side }, { balance: undefined }))
       engine.holdSubmit(askForNamed())
     }
-    engine.errands.set(field, { telling, renew, again: () => void askForNamed() })
-    await engine.queryCached(ownCall(field.options.externalURL ?? {}, telling.read), ({ answer, isAccepted }) => {
-      if (engine.errands.get(field)?.telling !== telling) return
-      named.forEach((side) => show(side, isAccepted ? answer : undefined))
+    const { isNewest, valueOf } = engine.lookups.start(field, 'values', { refresh })
+    await engine.queryCached(ownCall(field.options.externalURL ?? {}, valueOf), ({ answer, isAccepted }) => {
+      if (isNewest()) named.forEach((side) => show(side, isAccepted ? answer : undefined))
     })
   }
   void askForNamed()
@@ -78,7 +78,7 @@ export function loadWallets(engine: Engine, field: Field) {
     const listKey = source.listkey ?? source.listKey
     const holder = { field, side }
     const list = loadList(engine, holder, {
-      call: (tell) => ownCall(source, tell),
+      call: (valueOf) => ownCall(source, valueOf),
       parse: (answer) => (listKey === undefined ? [] : parseListResponse(answer, { ...source, listKey })),
       use(answer) {
         show(side, answer)

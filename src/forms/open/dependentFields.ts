@@ -4,17 +4,18 @@ import { isEmpty } from '@/core/values/validators'
 import { isChosen, isSameItem, sameValue } from '../page/choices'
 import { dropValidation, expireValidation, hasRemoteValidation } from './remoteValidation'
 import type { ApiResponse } from '@/network/types'
-import type { Engine, Errand, ListSource } from './engine'
+import type { Engine } from './engine'
 import { REAPPLY, activeValue } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { sentValue } from '../request/buildRequest'
 import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
 import { dependentLists } from './listOwner'
-import { listOwnerKey, loadList } from './lists'
+import { loadList } from './lists'
+import type { ListSource } from './lists'
 import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from '../page/parseListResponse'
-import { trackParams } from './lookupParams'
+import { lookupValueOf } from './requestValues'
 
 /** Writes into all fields of these names, which are joined by "|". */
 export const bind = ({ fields }: Engine, names: string | undefined, value: unknown) =>
@@ -64,7 +65,7 @@ function clearDependentLists(engine: Engine, field: Field, cleared = new Set(eng
   for (const target of dependentLists(engine, field)) {
     if (cleared.has(target)) continue
     cleared.add(target)
-    engine.sources.delete(listOwnerKey({ field: target }))
+    engine.lookups.remove(target)
     engine.fields.clearList(target)
     clearDependentLists(engine, target, cleared)
   }
@@ -76,7 +77,7 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
   if (engine.fields.currentCause().via.includes(target)) return
   const source: ListSource = {
     chosenIn: field,
-    call: (tell) => changeCall(change, item, tell),
+    call: (valueOf) => changeCall(change, item, valueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.causedBy(field, () => bindValues(engine, change, answer)),
     isNeeded: () => hasBinding(change) || fillsOtherFields(engine, target),
@@ -89,40 +90,36 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
  * answer each other would never come to an end.
  */
 function fillFromAnswer(engine: Engine, field: Field, change: ChangeCall, answer?: ApiResponse) {
-  const told = engine.errands.get(field)?.telling.values ?? []
-  const from = [...told].flatMap(([, said]) => said.from)
-  const why = { userAction: field.cause.userAction, via: [...from, ...field.cause.via, field], awaitsAnswer: !answer }
+  const sources = engine.lookups.sourcesOf(field, 'values')
+  const why = {
+    userAction: field.cause.userAction,
+    via: [...sources, ...field.cause.via, field],
+    awaitsAnswer: !answer,
+  }
   engine.fields.batch(() => bindValues(engine, change, answer), why)
 }
 
 /** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
 function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
-  const { errands, fields, listedBy } = engine
-  const telling = trackParams(engine, [field], errands.get(field)?.telling)
-  const errand: Errand = {
-    telling,
-    again: () => lookUpValues(engine, field, item, changes),
-    renew(isOld = false) {
-      const binding = changes.filter(hasBinding)
-      if (telling.changedBy().length > 0 || (isOld && binding.length > 0)) {
-        lookUpValues(engine, field, itemOf(field) ?? item, binding)
-      }
-    },
-  }
-  const isNewest = () => engine.isOpen() && errands.get(field) === errand
-  errands.set(field, errand)
+  const { fields, isOpen, lookups } = engine
+  const binding = changes.filter(hasBinding)
+  const { isNewest, valueOf } = lookups.start(field, 'values', {
+    refresh: () => binding.length > 0 && lookUpValues(engine, field, itemOf(field) ?? item, binding),
+    retry: () => lookUpValues(engine, field, item, changes),
+  })
   fields.patch(field, { bindStatus: 'loading' })
+  const valueNow = (name: string) => lookupValueOf(fields, name)
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
-    // A call that brings nothing may send a code, and isn't made twice.
-    engine.query(changeCall(change, item, hasBinding(change) ? telling.read : listedBy), ({ answer, isAccepted }) => {
+    // A call that fills no fields may send an OTP, so it isn't repeated when the values change.
+    engine.query(changeCall(change, item, hasBinding(change) ? valueOf : valueNow), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) fillFromAnswer(engine, field, change, answer)
       else status = 'failed'
     }),
   )
   const all = Promise.all(answers).then(() => {
-    if (isNewest()) fields.batch(() => fields.patch(field, { bindStatus: status }))
+    if (isOpen() && isNewest()) fields.batch(() => fields.patch(field, { bindStatus: status }))
   })
   engine.holdSubmit(all)
 }
@@ -132,7 +129,7 @@ const itemOf = ({ options: { selectedValue, ticked } }: Field) =>
   isChosen(selectedValue) ? selectedValue : ticked?.[0]
 
 function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, last: unknown) {
-  const { errands, fields } = engine
+  const { fields, lookups } = engine
   const isOpening = last === undefined && !field.values.user
   // What the user has filled in below it since belongs to the same choice.
   const isAgain = last === REAPPLY
@@ -148,7 +145,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   const hasTarget = ({ setOptionsIn }: ChangeCall) => fields.findAll(setOptionsIn).length > 0
   const rest = calls.filter((call) => lacking(call).length === 0 && (hasBinding(call) || !hasTarget(call)))
   if (item && rest.length > 0) lookUpValues(engine, field, item, rest)
-  else errands.delete(field)
+  else lookups.remove(field, 'values')
   if (!item) return fields.clearFilledBy(field)
   if (calls.length === 0) return bindValues(engine, field.options, item)
 

@@ -2,59 +2,12 @@ import { readOwn } from '@/core/values/objects'
 import { callAPI } from '@/network/callAPI'
 import type { ApiCallOptions } from '@/network/callAPI'
 import { judge } from '@/network/judge'
-import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
-import type { Field } from './field'
 import { createFields } from './fields'
 import { createFocus } from './focus'
+import { createLookups } from './lookups'
 import type { CallResult, FormOptions } from './host'
-import type { ChoiceItem } from '../options/choiceOptions'
-import { prefixedValue, sentValue } from '../request/buildRequest'
-import { requestKey } from '../page/requestKey'
-import { speakerOf } from '../page/speakerOf'
 import type { PageConfiguration, SavedData } from '../page/types'
-
-/** Where a list comes from. The newest source of a list counts, and is asked again by "Try Again". */
-export type ListSource = Readonly<{
-  call: (tell: LookupParams['read']) => ApiCallOptions
-  /** Done anew in another language. */
-  parse: (answer: ApiResponse) => readonly ChoiceItem[]
-  /** What else follows from the answer, or from its failure. */
-  use?: (answer: ApiResponse | undefined) => void
-  /** Whether other fields would lack a value without it. */
-  isNeeded?: () => boolean
-  /** The choice that has brought the list. */
-  chosenIn?: Field
-  /** The wallet that is chosen again if the list has it. */
-  wanted?: ChoiceItem
-}>
-
-/** What the bank was told under a name. */
-export type ParamValue = Readonly<{
-  value: unknown
-  /** The field that spoke: several may have the name. */
-  by?: Field
-  /** The fields from which the value had followed. */
-  from: readonly Field[]
-}>
-
-/** What a call says of other fields, by their names. */
-export type LookupParams = Readonly<{
-  values: ReadonlyMap<string, ParamValue>
-  read: (name: string) => unknown
-  /** The fields because of which the bank would be told something else by now. */
-  changedBy: () => readonly Field[]
-}>
-
-/** What was asked of the bank, and is asked again if other fields have changed the question. */
-type Asked = Readonly<{
-  telling: LookupParams
-  /** `isOld`: the bank may answer the same question in another way by now. */
-  renew: (isOld?: boolean) => void
-}>
-
-/** Asks the bank for the values that a choice brings into other fields, or for the balances below wallets. */
-export type Errand = Asked & Readonly<{ again: () => void }>
 
 type Use = (answered: CallResult) => void
 
@@ -72,6 +25,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   let opening: object | undefined = {}
   const fields = createFields(page, () => host.savedData ?? {})
   const focus = createFocus()
+  const lookups = createLookups(fields)
+  let recordChanges = AppCache.get('Key_RefreshRecentTransaction')
 
   const callHost = (call: ApiCallOptions) => (host.callAPI ?? callAPI)(call)
 
@@ -103,6 +58,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   }
 
   const isOpen = () => opening !== undefined
+  const refreshLookups = () => isOpen() && lookups.refresh()
   /** Tells whether the form has stayed open since, without a reset. */
   function watchOpening() {
     const seen = opening
@@ -120,54 +76,17 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     if (!focus.current()) refreshLookups()
   }
 
-  /** The field in sight that a request means: to the bank, "mobile_#1" and "mobile_#2" are both "mobile". */
-  const findByRequestName = (name: string) =>
-    speakerOf([
-      ...fields.findAllVisible(name),
-      ...fields.all.filter(
-        ({ isVisible, options: { name: own } }) =>
-          isVisible && own !== undefined && own !== name && requestKey(own) === name,
-      ),
-    ])
-
-  /** The value in the field of this name, as a submit would say it. */
-  function requestValueOf(name: string) {
-    const field = findByRequestName(name)
-    return field && prefixedValue(field)
-  }
-  /** The same as lists are asked for by it: a number without its prefix. */
-  function listedBy(name: string) {
-    const field = findByRequestName(name)
-    return field && sentValue(field)
-  }
-
-  const sources = new Map<string, ListSource & Asked>()
-  const toldLists = new Map<string, () => readonly ChoiceItem[]>()
-  const errands = new Map<Field, Errand>()
   const submitWaitsFor = new Set<Promise<unknown>>()
-  /** What was asked about another customer, or another amount, is asked again. */
-  function refreshLookups() {
-    if (isOpen()) fields.batch(() => [...sources.values(), ...errands.values()].forEach(({ renew }) => renew()))
-  }
-  let recordChanges = AppCache.get('Key_RefreshRecentTransaction')
   return {
     fields,
     focus,
-    findByRequestName,
-    requestValueOf,
-    listedBy,
+    lookups,
     page: () => page,
     /** The same page in another language, or with other defaults. */
     setPage(next: PageConfiguration) {
       page = next
       fields.configure(next, host.isBoundAnew)
     },
-    /** Where each list was last asked for. */
-    sources,
-    /** Of lists that came with other answers: how to read them anew in another language. */
-    toldLists,
-    /** Of each choice, the newest one. */
-    errands,
     /** Answers that bring values of fields. */
     submitWaitsFor,
     /** A submit waits for this answer. */
@@ -192,9 +111,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     reset() {
       opening &&= {}
       submitWaitsFor.clear()
-      sources.clear()
-      toldLists.clear()
-      errands.clear()
+      lookups.clear()
     },
     isOpen,
     /** Returns whether records of the bank have changed since the last call, or since the form was made. */

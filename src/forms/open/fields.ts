@@ -359,3 +359,5 @@ export function createFields(page: PageConfiguration, savedData: () => SavedData
       }),
   }
 }
+
+export type Fields = ReturnType<typeof createFields>

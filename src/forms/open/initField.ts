@@ -4,12 +4,13 @@ import { judge } from '@/network/judge'
 import { loadWallets, suggestBalance } from './balances'
 import { getUniqueId } from '@/platform/device/deviceInfo'
 import { getPushToken } from '@/platform/device/push'
-import type { Engine, ListSource } from './engine'
+import type { Engine } from './engine'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { ownCall } from '../request/listCalls'
 import { fillsOtherFields, updateDependents } from './dependentFields'
 import { loadList, setItemsFromAnswer } from './lists'
+import type { ListSource } from './lists'
 import { askForRate } from './rate'
 import { ACCOUNT, parseListResponse } from '../page/parseListResponse'
 import type { InputType } from '../page/types'
@@ -27,7 +28,7 @@ function startList(engine: Engine, field: Field) {
   const { externalURL = {}, type, responseBindFrom, status } = options
   if (status === 'loading' || status === 'ready') return
   if (loadsList(field)) {
-    const call: ListSource['call'] = (tell) => ownCall(externalURL, tell)
+    const call: ListSource['call'] = (valueOf) => ownCall(externalURL, valueOf)
     const parse = (answer: unknown) => parseListResponse(answer, field.options.externalURL, { type })
     const answer = loadList(engine, { field }, { call, parse, isNeeded: () => fillsOtherFields(engine, field) })
     // Only the list tells what belongs to the value.
@@ -37,7 +38,7 @@ function startList(engine: Engine, field: Field) {
   if (responseBindFrom === ACCOUNT) {
     const account = userAccount()
     if (!judge(account, { isList: true }).accepted) return
-    return setItemsFromAnswer(engine, { field }, () => {
+    return setItemsFromAnswer(engine, field, () => {
       const { externalURL: source, options: accountOptions } = field.configured
       return parseListResponse(account, { ...source, listKey: ACCOUNT }, { accountOptions })
     })

@@ -15,6 +15,7 @@ import { handOn } from '../request/handOn'
 import type { LinkOptions } from '../options/fieldOptions'
 import { bind } from './dependentFields'
 import { perForm } from './perForm'
+import { findByRequestName, requestValueOf } from './requestValues'
 import { findError } from './validateComponents'
 import { isVisibleComponent } from '../page/visibility'
 
@@ -31,8 +32,8 @@ const isBlank = (value: unknown) => isEmpty(value) || (Array.isArray(value) && v
 
 /** The values of the named fields. Without all of them, the user is told what is missing. */
 function collect(engine: Engine, names: readonly string[]) {
-  const { fields, findByRequestName, host, requestValueOf } = engine
-  const found = names.flatMap((name) => findByRequestName(name) ?? [])
+  const { fields, host } = engine
+  const found = names.flatMap((name) => findByRequestName(fields, name) ?? [])
   const missing = found.filter(({ options }) => isBlank(options.updatedValue))
   fields.batch(() =>
     found.forEach((field) =>
@@ -43,7 +44,7 @@ function collect(engine: Engine, names: readonly string[]) {
     host().showToast?.(missing.map(({ options }) => options.label ?? '').join(','))
     return undefined
   }
-  return Object.fromEntries(names.map((name) => [name, requestValueOf(name) ?? '']))
+  return Object.fromEntries(names.map((name) => [name, requestValueOf(fields, name) ?? '']))
 }
 
 type Asked = Readonly<Record<string, unknown>>
@@ -53,14 +54,14 @@ const isCode = (field?: Field) => field?.input_type === 'otp' || field?.input_ty
 
 /** What was found out about one customer must not stand beside another: it goes once the page says something else. */
 function keepAnswer(engine: Engine, field: Field, answer: ApiResponse, asked: Asked) {
-  const { fields, findByRequestName, requestValueOf } = engine
+  const { fields } = engine
   const { answers } = stateOf(engine)
   const why = fields.currentCause()
   function isOther([name, value]: [string, unknown]) {
-    const seen = findByRequestName(name)
+    const seen = findByRequestName(fields, name)
     // The question is still the same if the answer itself has changed the field, or if a submit has emptied a code.
     const isOwn = seen && activeValue(seen)?.cause.userAction === why.userAction
-    return !isOwn && !isCode(seen) && !sameValue(requestValueOf(name) ?? '', value)
+    return !isOwn && !isCode(seen) && !sameValue(requestValueOf(fields, name) ?? '', value)
   }
   function expire() {
     if (!Object.entries(asked).some(isOther)) return

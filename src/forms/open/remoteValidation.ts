@@ -58,9 +58,7 @@ function checkCall(options: FieldOptions): ApiCallOptions {
 function bindList(engine: Engine, target: Field, path: string, answer: ApiResponse | undefined, isNews: boolean) {
   if (!answer) return engine.fields.clearList(target)
   const listKey = Array.isArray(getValueUsingKey(path, answer)) ? path : `data.${path}`
-  setItemsFromAnswer(engine, { field: target }, () =>
-    parseListResponse(answer, { ...target.configured.externalURL, listKey }),
-  )
+  setItemsFromAnswer(engine, target, () => parseListResponse(answer, { ...target.configured.externalURL, listKey }))
   // For another customer the same choice may have another price, so it brings its values again. If the customer has
   // followed from this very choice, nothing is new.
   const hasLedHere = engine.fields.currentCause().via.includes(target)

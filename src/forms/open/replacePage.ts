@@ -1,7 +1,6 @@
 import type { Engine } from './engine'
 import type { Field } from './field'
 import { listOwnersOf, listOf, sides } from './listOwner'
-import { translateList } from './lists'
 import type { PageConfiguration, SideName } from '../page/types'
 import { revalidate } from './validateComponents'
 
@@ -41,7 +40,9 @@ export function replacePage(engine: Engine, page: PageConfiguration) {
     for (const field of fields.all) {
       revalidate(engine, field)
       if (field.input_type === 'wallet-widget') sides.forEach((side) => relabelSide(engine, field, side))
-      for (const holder of listOwnersOf(field)) if (listOf(holder).status === 'ready') translateList(engine, holder)
+      for (const owner of listOwnersOf(field)) {
+        if (listOf(owner).status === 'ready') engine.lookups.get(field, owner.side)?.translate?.()
+      }
     }
   })
 }
