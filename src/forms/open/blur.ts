@@ -13,7 +13,7 @@ import { prefixedValue } from '../request/buildRequest'
 export function finishEditing(engine: Engine, field = engine.focus.current()) {
   if (!field) return
   const { name = '', isLogin, separator } = field.options
-  // The pages before the login ask for this user, whom the bank must know by it.
+  // The pages before the login send this name to the bank.
   if (!isLogin && name.includes('username')) AppCache.set({ Key_Temp_Username: asText(prefixedValue(field) ?? '') })
   else if (separator === '=') suggestBalance(engine, field)
   engine.refreshLookups()

@@ -17,13 +17,13 @@ import type { ChangeCall, ChoiceItem } from '../options/choiceOptions'
 import { parseListResponse } from '../page/parseListResponse'
 import { lookupValueOf } from './requestValues'
 
-/** Writes into all fields of these names, which are joined by "|". */
+/** Fills all fields of these names, which are joined by "|". */
 export const bind = ({ fields }: Engine, names: string | undefined, value: unknown) =>
   fields.findAll(names).forEach((field) => fields.setValue(field, 'form', { value }))
 
 type Binding = Pick<ChangeCall, 'changeBindIn' | 'changeResponseField'>
 
-/** Each name gets the value at the path of the same position; both lists are joined by "|". */
+/** Fills each named field with the value at the path of the same position. Names and paths are joined by "|". */
 function bindValues(engine: Engine, { changeBindIn, changeResponseField }: Binding, source: unknown) {
   if (changeBindIn === undefined || changeResponseField === undefined) return
   const values = changeResponseField.split('|').map((path) => getValueUsingKey(path, source))
@@ -33,13 +33,13 @@ function bindValues(engine: Engine, { changeBindIn, changeResponseField }: Bindi
 const hasBinding = ({ changeBindIn, changeResponseField }: Binding) =>
   changeBindIn !== undefined && changeResponseField !== undefined
 
-/** What a choice brings into other fields: from itself, or from the answers to its calls. */
+/** What a choice fills into other fields: from its item, or from the answers to its calls. */
 function bindingsOf({ options }: Field): readonly Binding[] {
   const calls = changeCallsOf(options)
   return (calls.length > 0 ? calls : [options]).filter(hasBinding)
 }
 
-/** Whether other fields would be sent without what belongs to this choice, or to one behind it. */
+/** Whether this choice fills other fields, or a choice from a list that depends on it does. */
 export function fillsOtherFields(engine: Engine, field: Field, passed: readonly Field[] = []): boolean {
   if (!field.isVisible || isEmpty(field.options.updatedValue) || passed.includes(field)) return false
   return (
@@ -48,19 +48,19 @@ export function fillsOtherFields(engine: Engine, field: Field, passed: readonly 
   )
 }
 
-/** Fields that come up with a choice start from their defaults. */
+/** Clears what the user entered in the fields that a choice shows, so that they start with their defaults. */
 function clearDependentComponents({ fields }: Engine, field: Field) {
   const { name, updatedValue } = field.options
-  const isConcerned = (value = '') =>
+  const matchesChoice = (value = '') =>
     field.input_type === 'radio' || (isEmpty(updatedValue) ? value === '' : sameValue(value, updatedValue))
   for (const watcher of fields.watchersOf(field)) {
     const { isDependent, dependency = [] } = watcher.options
-    if (!isDependent || !dependency.some((rule) => rule.name === name && isConcerned(rule.value))) continue
+    if (!isDependent || !dependency.some((rule) => rule.name === name && matchesChoice(rule.value))) continue
     fields.clearOlderValue(watcher)
   }
 }
 
-/** Empties the fields whose lists hang on a choice, and those behind them, each once. */
+/** Clears the lists that depend on this choice, and the lists that depend on those. */
 function clearDependentLists(engine: Engine, field: Field, cleared = new Set(engine.fields.currentCause().via)) {
   for (const target of dependentLists(engine, field)) {
     if (cleared.has(target)) continue
@@ -73,7 +73,7 @@ function clearDependentLists(engine: Engine, field: Field, cleared = new Set(eng
 
 function loadDependentList(engine: Engine, field: Field, target: Field, item: ChoiceItem, change: ChangeCall) {
   const { type } = field.options
-  // Lists may hang on each other in a circle.
+  // Lists may depend on each other in a circle.
   if (engine.fields.currentCause().via.includes(target)) return
   const source: ListSource = {
     chosenIn: field,
@@ -86,8 +86,8 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
 }
 
 /**
- * Writes what the bank has said of a choice. That also follows from whatever the bank was told: else two choices that
- * answer each other would never come to an end.
+ * Fills other fields with the answer about a choice, or clears them without one. The cause includes the fields whose
+ * values were sent: otherwise two choices that fill each other would never stop.
  */
 function fillFromAnswer(engine: Engine, field: Field, change: ChangeCall, answer?: ApiResponse) {
   const sources = engine.lookups.sourcesOf(field, 'values')
@@ -99,7 +99,7 @@ function fillFromAnswer(engine: Engine, field: Field, change: ChangeCall, answer
   engine.fields.batch(() => bindValues(engine, change, answer), why)
 }
 
-/** Asks the bank for values of other fields. Meanwhile the choice waits, as for a list. */
+/** Asks the bank for values of other fields. Meanwhile, the choice shows that it is loading. */
 function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: readonly ChangeCall[]) {
   const { fields, isOpen, lookups } = engine
   const binding = changes.filter(hasBinding)
@@ -124,14 +124,14 @@ function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: r
   engine.holdSubmit(all)
 }
 
-/** Of a cashback at most one is ticked. */
+/** The chosen item. A cashback field has at most one tick. */
 const itemOf = ({ options: { selectedValue, ticked } }: Field) =>
   isChosen(selectedValue) ? selectedValue : ticked?.[0]
 
-function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, last: unknown) {
+function applyChoice(engine: Engine, field: Field, item: ChoiceItem | undefined, last: unknown) {
   const { fields, lookups } = engine
   const isOpening = last === undefined && !field.values.user
-  // What the user has filled in below it since belongs to the same choice.
+  // The user has filled in the fields below for this same choice.
   const isAgain = last === REAPPLY
   const calls = item ? changeCallsOf(field.options) : []
   if (!isOpening) {
@@ -139,7 +139,7 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
     clearDependentLists(engine, field)
     fields.patch(field, { bindStatus: undefined })
   }
-  /** Those that need the list. At first, the page may have brought it. */
+  /** The fields that need the list of this call. When the form opens, the page may contain it. */
   const lacking = ({ setOptionsIn }: ChangeCall) =>
     fields.findAll(setOptionsIn).filter(({ options }) => !isOpening || !options.options?.length)
   const hasTarget = ({ setOptionsIn }: ChangeCall) => fields.findAll(setOptionsIn).length > 0
@@ -149,45 +149,45 @@ function followChoice(engine: Engine, field: Field, item: ChoiceItem | undefined
   if (!item) return fields.clearFilledBy(field)
   if (calls.length === 0) return bindValues(engine, field.options, item)
 
-  // If no answer comes, the values of the last choice must not pass for those of this one.
+  // Clear the values of the last choice, in case no answer comes for this one.
   if (!isOpening && !isAgain) calls.forEach((call) => fillFromAnswer(engine, field, call))
   for (const call of calls) lacking(call).forEach((target) => loadDependentList(engine, field, target, item, call))
 }
 
-/** Whether the field has brought along what belongs to this. An item without a value is another record whenever it is drawn. */
-const isSameChoice = (value: unknown, followed: unknown) =>
-  isRecord(value) && isRecord(followed)
-    ? isSameItem(value, followed)
-    : sameValue(value, followed) || (isEmpty(value) && isEmpty(followed))
+/** Whether dependent fields are up to date. An item without a value may be a new record after each redraw. */
+const isApplied = (value: unknown, applied: unknown) =>
+  isRecord(value) && isRecord(applied)
+    ? isSameItem(value, applied)
+    : sameValue(value, applied) || (isEmpty(value) && isEmpty(applied))
 
 /**
- * What a value brings with it, once, whoever gave it: the values, lists and checks of other fields. A hidden field
- * brings nothing.
+ * Updates the fields that depend on this one, once for each value: their values, lists and validations. A hidden field
+ * fills nothing.
  */
 export function updateDependents(engine: Engine, field: Field) {
   const { fields } = engine
   const { input_type, options, values, isVisible, appliedValue } = field
   const { holds, isTyped } = inputTypes[input_type]
   const isOne = holds === 'choice' || input_type === 'checkbox_cashback'
-  // Most texts concern nobody else.
-  const hasFollowers = isOne || hasRemoteValidation(field) || (isTyped && options.changeBindIn !== undefined)
-  if (!engine.isOpen() || !hasFollowers) return
+  // Most texts fill no other fields.
+  const hasDependents = isOne || hasRemoteValidation(field) || (isTyped && options.changeBindIn !== undefined)
+  if (!engine.isOpen() || !hasDependents) return
   const item = isOne && isVisible ? itemOf(field) : undefined
   // An item may have no value.
   const ownValue = isOne ? item && (isEmpty(item.value) ? item : item.value) : sentValue(field)
   const value = isVisible ? ownValue : undefined
-  // It may have been emptied before, while the bank was still asked.
+  // Also if its value was cleared before, since the validation may still be running.
   if (!isVisible) fields.causedBy(field, () => dropValidation(engine, field))
-  if (isSameChoice(value, appliedValue)) {
-    // The same choice may say something else now, such as another price.
+  if (isApplied(value, appliedValue)) {
+    // The same item may have changed, such as its price.
     if (item && changeCallsOf(options).length === 0) fields.causedBy(field, () => bindValues(engine, options, item))
     return
   }
   field.appliedValue = value ?? ''
   fields.causedBy(field, () => {
-    if (isOne) return followChoice(engine, field, item, appliedValue)
+    if (isOne) return applyChoice(engine, field, item, appliedValue)
     if (!isVisible) return
-    // Where the page itself gives the value, it also fills in the other fields.
+    // The page's default fills nothing, since the page has defaults for the other fields, too.
     if (activeValue(field) ?? values.suggestion) bind(engine, options.changeBindIn, value)
     else fields.clearFilledBy(field, fields.findAll(options.changeBindIn))
     expireValidation(engine, field)

@@ -9,19 +9,19 @@ import { createLookups } from './lookups'
 import type { CallResult, FormOptions } from './host'
 import type { PageConfiguration, SavedData } from '../page/types'
 
-type Use = (answered: CallResult) => void
+type Use = (result: CallResult) => void
 
-/** Screens put their data into a new record each time that they are drawn. */
+/** Compares the values, since screens make a new record each time that they are drawn. */
 const isSameRecord = (one: SavedData = {}, other: SavedData = {}) =>
   Object.keys(one).length === Object.keys(other).length &&
   Object.entries(one).every(([name, value]) => Object.is(value, readOwn(other, name)))
 
-/** What the parts of an open form share: its fields, its screen and its way to the bank. */
+/** What the files of an open form share: its fields, its screen, and the calls to the bank. */
 export function createEngine(firstPage: PageConfiguration, options: FormOptions) {
   let page = firstPage
   let host = options
   const answers = options.answerCache ?? new Map<string, Promise<CallResult>>()
-  /** Another record each time that the form opens; none while it is closed. */
+  /** A new record each time that the form opens or is reset; none while it is closed. */
   let opening: object | undefined = {}
   const fields = createFields(page, () => host.savedData ?? {})
   const focus = createFocus()
@@ -31,8 +31,8 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
   const callHost = (call: ApiCallOptions) => (host.callAPI ?? callAPI)(call)
 
   /**
-   * A list that can't be had says so itself; for all else the user gets an alert. Nobody hears of a closed form: the
-   * login whose end its late answer tells may not be the present one.
+   * A list shows its own error; other failures show an alert. After the form has closed, nothing is shown: another user
+   * may have logged in.
    */
   async function send(call: ApiCallOptions, isList: boolean): Promise<CallResult> {
     const answer = await callHost(call)
@@ -40,17 +40,17 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     return { answer, isAccepted: answer !== undefined && judges(answer, { isList }) }
   }
 
-  /** Fields only read. A lost answer to one of them is never a payment in doubt. */
+  /** For calls that change nothing at the bank, so a lost answer never leaves a payment in doubt. */
   const read = (call: ApiCallOptions) => send({ ...call, changes: false }, true)
 
   /**
-   * Accepted answers are kept while the screen is open, until something is paid or a record has changed: a paid bill is
-   * in no list any more.
+   * Keeps accepted answers while the screen is open, until a payment or a changed record: a paid bill is no longer in
+   * its list.
    */
   function readOnce(call: ApiCallOptions) {
     const key = JSON.stringify([call.url, call.method, call.request, AppCache.get('Key_RefreshRecentTransaction')])
-    const kept = answers.get(key)
-    if (kept) return kept
+    const cached = answers.get(key)
+    if (cached) return cached
     const sent = read(call)
     answers.set(key, sent)
     void sent.then(({ isAccepted }) => isAccepted || answers.delete(key))
@@ -59,20 +59,20 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
 
   const isOpen = () => opening !== undefined
   const refreshLookups = () => isOpen() && lookups.refresh()
-  /** Tells whether the form has stayed open since, without a reset. */
+  /** Returns a function that returns whether the form has stayed open since, without a reset. */
   function watchOpening() {
-    const seen = opening
-    return () => seen !== undefined && seen === opening
+    const present = opening
+    return () => present !== undefined && present === opening
   }
 
-  /** Hands the answer over, for writing all at once. One that outlives its form reaches nobody. */
+  /** Applies an answer in one batch. After the form has closed or was reset, the answer is ignored. */
   async function applyAnswer(sent: Promise<CallResult>, use: Use) {
     const isStillOpen = watchOpening()
-    const why = fields.currentCause()
-    const answered = await sent
+    const cause = fields.currentCause()
+    const result = await sent
     if (!isStillOpen()) return
-    fields.batch(() => use(answered), why)
-    // What it has brought, such as a customer's id, may call for another list. Half a text calls for none.
+    fields.batch(() => use(result), cause)
+    // Lookups may depend on the answer, such as on a customer's id. While the user is typing, they wait.
     if (!focus.current()) refreshLookups()
   }
 
@@ -82,14 +82,13 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     focus,
     lookups,
     page: () => page,
-    /** The same page in another language, or with other defaults. */
+    /** Takes the same page in another language, or with other defaults. */
     setPage(next: PageConfiguration) {
       page = next
       fields.configure(next, host.isBoundAnew)
     },
-    /** Answers that bring values of fields. */
-    submitWaitsFor,
-    /** A submit waits for this answer. */
+    /** Answers that fill fields. A submit waits for them. */
+    submitWaitsFor: submitWaitsFor as ReadonlySet<Promise<unknown>>,
     holdSubmit(answer: Promise<unknown>) {
       submitWaitsFor.add(answer)
       void answer.then(() => submitWaitsFor.delete(answer))
@@ -101,13 +100,13 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
       host = isSame ? { ...next, savedData: host.savedData } : next
       if (!isSame) fields.refresh()
     },
-    /** As the screen does it, for what draws a field. The form itself hears no answer. */
+    /** Sends a call of a widget. The form doesn't use its answer. */
     callAPI: callHost,
     query: (call: ApiCallOptions, use: Use) => applyAnswer(read(call), use),
     queryCached: (call: ApiCallOptions, use: Use) => applyAnswer(readOnce(call), use),
-    /** For what the user asks of the bank, which may change something there. */
+    /** For calls that may change something at the bank. */
     mutate: (call: ApiCallOptions, use: Use) => applyAnswer(send(call, false), use),
-    /** What was asked for concerns nobody any more. */
+    /** After a reset, answers that are still on their way are ignored. */
     reset() {
       opening &&= {}
       submitWaitsFor.clear()
@@ -122,7 +121,7 @@ export function createEngine(firstPage: PageConfiguration, options: FormOptions)
     },
     refreshLookups,
     watchOpening,
-    /** Whoever was quicker than the screen's effects has begun in this same opening. */
+    /** The user may type before the screen's effect calls this. That input is kept. */
     open() {
       opening ??= {}
     },

@@ -16,7 +16,7 @@ import { ACCOUNT, parseListResponse } from '../page/parseListResponse'
 import type { InputType } from '../page/types'
 import { userAccount } from '../page/userAccount'
 
-/** Whether the field asks the bank for its list. Some types do so only where the page brings none. */
+/** Whether the field loads its list from the bank. Some types do so only if the page contains none. */
 function loadsList({ input_type, options }: Field) {
   if (options.externalURL?.URL === undefined) return false
   if (input_type === 'listView') return options.isExternal === true
@@ -31,7 +31,7 @@ function startList(engine: Engine, field: Field) {
     const call: ListSource['call'] = (valueOf) => ownCall(externalURL, valueOf)
     const parse = (answer: unknown) => parseListResponse(answer, field.options.externalURL, { type })
     const answer = loadList(engine, { field }, { call, parse, isNeeded: () => fillsOtherFields(engine, field) })
-    // Only the list tells what belongs to the value.
+    // Only the list contains what the value fills into other fields.
     if (!isEmpty(field.options.updatedValue)) engine.holdSubmit(answer)
     return
   }
@@ -47,23 +47,23 @@ function startList(engine: Engine, field: Field) {
   if (!isEmpty(bound)) engine.fields.setValue(field, 'suggestion', { value: bound })
 }
 
-/** What the phone itself answers, not the user. */
+/** Values that come from the phone, not from the user. */
 const deviceValues: { readonly [Type in InputType]?: () => Promise<string> } = {
   device_id: getUniqueId,
   fcm_token: getPushToken,
 }
 
-async function askDevice({ fields, watchOpening }: Engine, field: Field, read: () => Promise<string>) {
+async function readDeviceValue({ fields, watchOpening }: Engine, field: Field, read: () => Promise<string>) {
   const isStillOpen = watchOpening()
   const value = await read()
   if (value !== '' && isStillOpen()) fields.batch(() => fields.setValue(field, 'form', { value }))
 }
 
-/** What a field asks for by itself, once it is on the screen, and what follows from the value that it came with. */
+/** Loads what a field needs when it becomes visible, and updates the fields that depend on its default. */
 export function initField(engine: Engine, field: Field) {
   const { input_type } = field
   const readDevice = deviceValues[input_type]
-  if (readDevice) engine.holdSubmit(askDevice(engine, field, readDevice))
+  if (readDevice) engine.holdSubmit(readDeviceValue(engine, field, readDevice))
   else if (input_type === 'wallet-widget') loadWallets(engine, field)
   else if (inputTypes[input_type].holds) startList(engine, field)
   else if (inputTypes[input_type].isTyped) {

@@ -121,20 +121,20 @@ export function stopLoading(engine: Engine) {
   })
 }
 
-/** Whether other fields would be sent without what belongs to a choice, because an answer could not be had. */
+/** Whether other fields lack the values of a choice, because a lookup has failed. */
 export const hasFailedLookup = ({ lookups }: Engine, field: Field) =>
   field.isVisible &&
   (field.options.bindStatus === 'failed' ||
     (field.options.status === 'failed' && lookups.get(field)?.isNeeded?.() === true))
 
-/** Asks again for what a choice or an amount would be sent without, and for the wallets to choose from. */
+/** Asks again for everything that a submit needs and that has failed: values of choices, wallets, and rates. */
 export function retryFailedLookups(engine: Engine) {
-  const shown = engine.fields.all.filter(({ isVisible }) => isVisible)
-  const lacksList = (holder: ListOwner) =>
-    holder.side ? listOf(holder).status === 'failed' : hasFailedLookup(engine, holder.field)
-  shown
+  const visible = engine.fields.all.filter(({ isVisible }) => isVisible)
+  const hasFailed = (owner: ListOwner) =>
+    owner.side ? listOf(owner).status === 'failed' : hasFailedLookup(engine, owner.field)
+  visible
     .flatMap(listOwnersOf)
-    .filter(lacksList)
-    .forEach((holder) => retryList(engine, holder))
-  shown.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
+    .filter(hasFailed)
+    .forEach((owner) => retryList(engine, owner))
+  visible.filter(({ options }) => lacksRate(options)).forEach((field) => askForRate(engine, field))
 }

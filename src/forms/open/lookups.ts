@@ -64,7 +64,7 @@ export function createLookups(fields: Fields) {
         valueOf(name: string) {
           const by = findByRequestName(fields, name)
           const from = (by && activeValue(by)?.cause.via) ?? []
-          // If a choice has added its fee to the amount, the amount without it is sent, or the fee would be added again.
+          // If a choice has added its fee to the amount, send the amount without it, or the fee would be added again.
           const isOwn = from.some((one) => askers.includes(one))
           const param = (isOwn && last?.params.get(name)) || { value: lookupValueOf(fields, name), by, from }
           params.set(name, param)
