@@ -190,6 +190,19 @@ test('clearing a number clears its owner, also after the page has closed and reo
   expect(values('owner')).toEqual([''])
 })
 
+test('a number that was typed while the form was closed is validated by the next submit', async () => {
+  const { at, calls, close, form, sent } = openSending()
+  close()
+  at('mobile').set('0925')
+  at('mobile').onBlur()
+  expect(calls).toEqual([])
+  form.open()
+  const submit = form.submit()
+  await calls[0]?.answer(minThu)
+  await submit
+  expect(sent).toMatchObject([{ mobile: '0925', owner: 'Min Thu' }])
+})
+
 test('a number that the bank has accepted stays accepted if the network fails', async () => {
   const { at, calls, form, sent } = openSending()
   at('mobile').set(MIN)

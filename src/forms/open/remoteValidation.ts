@@ -101,8 +101,8 @@ export function validateRemotely(engine: Engine, field: Field, isOld = false): P
   const validations = validationsOf(engine)
   const value = valueOf(field)
   const last = validations.get(field)
-  // The field may have been hidden while the cursor was in it.
-  if (!hasRemoteValidation(field) || !field.isVisible) return Promise.resolve()
+  // The cursor may leave a field after it was hidden, or after the form has closed.
+  if (!hasRemoteValidation(field) || !field.isVisible || !engine.isOpen()) return Promise.resolve()
   if (last?.value === value && last.state === 'running') return last.done
 
   const validation: RemoteValidation = { value, state: value === '' ? 'answered' : 'running', done: Promise.resolve() }
