@@ -32,15 +32,22 @@ type Param = Readonly<{
   /** The fields that the value came from. */
   from: readonly Field[]
 }>
-type Params = Map<string, Param>
+
+type Started = Lookup &
+  Readonly<{
+    /** The fields that the answer is for. Their own changes don't make it outdated. */
+    askers: readonly (Field | undefined)[]
+    /** What was sent, by name. */
+    params: Map<string, Param>
+  }>
 
 /** Keeps the newest lookup of each target, with the values that were sent. */
 export function createLookups(fields: Fields) {
-  const lookups = new Map<string, Lookup & Readonly<{ askers: readonly (Field | undefined)[]; params: Params }>>()
+  const lookups = new Map<string, Started>()
   const keyOf = ({ options }: Field, target: Target = 'list') => `${options.id} ${target}`
 
-  /** The fields that have changed the values since they were sent. What the answer itself has changed doesn't count. */
-  const findChanges = ({ askers, params }: Readonly<{ askers: readonly (Field | undefined)[]; params: Params }>) =>
+  /** The fields that have changed the sent values since. */
+  const findChanges = ({ askers, params }: Started) =>
     [...params].flatMap(([name, { value, by }]) => {
       if (asText(lookupValueOf(fields, name) ?? '') === asText(value ?? '')) return []
       // Another field may have the name by now, or none.
@@ -55,9 +62,7 @@ export function createLookups(fields: Fields) {
     start(field: Field, target: Target | undefined, lookup: Lookup) {
       const key = keyOf(field, target)
       const last = lookups.get(key)
-      const params: Params = new Map()
-      const askers = [field, lookup.chosenIn]
-      const own = { ...lookup, askers, params }
+      const own: Started = { ...lookup, askers: [field, lookup.chosenIn], params: new Map() }
       lookups.set(key, own)
       return {
         isNewest: () => lookups.get(key) === own,
@@ -65,9 +70,9 @@ export function createLookups(fields: Fields) {
           const by = findByRequestName(fields, name)
           const from = (by && activeValue(by)?.cause.via) ?? []
           // If a choice has added its fee to the amount, send the amount without it, or the fee would be added again.
-          const isOwn = from.some((one) => askers.includes(one))
+          const isOwn = from.some((one) => own.askers.includes(one))
           const param = (isOwn && last?.params.get(name)) || { value: lookupValueOf(fields, name), by, from }
-          params.set(name, param)
+          own.params.set(name, param)
           return param.value
         },
       }
