@@ -6,7 +6,7 @@ import { AppCache } from '@/store/preferences'
 const NAME = 'SPLASHSCREEN.png'
 /** In seconds. */
 const DAY = 24 * 60 * 60
-const limits = { timeLimit: 10_000, atLeast: 1000 }
+const limits = { timeLimit: 10_000, minBytes: 1000 }
 
 /** Customers see it before each login but the first. */
 export const isBannerDue = () => forCustomer(AppCache.get('KEY_IS_AD_BANNER_SHOW'), false)

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useEffectEvent, useRef } from 'react'
 import type { ComponentRef, ReactNode } from 'react'
 import { View } from 'react-native'
-import { arrive } from '@/platform/screen/arrive'
+import { focusView } from '@/platform/screen/readerFocus'
 import { CoveredContext } from '@/platform/screen/covered'
 import { usePressGuard } from '@/platform/screen/pressGuard'
 import { SpokenLinesContext, useSpokenLines } from './spokenLines'
@@ -27,7 +27,7 @@ export function ViewFrame({ title, isBrief = false, isVisible = true, children }
   const nameWith = (lines: string) => [title, !isBrief && lines].filter(Boolean).join(', ')
   const isInFront = isVisible && !use(CoveredContext)
   const hasArrived = useRef(false)
-  const say = useEffectEvent(() => arrive(view.current!, nameWith(begin())))
+  const say = useEffectEvent(() => focusView(view.current!, nameWith(begin())))
   useEffect(() => {
     if (!isVisible) hasArrived.current = false
     // What comes up below a question is heard after it, and a view that a question has covered isn't heard again.

@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View } from 'react-native'
 import type { ViewProps } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import { arriveIn } from '@/platform/screen/arrive'
+import { announceDialog } from '@/platform/screen/readerFocus'
 import { KeyboardAvoidingView } from '../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles, useTheme } from '../theme'
@@ -51,7 +51,7 @@ export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
   const presence = useOwnPresence()
   const [height, setHeight] = useState(useAppWindow().height)
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
-  useSpoken(named['aria-label'] ?? '', arriveIn)
+  useSpoken(named['aria-label'] ?? '', announceDialog)
   const measure: ViewProps['onLayout'] = ({ nativeEvent }) => setHeight(nativeEvent.layout.height)
   return (
     <View style={styles.fill}>
@@ -80,7 +80,7 @@ export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
 
 /** Fades in where it stands, in the middle of a dimmed screen. */
 export function Centre({ children, ...named }: Props) {
-  useSpoken(named['aria-label'] ?? '', arriveIn)
+  useSpoken(named['aria-label'] ?? '', announceDialog)
   const styles = useStyles(makeStyles)
   return (
     <Animated.View role="dialog" {...named} style={[styles.fill, { opacity: useOwnPresence() }]}>

@@ -3,7 +3,7 @@ import { resolveIcon } from '@/assets/resolveIcon'
 import { paymentStates } from '@/banking/receipt/receiptStates'
 import type { PaymentStatus } from '@/banking/payment/types'
 import { useText } from '@/localisation/strings'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { usePressGuard } from '@/platform/screen/pressGuard'
 import { Button } from '../buttons/Button'
 import { PageFoot } from '../layout/PageFoot'
@@ -63,7 +63,7 @@ export function ResultView({ status = 'success', message, image, onBackPress, is
             tint={inks[ink]}
           />
           <TextView
-            ref={arriveAt}
+            ref={titleRef}
             hasLines
             kind="heading"
             weight="bold"

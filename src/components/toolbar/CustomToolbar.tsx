@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { goBack } from '@/navigation/navigator'
 import { useScreenTitle } from '@/navigation/params'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { LogoMark } from '../pictures/LogoMark'
 import { SearchBox } from '../fields/SearchBox'
 import type { SearchBoxProps } from '../fields/SearchBox'
@@ -87,7 +87,7 @@ export function CustomToolbar(props: CustomToolbarProps) {
     <TextView
       // Under another title stands another page, and a screen reader begins there.
       key={title}
-      ref={arriveAt}
+      ref={titleRef}
       isWording
       kind={isBeside ? 'heading' : 'title'}
       weight="bold"
