@@ -14,13 +14,13 @@ import type { AlertOptions } from './overlays/overlayKinds'
  */
 export function agree() {
   const opening = frontOpening()
-  if (opening) opening.isUnasked = false
+  if (opening) opening.needsConsent = false
 }
 
 /** The screen shows a code to pay by. Whoever holds it up wants to see the message that somebody has paid. */
 export function awaitPayer() {
   const opening = frontOpening()
-  if (opening) opening.mustBeRead = false
+  if (opening) opening.blocksMessages = false
 }
 
 /**
@@ -47,7 +47,7 @@ const isWeighty = (body: unknown): boolean =>
 export async function askForChange({ body }: ServerCall) {
   const opening = frontOpening()
   if (!opening) return true
-  if (opening.isUnasked) {
+  if (opening.needsConsent) {
     const isWanted = await confirm(
       {
         title: opening.title,
@@ -58,9 +58,9 @@ export async function askForChange({ body }: ServerCall) {
       'waits',
     )
     if (!isWanted) return false
-    opening.isUnasked = false
+    opening.needsConsent = false
   }
   opening.hasChanged = true
-  opening.mustBeRead ||= isWeighty(body)
+  opening.blocksMessages ||= isWeighty(body)
   return true
 }

@@ -15,7 +15,7 @@ const returns = new Map([
 const lists = ['BankAccountListScreen', 'PassbookScreen', 'ScheduleTransactionScreen']
 
 /** Whether the way out leads to such a list, and not home. */
-export const leadsToList = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
+export const returnsToList = ({ redirectScreen, fromScreen = '' }: AfterResult) =>
   Boolean(redirectScreen) && lists.includes(fromScreen)
 
 /** Leaves the page that says how something has ended. */
@@ -26,7 +26,7 @@ export function leaveResult(status: PaymentStatus, next: AfterResult) {
     onRefresh?.()
     if (isLogout) void leaveSession()
     else goHome()
-  } else if (leadsToList(next)) {
+  } else if (returnsToList(next)) {
     if (status === 'success') onRefresh?.()
     if (!returnTo(fromScreen)) goHome()
   } else if (closed !== undefined) {

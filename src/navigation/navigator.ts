@@ -38,13 +38,13 @@ export const frontOpening = () => openingOf(routes().at(-1)?.params)
  * Whether the screen in front says how money has moved, or a secret has changed, or is about to say so. The same while it
  * asks for the last yes to a payment, or for its PIN.
  */
-export const mustBeRead = () => frontOpening()?.mustBeRead === true && !isHome(getCurrentRoute())
+export const blocksMessages = () => frontOpening()?.blocksMessages === true && !isHome(getCurrentRoute())
 
 export const frontKey = () => routes().at(-1)?.key
 
 /** Android may close the window and leave the script: what listened to the old window's screens hears no more. */
 const waiting = new Set<() => void>()
-export const noteNewWindow = () => waiting.forEach((settle) => settle())
+export const onNewWindow = () => waiting.forEach((settle) => settle())
 
 /** Waits until another screen is in front. */
 export function untilLeft() {
@@ -90,7 +90,7 @@ export function openRoute(
 
 /** Does so for a link or a button in a form. */
 export const openFromForm = (route: ConfiguredText, params?: LooseParams) =>
-  openRoute(route, params, { ...frontOpening(), isOverForm: true })
+  openRoute(route, params, { ...frontOpening(), isFromForm: true })
 
 /**
  * Does so for a push message. Anybody may have written it: it sets only what the screen's row lets it, and nothing is
@@ -100,7 +100,7 @@ export const openFromForm = (route: ConfiguredText, params?: LooseParams) =>
 export function openByMessage(route: ConfiguredText, params: LooseParams = {}) {
   const { screenName, paramsObj } = getScreenAndParams(route)
   const allowed = paramsByMessage(screenName, { ...params, ...paramsObj })
-  if (allowed) navigate(screenName as RouteName, beginOpening(allowed, { isUnasked: true }))
+  if (allowed) navigate(screenName as RouteName, beginOpening(allowed, { needsConsent: true }))
   else openByMessage('NotificationScreen', { page_id: Configuration.passbook.Notification })
 }
 
@@ -141,7 +141,7 @@ export function closeScreen(params: object) {
 }
 
 /** Opens the screen of this key as it was first opened, in place of it and of all that stands on it. */
-export function openAnew(key: string) {
+export function reopen(key: string) {
   const place = routes().findIndex((route) => route.key === key)
   const old = routes()[place]
   if (!old) return goHome()

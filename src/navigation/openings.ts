@@ -4,13 +4,13 @@ import type { LooseParams } from './routes'
 /** What the app knows of an open screen. */
 export type Opening = {
   /** A push message has led here, and the user hasn't agreed to anything yet. */
-  isUnasked: boolean
+  needsConsent: boolean
   /** Something was changed at the bank on the way here, or may have been. */
   hasChanged: boolean
   /** Money has moved on the way here, or is about to, or a secret has changed: what is said of it must not be covered. */
-  mustBeRead: boolean
+  blocksMessages: boolean
   /** A form has led here by a link: the way back leads to it, with all that the user has typed. */
-  isOverForm?: boolean
+  isFromForm?: boolean
   /** What the screen says that it is called; until then the name of what the user has pressed, if that is known. */
   title: string
   /** What the screen tells the one that asked it, once it has gone. */
@@ -28,10 +28,10 @@ export const openingOf = (params: object | undefined) => params && openings.get(
  */
 export function beginOpening(
   params: LooseParams = {},
-  { isUnasked = false, hasChanged = false, mustBeRead = false, isOverForm = false }: Partial<Opening> = {},
+  { needsConsent = false, hasChanged = false, blocksMessages = false, isFromForm = false }: Partial<Opening> = {},
 ) {
   if (openings.has(params)) return params
   const own = { ...params }
-  openings.set(own, { isUnasked, hasChanged, mustBeRead, isOverForm, title: readText(params.title) ?? '' })
+  openings.set(own, { needsConsent, hasChanged, blocksMessages, isFromForm, title: readText(params.title) ?? '' })
   return own
 }

@@ -1,8 +1,8 @@
 import { flush } from '@/store/persistence'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { frontKey, isFirstScreen, mustBeRead, untilLeft } from './navigator'
-import { untilClear } from './overlays/overlayStack'
+import { frontKey, isFirstScreen, blocksMessages, untilLeft } from './navigator'
+import { untilNoOverlays } from './overlays/overlayStack'
 
 /** A message or a link, which the user has tapped or which opens by itself. */
 type Arrival = Readonly<{
@@ -25,10 +25,10 @@ export function keep({ place, what }: Omit<Arrival, 'open'>) {
 
 /** A yes to what is asked now isn't meant for what comes from outside, and how a payment has gone is read first. */
 async function untilFree() {
-  await untilClear()
-  while (isInside() && mustBeRead()) {
+  await untilNoOverlays()
+  while (isInside() && blocksMessages()) {
     await untilLeft()
-    await untilClear()
+    await untilNoOverlays()
   }
 }
 

@@ -21,7 +21,7 @@ export function useConsentPage(isAsking: boolean) {
   const params = use(NavigationRouteContext)?.params
   useEffect(() => {
     const opening = openingOf(params)
-    if (opening && isAsking) opening.mustBeRead = true
+    if (opening && isAsking) opening.blocksMessages = true
   }, [params, isAsking])
 }
 

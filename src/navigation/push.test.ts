@@ -18,7 +18,7 @@ vi.mock(import('./navigator'), () => ({
   openRoute: vi.fn<typeof openRoute>(),
   frontKey: () => undefined,
   isFirstScreen: () => true,
-  mustBeRead: () => false,
+  blocksMessages: () => false,
 }))
 vi.mock(import('@/platform/files/viewFile'), () => ({ viewFile: vi.fn<typeof viewFile>() }))
 

@@ -34,7 +34,7 @@ export const expireSession = (alert: AlertOptions = { dialogType: DialogTypes.Se
   }))
 
 /** Tells the user what has been judged, or ends the login. */
-export function tellVerdict({ endsLogin, alert }: Verdict) {
+export function showVerdict({ endsLogin, alert }: Verdict) {
   if (!alert) return
   const { type, title, message, goesBack } = alert
   const shown = { dialogType: DialogTypes[type], title, description: message }
@@ -53,6 +53,6 @@ export function validateResponse(answer: ApiResponse, { isOthers, ...options }: 
   const verdict = judge(answer, options)
   const { accepted, endsLogin, alert } = verdict
   const goesOn = isOthers && isInside() && endsLogin && alert
-  tellVerdict(goesOn ? { accepted, endsLogin: false, alert: { ...alert, goesBack: true } } : verdict)
+  showVerdict(goesOn ? { accepted, endsLogin: false, alert: { ...alert, goesBack: true } } : verdict)
   return accepted
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import type { OverlayKind } from '@/navigation/overlays/overlayKinds'
 import { useText } from '@/localisation/strings'
 import { frontOpening } from '@/navigation/navigator'
-import { closeOverlay, escapeOverlay, inSight, overlays } from '@/navigation/overlays/overlayStack'
+import { closeOverlay, escapeOverlay, visibleOverlays, overlays } from '@/navigation/overlays/overlayStack'
 import type { Overlay } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
 import { Layer } from '@/platform/screen/layer'
@@ -75,9 +75,9 @@ const Drawn = memo(({ overlay, isOpen, isFront, onGone }: DrawnProps) => {
 function useDrawn() {
   const all = useValue(overlays)
   const [{ before, leaving }, setState] = useState({ before: all, leaving: [] as readonly Overlay[] })
-  const open = inSight(all)
+  const open = visibleOverlays(all)
   if (before !== all) {
-    const drawn = [...inSight(before), ...leaving]
+    const drawn = [...visibleOverlays(before), ...leaving]
     setState({ before: all, leaving: drawn.filter(({ id }) => !open.some((other) => other.id === id)) })
   }
   const forget = useCallback(

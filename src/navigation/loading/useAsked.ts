@@ -9,14 +9,14 @@ type Given = Readonly<{ attempt: number; status: 'ready' | 'failed'; answer?: Ap
  * What a part of a page asks the bank for when it opens, once, with what is known then. Without a question it is ready.
  * One that says itself what follows on a refusal takes that, too.
  */
-export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefined, takesRefusals = false) {
+export function useAsked(ask: (() => Promise<ApiResponse | undefined>) | undefined, acceptsRefusals = false) {
   const [attempt, setAttempt] = useState(0)
   const [given, setGiven] = useState<Given>()
   const isAsked = ask !== undefined
   const askNow = useEffectEvent(() => ask?.())
   const judged = useEffectEvent((answer: ApiResponse | undefined) => {
     if (!answer) return { status: 'failed' } as const
-    return validateResponse(answer, { isList: true }) || (takesRefusals && isRefused(answer))
+    return validateResponse(answer, { isList: true }) || (acceptsRefusals && isRefused(answer))
       ? ({ status: 'ready', answer } as const)
       : ({ status: 'failed', reason: errorText(answer) } as const)
   })

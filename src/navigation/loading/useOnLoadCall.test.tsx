@@ -6,8 +6,8 @@ import { useOnLoadCall } from './useOnLoadCall'
 
 const bank = stubBank()
 const request = [{ key: 'number', value: 'meter' }, { key: 'userIdentifier' }]
-const open = (call?: Parameters<typeof useOnLoadCall>[0], takesRefusals?: boolean) =>
-  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } }, takesRefusals)).result
+const open = (call?: Parameters<typeof useOnLoadCall>[0], acceptsRefusals?: boolean) =>
+  renderHook(() => useOnLoadCall(call, { meter: '17' }, { state: { userIdentifier: 'me' } }, acceptsRefusals)).result
 
 afterEach(closeOverlays)
 

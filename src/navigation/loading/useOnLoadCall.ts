@@ -9,5 +9,5 @@ export const useOnLoadCall = (
   call: OnLoadAPICall | undefined,
   savedData: SavedData,
   classAlias: RequestMappingContext['classAlias'],
-  takesRefusals = false,
-) => useAsked(call && (() => checkOnLoadAPICall(call, { savedData, classAlias })), takesRefusals)
+  acceptsRefusals = false,
+) => useAsked(call && (() => checkOnLoadAPICall(call, { savedData, classAlias })), acceptsRefusals)

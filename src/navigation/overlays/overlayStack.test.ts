@@ -7,7 +7,7 @@ import {
   closeOverlay,
   closeOverlays,
   escapeOverlay,
-  inSight,
+  visibleOverlays,
   openOverlay,
   overlays,
 } from './overlayStack'
@@ -32,7 +32,8 @@ const openers = {
 }
 type Opener = keyof typeof openers
 
-const seen = () => inSight(overlays.get()).map(({ shows }) => (shows && 'title' in shows ? shows.title : 'progress'))
+const seen = () =>
+  visibleOverlays(overlays.get()).map(({ shows }) => (shows && 'title' in shows ? shows.title : 'progress'))
 const press = (given?: unknown) => closeOverlay(overlays.get().at(-1)!.id, given)
 
 /** Until all is done that follows: each of these turns comes after whatever the one before has put off. */
@@ -40,7 +41,7 @@ async function turn() {
   for (let count = 0; count < 5; count++) await new Promise((resolve) => setTimeout(resolve))
 }
 
-test.each<[first: Opener, second: Opener, inSight: string[], afterClosingTheFront: string[]]>([
+test.each<[first: Opener, second: Opener, before: string[], afterClosingTheFront: string[]]>([
   ['alert', 'alert', ['A'], []],
   ['alert', 'waiting', ['A'], ['B']],
   ['alert', 'expiry', ['B'], []],

@@ -39,7 +39,7 @@ export async function untilGone(find: () => Overlay | undefined) {
 }
 
 /** What comes from outside waits for that: a yes to what is asked now isn't meant for it, and it hides no answer. */
-export const untilClear = () => untilGone(() => overlays.get().at(-1))
+export const untilNoOverlays = () => untilGone(() => overlays.get().at(-1))
 
 /** Gives nothing if another of its kind is open and keeps its place. */
 export function openOverlay<Kind extends OverlayKind>(
@@ -60,14 +60,14 @@ export function openOverlay<Kind extends OverlayKind>(
 }
 
 /** An open alert hides the progress view: the user has something to answer. A countdown says more than that view. */
-export const inSight = (open: readonly Overlay[]) =>
+export const visibleOverlays = (open: readonly Overlay[]) =>
   open.some(({ kind }) => kind === 'alert' || kind === 'countdown')
     ? open.filter(({ kind }) => kind !== 'progress')
     : open
 
 /** The phone's back button reaches the front overlay only. Tells whether there is one. */
 export function backOverOverlays() {
-  const front = inSight(overlays.get()).at(-1)
+  const front = visibleOverlays(overlays.get()).at(-1)
   if (!front) return false
   if (front.kind === 'panel') front.shows.requestClose()
   else if (overlayRules[front.kind].back === 'closes') closeOverlay(front.id)
@@ -76,7 +76,7 @@ export function backOverOverlays() {
 
 /** The Escape key does what the back button does, and what a tap outside does. */
 export function escapeOverlay() {
-  const front = inSight(overlays.get()).at(-1)
+  const front = visibleOverlays(overlays.get()).at(-1)
   if (front?.kind === 'actions' && front.shows.cancelable) closeOverlay(front.id)
   else backOverOverlays()
 }

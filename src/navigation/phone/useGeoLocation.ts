@@ -3,7 +3,7 @@ import { isRecord } from '@/core/values/objects'
 import { LocationService } from '@/platform/device/location'
 
 /** Whether a page of the bank's reads the user's place, by either of its names. */
-export const asksForPlace = (layout: unknown) =>
+export const usesLocation = (layout: unknown) =>
   isRecord(layout) && /geoLocation|latestLocation/.test(JSON.stringify(layout))
 
 /** Latitude and longitude with a blank between them; nothing while they are searched for. */

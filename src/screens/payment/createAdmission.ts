@@ -1,6 +1,6 @@
 import { loadRegistrationState, registerPayer, stillRegistering } from '@/banking/payment/codes/schemeRegistration'
 import { withProgress } from '@/navigation/overlays/progress'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 
 type Host = Readonly<{
   userIdentifier: string
@@ -14,7 +14,7 @@ export function createAdmission({ userIdentifier, isOpen, showTerms }: Host) {
   async function register(enter: () => void) {
     const verdict = await withProgress(registerPayer(userIdentifier))
     if (!isOpen()) return
-    if (verdict) tellVerdict(verdict)
+    if (verdict) showVerdict(verdict)
     else enter()
   }
 
@@ -24,6 +24,6 @@ export function createAdmission({ userIdentifier, isOpen, showTerms }: Host) {
     if (admission === 'pay') enter()
     else if (admission === 'terms') showTerms(() => register(enter))
     else if (admission === 'register') await register(enter)
-    else tellVerdict(stillRegistering())
+    else showVerdict(stillRegistering())
   }
 }

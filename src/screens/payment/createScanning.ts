@@ -17,7 +17,7 @@ import { closeScreens, navigate } from '@/navigation/navigator'
 import { confirm, showAlert } from '@/navigation/overlays/alerts'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { withProgress } from '@/navigation/overlays/progress'
-import { tellVerdict } from '@/navigation/session'
+import { showVerdict } from '@/navigation/session'
 import { within } from '@/platform/app/timeLimit'
 import { completeLanguages, reloadLanguages } from '@/store/languages'
 import type { PaymentKind } from './kind'
@@ -95,7 +95,7 @@ export function createScanning({ kind, params, scene, isOpen, alone, showForm, s
 
   async function follow(scanned: string, road?: QrAction) {
     if (!road || road.to === 'bank') return
-    if (road.to === 'refused') return tellVerdict(road.verdict)
+    if (road.to === 'refused') return showVerdict(road.verdict)
     if (road.to === 'transfer') return openTransfer({ qrCodeStringFromMMQR: scanned, kvrMMQRData: road.content })
     const enter = () => fill(scanned, readQrValues(scene().page, road.content))
     if (road.to === 'scheme') await admit(enter)

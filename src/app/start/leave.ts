@@ -1,7 +1,0 @@
-import { exitApp } from '@/navigation/back'
-
-/** Ends the start, and the app where that is possible. Whoever awaits it never goes on. */
-export function leave() {
-  exitApp()
-  return new Promise<never>(() => {})
-}

@@ -1,0 +1,7 @@
+import { exitApp } from '@/navigation/back'
+
+/** Closes the app if possible, or starts it again. The promise never resolves, so the caller doesn't go on. */
+export function quit() {
+  exitApp()
+  return new Promise<never>(() => {})
+}
