@@ -4,7 +4,7 @@ import type { SavedData } from '@/forms/page/types'
 import type { RequestMappingContext } from '@/forms/request/requestMapper'
 import { useAsked } from './useAsked'
 
-/** What a page asks the bank for when it opens. */
+/** Sends the request that the bank has configured for the opening of a page. */
 export const useOnLoadCall = (
   call: OnLoadAPICall | undefined,
   savedData: SavedData,

@@ -15,8 +15,8 @@ type Row = Readonly<{ read: () => Promise<Answer>; request: () => Promise<Answer
 const granted = { granted: true, canAskAgain: false }
 
 /**
- * Only face recognition needs a permission. iOS asks for it by itself at the first use. After a refusal, iOS reports that
- * the phone can't recognise faces.
+ * Only face recognition needs a permission. iOS asks for it by itself at the first use. After a refusal, iOS reports
+ * that the phone can't recognise faces.
  */
 async function readFace() {
   const { FACIAL_RECOGNITION } = LocalAuthentication.AuthenticationType

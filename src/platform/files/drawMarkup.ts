@@ -13,8 +13,8 @@ type Size = Readonly<{ width: number; height: number }>
 export const QUALITY = 0.92
 
 /**
- * Draws HTML on a canvas, to make a JPEG file of it. Browsers only allow that through an SVG picture, in which no script
- * runs and nothing is loaded from other servers.
+ * Draws HTML on a canvas, to make a JPEG file of it. Browsers only allow that through an SVG picture, in which no
+ * script runs and nothing is loaded from other servers.
  */
 export async function drawMarkup(markup: string, { width, height }: Size) {
   const source =

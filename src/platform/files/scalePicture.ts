@@ -4,8 +4,8 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 const LONGEST = 1334
 
 /**
- * Saves any picture as an upright JPEG in a new file, and gives its address. Smaller pictures keep their size. Throws if
- * the file isn't a picture.
+ * Saves any picture as an upright JPEG in a new file, and gives its address. Smaller pictures keep their size. Throws
+ * if the file isn't a picture.
  */
 export async function scalePicture(address: string) {
   const work = ImageManipulator.manipulate(address, { maxWidth: LONGEST, maxHeight: LONGEST })

@@ -79,8 +79,8 @@ const passResult = (work: Promise<string>, answer: Answer) =>
   )
 
 /**
- * Replaces the bank's own module. A build that has that module puts it in the place of this file. Failures are an error,
- * or one of the results NIL_DATA_PASSED, SIGNATURE_NOT_FOUND and SIGNATURE_NOT_VERIFIED.
+ * Replaces the bank's own module. A build that has that module puts it in the place of this file. Failures are an
+ * error, or one of the results NIL_DATA_PASSED, SIGNATURE_NOT_FOUND and SIGNATURE_NOT_VERIFIED.
  */
 export const ECC = {
   /** Takes the bank's key: the two coordinates of a point of P-256, in hexadecimal digits. */

@@ -43,8 +43,8 @@ function watch(video: HTMLVideoElement, onCode: (text: string) => void) {
 }
 
 /**
- * Uses the browser's camera directly. The package's component would leave camera and light on if the user closes the page
- * before the camera has started.
+ * Uses the browser's camera directly. The package's component would leave camera and light on if the user closes the
+ * page before the camera has started.
  */
 export const Camera: typeof phone.Camera = ({ isFront, hasFlash, onCode, ref, ...props }) => {
   const video = useRef<HTMLVideoElement>(null)

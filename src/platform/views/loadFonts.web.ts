@@ -9,7 +9,10 @@ const writeFace = ([name, file]: readonly [string, number]) => {
   return `@font-face { font-family: "${name}"; src: url("${Asset.fromModule(file).uri}"); font-display: swap; ${letters} }`
 }
 
-/** Browsers load each font when they first draw a letter of it. Most users need only the Burmese fonts, or only the rest. */
+/**
+ * Browsers load each font when they first draw a letter of it. Most users need only the Burmese fonts, or only the
+ * rest.
+ */
 export async function loadFonts() {
   const style = document.createElement('style')
   style.textContent = Object.entries(fontFiles).map(writeFace).join('\n')

@@ -38,7 +38,10 @@ export const LEAST_ZOOM = 3
 const MOVE_TIME = 1000
 const DRAWING_TIME = 500
 
-/** The map draws a picture of the marker's view. Watching the view for changes is slow, so that stops after the first one. */
+/**
+ * The map draws a picture of the marker's view. Watching the view for changes is slow, so that stops after the first
+ * one.
+ */
 function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress: (id: string) => void }) {
   const { id, latitude, longitude, label, drawn, anchor } = marker
   const [isDrawn, setIsDrawn] = useState(false)

@@ -8,8 +8,8 @@ export const leavesApp = (address: string, isOwnPage: boolean) =>
   isValidForLinking(address, socialSite) || (isOwnPage && /^https?:/i.test(address))
 
 /**
- * If a web view tries to follow any other link, such as one to an app store, an error replaces its page. On iPhones, the
- * app's own pages have a file's address.
+ * If a web view tries to follow any other link, such as one to an app store, an error replaces its page. On iPhones,
+ * the app's own pages have a file's address.
  */
 export const canFollow = (address: string, isOwnPage: boolean) =>
   /^(https?|about|blob|data):/i.test(address) || (isOwnPage && /^file:/i.test(address))

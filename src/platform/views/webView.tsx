@@ -24,8 +24,9 @@ export type WebViewProps = {
   /** The user fills in forms there, so the site keeps its own origin and cookies. */
   isInteractive?: boolean
   /**
-   * Called with what the page sends by `ReactNativeWebView.postMessage`, or by `parent.postMessage` in browsers, and with
-   * its origin. Don't trust the text, since any page can send anything. Messages from frames in the page are ignored.
+   * Called with what the page sends by `ReactNativeWebView.postMessage`, or by `parent.postMessage` in browsers, and
+   * with its origin. Don't trust the text, since any page can send anything. Messages from frames in the page are
+   * ignored.
    */
   onMessage?: (text: string, origin: string) => void
   /** Also called after a failure, when the page is empty. */

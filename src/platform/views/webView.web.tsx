@@ -6,8 +6,8 @@ import { leavesApp, openOutside } from './pageLinks'
 import type { WebViewProps } from './webView'
 
 /**
- * Added to the head of the app's own pages: the object that phones give to every page, and a script that has the app open
- * links. `base` keeps links such as "#part" in the page; without it, the frame would load the app itself.
+ * Added to the head of the app's own pages: the object that phones give to every page, and a script that has the app
+ * open links. `base` keeps links such as "#part" in the page; without it, the frame would load the app itself.
  */
 const bridge = `<base href="about:srcdoc"><script>
 window.ReactNativeWebView = { postMessage: (text) => parent.postMessage(String(text), '*') }
