@@ -1,10 +1,10 @@
-import type { Inks } from './inks'
+import type { Palette } from './palettes'
 import { outlines } from './outlines'
 
 export type OutlineName = keyof typeof outlines
 
 type Pen = Readonly<{
-  colour: (ink: string) => string
+  colour: (color: string) => string
   /** Usual width of lines. */
   line: number
   /** Covers the canvas and what groups may move beyond it. */
@@ -34,7 +34,7 @@ const shape =
     return edge || inside ? `${beneath}<${element}${edge}${inside}/>` : beneath
   }
 
-// An ink is a letter of the palette, a colour such as "#e64646", or "." for none.
+// A color is a letter of the palette, a value such as "#e64646", or "." for none.
 
 export const path = (d: string, stroke: string, fill = '.', line?: number) => shape(`path d="${d}"`, stroke, fill, line)
 
@@ -56,9 +56,9 @@ export const disc = (x: number, y: number, radius: number, fill: string) => ring
 
 /** A label in bold letters, centred on `x`, standing on `y`. */
 export const text =
-  (x: number, y: number, size: number, words: string, ink: string): Layer =>
+  (x: number, y: number, size: number, words: string, color: string): Layer =>
   (beneath, pen) =>
-    `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(ink)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
+    `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(color)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
 
 export const together =
   (...layers: Layer[]): Layer =>
@@ -71,7 +71,8 @@ export const group =
   (beneath, pen) =>
     `${beneath}<g transform="${transform}">${stack(layers, pen)}</g>`
 
-const inkOf = (inks: string, index: number) => (inks.startsWith('#') ? inks : (inks[index] ?? inks.slice(-1)))
+const colorAt = (palette: string, index: number) =>
+  palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))
 
 /** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`; the last letter serves the rest. */
 export const lines = (paths: readonly string[], strokes: string, place: Place, line?: number, fills = '.'): Layer => {
@@ -79,7 +80,7 @@ export const lines = (paths: readonly string[], strokes: string, place: Place, l
   const scale = size / 24
   return (beneath, pen) => {
     const width = (line ?? pen.line) / scale
-    const drawn = paths.map((d, index) => path(d, inkOf(strokes, index), inkOf(fills, index), width))
+    const drawn = paths.map((d, index) => path(d, colorAt(strokes, index), colorAt(fills, index), width))
     return group(`translate(${x} ${y}) scale(${round(scale)})`, ...drawn)(beneath, pen)
   }
 }
@@ -89,7 +90,8 @@ export const outline = (name: OutlineName, strokes: string, place: Place, line?:
   lines(outlines[name], strokes, place, line, fills)
 
 /** An outline filled to its edge. */
-export const solid = (name: OutlineName, ink: string, place: Place) => outline(name, ink, place, place[2] / 12, ink)
+export const solid = (name: OutlineName, color: string, place: Place) =>
+  outline(name, color, place, place[2] / 12, color)
 
 /** Clears what lies beneath, so that what comes next stands free, or a hole remains. */
 export const erase =
@@ -109,11 +111,11 @@ type Look = Readonly<{
 }>
 
 /** The SVG text of a drawing. */
-export function compose([width, height, ...layers]: Drawing, inks: Inks, look: Look = {}) {
+export function compose([width, height, ...layers]: Drawing, palette: Palette, look: Look = {}) {
   const { name = 'mask', turn = (colour) => colour } = look
   let ids = 0
   const pen: Pen = {
-    colour: (ink) => inks[ink] ?? turn(ink),
+    colour: (color) => palette[color] ?? turn(color),
     line: Math.max(width, height) / 16,
     area: `x="${-width}" y="${-height}" width="${3 * width}" height="${3 * height}"`,
     newId: () => `${name}-${ids++}`,

@@ -6,13 +6,13 @@ import type { Drawings } from './table'
 const plumes = 'M18 25L4.5 21M18 25L7.5 10M18 25L18 5.5M18 25L28.5 10M18 25L31.5 21'
 const eyes = 'M5.5 21.3h.01M8.5 11h.01M18 6.5h.01M27.5 11h.01M30.5 21.3h.01'
 
-const scannedCode = (ink: string) =>
+const scannedCode = (color: string) =>
   together(
-    outline('lucide/scan', ink, [-3, -3, 42], 2.25),
-    rect(9, 9, 6.5, 6.5, 1, ink, '.', 2.25),
-    rect(20.5, 9, 6.5, 6.5, 1, ink, '.', 2.25),
-    rect(9, 20.5, 6.5, 6.5, 1, ink, '.', 2.25),
-    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', ink, '.', 2.25),
+    outline('lucide/scan', color, [-3, -3, 42], 2.25),
+    rect(9, 9, 6.5, 6.5, 1, color, '.', 2.25),
+    rect(20.5, 9, 6.5, 6.5, 1, color, '.', 2.25),
+    rect(9, 20.5, 6.5, 6.5, 1, color, '.', 2.25),
+    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', color, '.', 2.25),
   )
 
 const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2 14h32', 'a', '.', 3.5))

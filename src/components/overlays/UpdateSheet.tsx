@@ -34,7 +34,7 @@ export function UpdateSheet({ shows, close }: OverlayViewProps<'update'>) {
           {text('common.codePushWhatUpdate') + shows.description}
         </TextView>
         {isDownloading && (
-          <TextView ink="quiet" style={centred} testLabel="tvDescriptionDownload">
+          <TextView color="textMuted" style={centred} testLabel="tvDescriptionDownload">
             {`Downloading: ${formatBytes(receivedBytes)} / ${formatBytes(totalBytes)}`}
           </TextView>
         )}

@@ -83,7 +83,7 @@ export function CustomThemeScreen() {
         </View>
         {!isAccentFixed && (
           <View>
-            <TextView isWording kind="caption" ink="quiet">
+            <TextView isWording kind="caption" color="textMuted">
               {text('common.accentColors')}
             </TextView>
             <View role="radiogroup" aria-label={text('common.accentColors')} style={styles.accents}>

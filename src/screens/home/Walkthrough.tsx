@@ -16,7 +16,7 @@ import type { Place } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { AppCache } from '@/store/preferences'
 
-const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, shadow, size, space }: Theme) =>
   StyleSheet.create({
     lit: { position: 'absolute', borderRadius: radius.sheet },
     box: {
@@ -27,7 +27,7 @@ const makeStyles = ({ inks, radius, shadow, size, space }: Theme) =>
       paddingBottom: space(1),
       gap: space(1),
       borderRadius: size(8),
-      backgroundColor: inks.card,
+      backgroundColor: uiColors.card,
       boxShadow: shadow.floating,
     },
     links: { flexDirection: 'row' },

@@ -48,20 +48,20 @@ export function PlaceCard({ place, kind, onClose }: Props) {
           onPress={lead}
           style={styles.card}
         >
-          <TextView kind="heading" weight="bold" ink="tone">
+          <TextView kind="heading" weight="bold" color="accentText">
             {name}
           </TextView>
           {address !== undefined && <TextView>{address}</TextView>}
-          {identifier !== undefined && <TextView ink="quiet">{identifier}</TextView>}
+          {identifier !== undefined && <TextView color="textMuted">{identifier}</TextView>}
           <Separator />
           <View style={styles.row}>
             <SvgIcon name={forCustomer('ic_nearme2_ca', 'ic_nearby2_pa')} width={icon.row} height={icon.row} />
-            <TextView weight="bold" ink="tone">
+            <TextView weight="bold" color="accentText">
               {away}
             </TextView>
             {!!kind && (
               <View style={styles.tag}>
-                <TextView kind="caption" weight="bold" ink="white">
+                <TextView kind="caption" weight="bold" color="white">
                   {kind}
                 </TextView>
               </View>

@@ -14,7 +14,7 @@ import { clustersIn, regionAt } from './clustersIn'
 import type { Spot } from './clustersIn'
 import type { Place } from './placesNear'
 
-const makeStyles = ({ inks, shadow, size, space }: Theme) =>
+const makeStyles = ({ uiColors, shadow, size, space }: Theme) =>
   StyleSheet.create({
     cluster: {
       minWidth: size(38),
@@ -22,10 +22,10 @@ const makeStyles = ({ inks, shadow, size, space }: Theme) =>
       paddingHorizontal: space(1),
       borderRadius: size(19),
       borderWidth: 2,
-      borderColor: inks.white,
+      borderColor: uiColors.white,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     home: {
       position: 'absolute',
@@ -36,8 +36,8 @@ const makeStyles = ({ inks, shadow, size, space }: Theme) =>
       borderRadius: size(28),
       justifyContent: 'center',
       borderWidth: 1,
-      borderColor: inks.line,
-      backgroundColor: inks.card,
+      borderColor: uiColors.divider,
+      backgroundColor: uiColors.card,
       boxShadow: shadow.floating,
     },
   })
@@ -61,7 +61,7 @@ function Drawn({ count }: { count: number }) {
   if (count === 1) return <Pin />
   return (
     <View style={styles.cluster}>
-      <TextView weight="bold" ink="white">
+      <TextView weight="bold" color="white">
         {count}
       </TextView>
     </View>

@@ -34,7 +34,7 @@ function Card({ title, fields }: { title: string; fields: readonly OpenField[] }
         <TextView weight="semibold" style={styles.title}>
           {title}
         </TextView>
-        <FoldArrow isFolded={!isOpen} ink="quiet" />
+        <FoldArrow isFolded={!isOpen} color="textMuted" />
       </TouchableButton>
       {isOpen && <DetailList rows={detailRows(fields)} />}
     </View>

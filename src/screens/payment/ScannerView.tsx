@@ -19,9 +19,9 @@ const shares = [
   [Infinity, 72],
 ] as const
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: inks.page },
+    page: { flex: 1, backgroundColor: uiColors.background },
     form: { flex: 1 },
     fields: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: space(4), paddingVertical: space(2) },
   })

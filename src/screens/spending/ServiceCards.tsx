@@ -3,7 +3,7 @@ import { CardView } from '@/components/layout/CardView'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { readOwn } from '@/core/values/objects'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
 import type { CardLayout } from './configuration'
@@ -12,7 +12,7 @@ import type { Summary } from './summary'
 
 type Service = Summary['services'][number]
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     cards: { gap: space(2) },
     row: { flexDirection: 'row', gap: space(2) },
@@ -25,7 +25,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       paddingHorizontal: space(1),
       borderRadius: radius.field,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
-      color: inks.white,
+      color: uiColors.white,
     },
   })
 
@@ -46,17 +46,17 @@ function ServiceCard({ service, index, layout, onPress }: CardProps) {
     <CardView
       label={[name, amount, share].filter(Boolean).join(', ')}
       onPress={() => onPress(service)}
-      style={[styles.card, { backgroundColor: readable(colourOf(index), '#fff') }]}
+      style={[styles.card, { backgroundColor: ensureContrast(colourOf(index), '#fff') }]}
     >
-      <TextView weight="bold" ink="white">
+      <TextView weight="bold" color="white">
         {amount}
       </TextView>
       <View style={styles.line}>
-        <TextView kind="caption" weight="semibold" ink="white" numberOfLines={3} style={styles.name}>
+        <TextView kind="caption" weight="semibold" color="white" numberOfLines={3} style={styles.name}>
           {name}
         </TextView>
         {!!share && (
-          <TextView kind="caption" weight="semibold" ink="white" style={styles.badge}>
+          <TextView kind="caption" weight="semibold" color="white" style={styles.badge}>
             {share}
           </TextView>
         )}

@@ -108,10 +108,10 @@ const outcomes = new Map<number, ImageKey>([
 ])
 
 /** What has no word has no picture that would say more. */
-function drawStatus({ ink, text: key, detailed, icon }: Status) {
+function drawStatus({ color, text: key, detailed, icon }: Status) {
   const word = findText(key) ?? ''
   const picture: ImageKey = word ? (outcomes.get(detailed) ?? icon) : 'IC_ALERT'
-  return { word, ink, picture, detailed }
+  return { word, color, picture, detailed }
 }
 
 /**

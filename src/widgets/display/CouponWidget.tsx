@@ -19,7 +19,7 @@ const HEIGHT = 135
 function Words({ isEnd, isTold, children }: { isEnd: boolean; isTold: boolean; children: string }) {
   useSpokenLine('', children === NOTHING ? '' : children, isTold)
   return (
-    <TextView kind="caption" ink="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
+    <TextView kind="caption" color="white" style={{ textAlign: isEnd ? textEnd() : textStart() }}>
       {children}
     </TextView>
   )

@@ -24,7 +24,7 @@ import { ReceiptDetailRow } from '../receipt/ReceiptDetailRow'
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { ...getCardStyle(theme), padding: 0, overflow: 'hidden' },
-    head: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.inks.chip },
+    head: { flexDirection: 'row', alignItems: 'center', backgroundColor: theme.uiColors.chip },
     title: {
       flex: 1,
       flexDirection: 'row',

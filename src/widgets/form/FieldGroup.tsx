@@ -13,7 +13,7 @@ import { widgetTable } from './widgetTable'
 
 type Group = Form['groups'][number]
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     column,
     cell: { marginBottom: space(3) },
@@ -24,7 +24,7 @@ const makeStyles = ({ inks, radius, space }: Theme) =>
       alignItems: 'center',
       padding: space(2),
       borderWidth: 1,
-      borderColor: inks.border,
+      borderColor: uiColors.border,
       borderRadius: radius.field,
     },
   })

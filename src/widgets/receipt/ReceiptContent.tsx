@@ -98,9 +98,9 @@ export function ReceiptContent(props: Props) {
           )}
         </View>
       )}
-      {token && <ReceiptToken token={token} ink={state?.token ?? 'quiet'} />}
+      {token && <ReceiptToken token={token} color={state?.token ?? 'textMuted'} />}
       {!!note && (
-        <TextView isWording kind="caption" ink={state?.note} style={styles.note} testLabel="tvReceiptNote">
+        <TextView isWording kind="caption" color={state?.note} style={styles.note} testLabel="tvReceiptNote">
           {note}
         </TextView>
       )}

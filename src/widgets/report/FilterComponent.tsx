@@ -22,12 +22,12 @@ import { FormComponent } from '../form/FormComponent'
 import { useForm } from '../form/useForm'
 import { DateTimeAlertDialog } from './DateTimeAlertDialog'
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
     page: { paddingHorizontal: space(4), paddingBottom: space(2) },
     group: { marginBottom: space(1) },
     title: { paddingTop: space(2), paddingBottom: space(1) },
-    options: { borderTopWidth: 1, borderColor: inks.line, paddingTop: space(1) },
+    options: { borderTopWidth: 1, borderColor: uiColors.divider, paddingTop: space(1) },
     option: { minHeight: Math.max(44, size(37)) },
   })
 

@@ -15,17 +15,17 @@ import { isSearched, MOST_ROWS, PickList } from './PickList'
 import { placeBeside, startOf } from './placeBeside'
 import { rowHeight } from './rows'
 
-const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
+const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1 },
     panel: {
       position: 'absolute',
       overflow: 'hidden',
       borderRadius: radius.field,
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
       boxShadow: shadow.floating,
       borderWidth: 1,
-      borderColor: isNight ? inks.quiet : inks.line,
+      borderColor: isNight ? uiColors.textMuted : uiColors.divider,
     },
     field: { position: 'absolute' },
   })

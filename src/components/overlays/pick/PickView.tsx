@@ -32,7 +32,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           <ImageTextButton
             isVertical
             icon="IC_CLOSE_BORDER"
-            ink="quiet"
+            color="textMuted"
             label={text('common.cancel')}
             onPress={() => props.close()}
             // It takes the room of its icon, though a finger gets more.

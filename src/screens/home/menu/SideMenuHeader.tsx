@@ -15,7 +15,7 @@ import type { Section } from './drawerLayout'
 import { logOut } from './logOut'
 import { TotalBalanceText } from './TotalBalanceText'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     user: {
       flexDirection: 'row',
@@ -24,10 +24,15 @@ const makeStyles = ({ inks, space }: Theme) =>
       paddingHorizontal: space(4),
       paddingTop: space(1),
       paddingBottom: space(4),
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     words: { flex: 1, gap: space(1) },
-    end: { gap: space(2), paddingHorizontal: space(4), paddingVertical: space(2), backgroundColor: inks.page },
+    end: {
+      gap: space(2),
+      paddingHorizontal: space(4),
+      paddingVertical: space(2),
+      backgroundColor: uiColors.background,
+    },
   })
 
 function User({ isShowQrCode, avatarWithName }: Section) {
@@ -66,7 +71,7 @@ export function SideMenuHeader({ data }: { data: Section }) {
           {version?.enabled && (
             <TextView
               kind="caption"
-              ink="quiet"
+              color="textMuted"
               testLabel="tvAppVersion"
               style={{ textAlign: getAlignment({ align: version.alignment ?? 'center', isText: true }) }}
             >
