@@ -13,21 +13,21 @@ type Pen = Readonly<{
 }>
 
 /** Draws on what lies beneath, an SVG text. */
-export type Layer = (beneath: string, pen: Pen) => string
+export type DrawingLayer = (beneath: string, pen: Pen) => string
 
 /** Layers stand from back to front. */
-export type Drawing = readonly [width: number, height: number, ...layers: Layer[]]
+export type Drawing = readonly [width: number, height: number, ...layers: DrawingLayer[]]
 
 /** Where a square of 24 units comes to lie. */
 type Place = readonly [x: number, y: number, size: number]
 
 const round = (value: number) => Number(value.toFixed(3))
 
-const stack = (layers: readonly Layer[], pen: Pen, beneath = '') =>
+const stack = (layers: readonly DrawingLayer[], pen: Pen, beneath = '') =>
   layers.reduce((drawn, layer) => layer(drawn, pen), beneath)
 
 const shape =
-  (element: string, stroke: string, fill: string, line?: number): Layer =>
+  (element: string, stroke: string, fill: string, line?: number): DrawingLayer =>
   (beneath, pen) => {
     const edge = stroke === '.' ? '' : ` stroke="${pen.colour(stroke)}" stroke-width="${round(line ?? pen.line)}"`
     const inside = fill === '.' ? '' : ` fill="${pen.colour(fill)}"`
@@ -55,19 +55,19 @@ export const ring = (x: number, y: number, radius: number, stroke: string, fill 
 export const disc = (x: number, y: number, radius: number, fill: string) => ring(x, y, radius, '.', fill)
 
 /** A label in bold letters, centred on `x`, standing on `y`. */
-export const text =
-  (x: number, y: number, size: number, words: string, color: string): Layer =>
+export const textLayer =
+  (x: number, y: number, size: number, words: string, color: string): DrawingLayer =>
   (beneath, pen) =>
     `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(color)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
 
 export const together =
-  (...layers: Layer[]): Layer =>
+  (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
     stack(layers, pen, beneath)
 
 /** Layers in a coordinate system of their own: `group('rotate(30 18 18)', …)`. */
 export const group =
-  (transform: string, ...layers: Layer[]): Layer =>
+  (transform: string, ...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
     `${beneath}<g transform="${transform}">${stack(layers, pen)}</g>`
 
@@ -75,7 +75,13 @@ const colorAt = (palette: string, index: number) =>
   palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))
 
 /** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`; the last letter serves the rest. */
-export const lines = (paths: readonly string[], strokes: string, place: Place, line?: number, fills = '.'): Layer => {
+export const lines = (
+  paths: readonly string[],
+  strokes: string,
+  place: Place,
+  line?: number,
+  fills = '.',
+): DrawingLayer => {
   const [x, y, size] = place
   const scale = size / 24
   return (beneath, pen) => {
@@ -95,7 +101,7 @@ export const solid = (name: OutlineName, color: string, place: Place) =>
 
 /** Clears what lies beneath, so that what comes next stands free, or a hole remains. */
 export const erase =
-  (...layers: Layer[]): Layer =>
+  (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) => {
     const id = pen.newId()
     const hole = stack(layers, { ...pen, colour: () => '#000' })

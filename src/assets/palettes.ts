@@ -2,7 +2,7 @@
 export type Palette = Readonly<Record<string, string>>
 
 /** a: main, b: second, c: light fill, d: deep, w: white. */
-export const palettes = {
+export const iconPalettes = {
   customer: { a: '#ec008c', b: '#ff7ac9', c: '#ff7ac9', d: '#ec0b8c', w: '#fff' },
   partner: { a: '#65b448', b: '#65b448', c: '#f9f9f9', d: '#65b448', w: '#fff' },
   /** On the screen, a and b are the theme's; these stand in exported documents. */

@@ -1,14 +1,14 @@
 import { ensureContrast } from '@/core/theme/contrast'
-import { compose, text } from './drawing'
+import { compose, textLayer } from './drawing'
 import type { Drawing } from './drawing'
 import { drawings } from './drawings'
-import { palettes } from './palettes'
+import { iconPalettes } from './palettes'
 import type { Palette } from './palettes'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
 
 /** Stands for a key that means nothing. */
-const unknown: Drawing = [32, 32, text(16, 24, 24, '?', 'a')]
+const unknown: Drawing = [32, 32, textLayer(16, 24, 24, '?', 'a')]
 
 /** The theme's two colours, and the background in place of white. */
 export type NightColours = Readonly<Record<'a' | 'b' | 'w', string>>
@@ -29,7 +29,7 @@ const nightColours: Readonly<Record<string, keyof NightColours>> = {
  * it looks as in exported documents. At night the others follow it, too, but for logos and white icons.
  */
 export function svgText(key: SvgKey | undefined, themed?: Palette, night?: NightColours) {
-  if (!key) return compose(unknown, { ...palettes.theme, ...themed })
+  if (!key) return compose(unknown, { ...iconPalettes.theme, ...themed })
   const [name, palette, own] = svgs[key]
   const isFixed = palette === 'own' || palette === 'white'
   const turn = (colour: string) => {
@@ -37,7 +37,7 @@ export function svgText(key: SvgKey | undefined, themed?: Palette, night?: Night
     const letter = nightColours[colour]
     return letter ? night[letter] : ensureContrast(colour, night.w, 3)
   }
-  const colours: Palette = { ...palettes[palette], ...own }
+  const colours: Palette = { ...iconPalettes[palette], ...own }
   const turned = Object.fromEntries(Object.entries(colours).map(([letter, colour]) => [letter, turn(colour)]))
   return compose(drawings[name], { ...turned, ...(palette === 'theme' && themed) }, { name, turn })
 }
@@ -46,7 +46,7 @@ export function svgText(key: SvgKey | undefined, themed?: Palette, night?: Night
 export function svgOnBackground(key: SvgKey | undefined, color: string, background: string) {
   if (!key || svgs[key][1] === 'white') return svgText(key, { a: color, b: color })
   const [name, palette, changes] = svgs[key]
-  const laid = Object.entries({ ...palettes[palette], ...changes }).map(([letter, colour]) => [
+  const laid = Object.entries({ ...iconPalettes[palette], ...changes }).map(([letter, colour]) => [
     letter,
     colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? background : color,
   ])

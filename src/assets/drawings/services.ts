@@ -1,5 +1,5 @@
-import { disc, erase, group, lines, outline, path, rect, ring, solid, text, together } from '../drawing'
-import type { Layer } from '../drawing'
+import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
+import type { DrawingLayer } from '../drawing'
 import { badge, coin, hand, rising } from './parts'
 import type { Drawings } from './table'
 
@@ -42,7 +42,7 @@ const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 
 const pie = group('matrix(-1 0 0 1 36 0)', outline('chart-pie', 'ab', [-1, -1, 38], 2.25, 'c'))
 
 /** Colours of the scan button: light from above, and its shadow. */
-const shades: Layer = (beneath, { colour }) =>
+const shades: DrawingLayer = (beneath, { colour }) =>
   [
     `${beneath}<defs><linearGradient id="light" x1="0" y1="0" x2="0" y2="1">`,
     `<stop offset="0" stop-color="${colour('b')}"/><stop offset="1" stop-color="${colour('a')}"/></linearGradient>`,
@@ -119,7 +119,7 @@ export const services = {
     path('M16 6.5L9 15M20 6.5L27 15', 'b'),
     ring(18, 4.5, 2.5, 'a'),
     rect(1.5, 15, 33, 17, 3.5, 'b'),
-    text(18, 27, 10, 'RENT', 'a'),
+    textLayer(18, 27, 10, 'RENT', 'a'),
   ],
   shoppingBag: [36, 36, outline('shopping-bag', 'ba', [-1, -1, 38])],
   carton: [
@@ -311,5 +311,5 @@ export const services = {
   ],
   pageUp: [36, 36, outline('lucide/file-up', 'aabb', [1, 1, 34])],
   chainLink: [36, 36, outline('lucide/link', 'bba', [0, 0, 36], 3)],
-  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), text(18, 26, 10, 'TAX', 'a')],
+  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), textLayer(18, 26, 10, 'TAX', 'a')],
 } satisfies Drawings

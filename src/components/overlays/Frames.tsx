@@ -43,7 +43,7 @@ type SheetProps = Props & {
 }
 
 /** Slides up from the bottom edge, over a dimmed screen. */
-export function Sheet({ children, onPressOutside, ...named }: SheetProps) {
+export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
   const styles = useStyles(makeStyles)
   const { space } = useTheme()
   const { bottom } = useInsets()

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import type { Picture as Packaged } from '@/assets/images'
+import type { ImageSource as Packaged } from '@/assets/images'
 import { Picture } from '@/components/pictures/Picture'
 import { useTheme } from '@/components/theme'
 import { useAppWindow } from '@/platform/screen/appWindow'

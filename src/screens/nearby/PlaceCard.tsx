@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native'
 import { CardView } from '@/components/layout/CardView'
 import { Separator } from '@/components/layout/Separator'
 import { OwnedOverlay } from '@/components/overlays/OwnedOverlay'
-import { Sheet } from '@/components/overlays/Frames'
+import { SheetFrame } from '@/components/overlays/Frames'
 import { SvgIcon } from '@/components/pictures/SvgIcon'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { openDirections } from '@/navigation/phone/openDirections'
 import { forCustomer } from '@/platform/app/build'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
 const makeStyles = ({ colors, size, space }: Theme) =>
   StyleSheet.create({
@@ -25,7 +25,7 @@ const makeStyles = ({ colors, size, space }: Theme) =>
   })
 
 type Props = {
-  place: Place
+  place: NearbyPlace
   /** What the bank calls people of this kind. */
   kind: string
   onClose: () => void
@@ -42,7 +42,7 @@ export function PlaceCard({ place, kind, onClose }: Props) {
   }
   return (
     <OwnedOverlay requestClose={onClose}>
-      <Sheet aria-label={name} onPressOutside={onClose}>
+      <SheetFrame aria-label={name} onPressOutside={onClose}>
         <CardView
           label={[name, address, identifier, away, kind].filter(Boolean).join(', ')}
           onPress={lead}
@@ -68,7 +68,7 @@ export function PlaceCard({ place, kind, onClose }: Props) {
             )}
           </View>
         </CardView>
-      </Sheet>
+      </SheetFrame>
     </OwnedOverlay>
   )
 }

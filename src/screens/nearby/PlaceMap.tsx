@@ -12,7 +12,7 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 import type { MapMarker, MapPoint, MapRegion } from '@/platform/views/map'
 import { clustersIn, regionAt } from './clustersIn'
 import type { Spot } from './clustersIn'
-import type { Place } from './placesNear'
+import type { NearbyPlace } from './placesNear'
 
 const makeStyles = ({ uiColors, shadow, size, space }: Theme) =>
   StyleSheet.create({
@@ -46,7 +46,7 @@ const makeStyles = ({ uiColors, shadow, size, space }: Theme) =>
 const LEAST = 0.005
 
 /** Round the user, and so wide that the nearest place is in sight. */
-function regionRound({ latitude, longitude }: MapPoint, nearest: Place | undefined): MapRegion {
+function regionRound({ latitude, longitude }: MapPoint, nearest: NearbyPlace | undefined): MapRegion {
   const span = (one: number, other = one) => Math.max(LEAST, 2.5 * Math.abs(one - other))
   return {
     latitude,
@@ -73,7 +73,7 @@ function Pin() {
   return <SvgIcon name={forCustomer('ic_nearby', 'ic_nearby2_pa')} width={cluster.height} height={cluster.height} />
 }
 
-type Props = { places: readonly Place[]; position: MapPoint; onOpen: (place: Place) => void }
+type Props = { places: readonly NearbyPlace[]; position: MapPoint; onOpen: (place: NearbyPlace) => void }
 
 /** The places as far as they are in sight. Moving the map draws nothing else anew. */
 export function PlaceMap({ places, position, onOpen }: Props) {

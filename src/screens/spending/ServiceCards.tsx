@@ -6,7 +6,7 @@ import type { Theme } from '@/components/theme'
 import { ensureContrast } from '@/core/theme/contrast'
 import { readOwn } from '@/core/values/objects'
 import { formatNumber, getCurrencyCode } from '@/store/bindings'
-import type { CardLayout } from './configuration'
+import type { SpendingCardLayout } from './configuration'
 import { colourOf } from './palette'
 import type { Summary } from './summary'
 
@@ -29,7 +29,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
     },
   })
 
-type CardProps = { service: Service; index: number; layout: CardLayout; onPress: (service: Service) => void }
+type CardProps = { service: Service; index: number; layout: SpendingCardLayout; onPress: (service: Service) => void }
 
 function ServiceCard({ service, index, layout, onPress }: CardProps) {
   const styles = useStyles(makeStyles)

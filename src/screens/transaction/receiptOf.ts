@@ -4,7 +4,7 @@ import { asText } from '@/core/values/convert'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { foldLegs } from '@/core/money/legs'
 import { POINTS } from '@/core/money/amounts'
-import { readNumber } from '@/core/values/decimal'
+import { parseDecimal } from '@/core/values/decimal'
 import { getValueUsingKey } from '@/core/values/paths'
 import type { HistoryRow } from '@/core/records/serviceNames'
 import { statusOf, statusOfRequest } from '@/core/money/statuses'
@@ -144,7 +144,7 @@ export function receiptOf(response: unknown, map: TransactionViewFieldMap, { use
     details: withValue([
       copiedFact(text('passbook.txnId'), at(map.id ? 'id' : 'transactionId')),
       copiedFact(text('common.referenceNumber'), at('referenceNumber')),
-      { label: text('passbook.quantity'), value: readNumber(at('quantity'))?.gt(0) ? at('quantity') : '' },
+      { label: text('passbook.quantity'), value: parseDecimal(at('quantity'))?.gt(0) ? at('quantity') : '' },
     ]),
     parties: [
       ...partyOf(readers, text(label), first),

@@ -10,13 +10,13 @@ import type { PrintedLine } from '@/banking/receipt/printLines'
 import { captureView } from '@/platform/files/capture'
 import { textEnd } from '@/platform/screen/mirror'
 
-export type Sheet = Readonly<{
+export type PaperSheet = Readonly<{
   lines: readonly PrintedLine[]
   displayLogo: boolean
   /** In dots. */
   width: number
 }>
-export type DrawSheet = (sheet: Sheet) => Promise<string>
+export type DrawSheet = (sheet: PaperSheet) => Promise<string>
 
 /** For the logo to be loaded, in milliseconds. */
 const DRAWING = 500
@@ -48,7 +48,7 @@ export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
   const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const view = useRef<ComponentRef<typeof View>>(null)
-  const [sheet, setSheet] = useState<Sheet>()
+  const [sheet, setSheet] = useState<PaperSheet>()
   useImperativeHandle(ref, () => ({
     async draw(next) {
       setSheet(next)

@@ -11,7 +11,7 @@ import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { DateTimeUtils } from '@/core/time/dateTime'
 import { parseResponse } from '@/forms/page/parseResponse'
-import { choose, confirmFilter } from '@/banking/report/filter'
+import { chooseFilter, confirmFilter } from '@/banking/report/filter'
 import type { ReportFilter } from '@/banking/report/filter'
 import { CategoryType } from '@/banking/report/layout'
 import type { ReportFilterCategory, ReportFilterOption, ReportLayout } from '@/banking/report/layout'
@@ -101,7 +101,7 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
 
   const press = (category: ReportFilterCategory) => (option: ReportFilterOption) => {
     if (option.value === 'CustomDate') setAsked([category, option])
-    else setDraft(choose(draft, category, option))
+    else setDraft(chooseFilter(draft, category, option))
   }
   const today = DateTimeUtils.getCurrentDate()
 
@@ -133,7 +133,7 @@ export function FilterComponent({ layout, filter, onSubmit }: Props) {
           range={chosenDays(layout, draft, today) ?? { from: today, to: today }}
           onClose={(range) => {
             setAsked(undefined)
-            if (range) setDraft(choose(draft, ...asked, range))
+            if (range) setDraft(chooseFilter(draft, ...asked, range))
           }}
         />
       )}

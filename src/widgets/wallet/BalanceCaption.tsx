@@ -1,5 +1,5 @@
 import { TextView } from '@/components/text/TextView'
-import type { BalanceCaption as Caption } from '@/core/records/balanceWidget'
+import type { BalanceCaptionOptions as Caption } from '@/core/records/balanceWidget'
 import { getTitle } from '@/localisation/localised'
 import { getCurrencyCode } from '@/store/bindings'
 

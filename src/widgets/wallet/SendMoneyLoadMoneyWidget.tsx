@@ -6,7 +6,11 @@ import { useSpoken } from '@/components/layout/useSpoken'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import type { BalanceCaption as Caption, BalanceShortcut, BalanceWidgetLayout } from '@/core/records/balanceWidget'
+import type {
+  BalanceCaptionOptions as Caption,
+  BalanceShortcut,
+  BalanceWidgetLayout,
+} from '@/core/records/balanceWidget'
 import { readOwn } from '@/core/values/objects'
 import { isEmpty } from '@/core/values/validators'
 import { getTitle } from '@/localisation/localised'

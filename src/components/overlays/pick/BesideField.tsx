@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
 import { useText } from '@/localisation/strings'
 import { useAppWindow } from '@/platform/screen/appWindow'
-import type { Place } from '@/platform/screen/appWindow'
+import type { WindowRect } from '@/platform/screen/appWindow'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TouchableButton } from '../../buttons/TouchableButton'
@@ -31,7 +31,7 @@ const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
   })
 
 /** The list next to its field, clear of the phone's keyboard. A tap anywhere else closes it. */
-export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: Place }) {
+export function BesideField({ shows, close, field }: OverlayViewProps<'pick'> & { field: WindowRect }) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const window = useAppWindow()

@@ -11,7 +11,7 @@ import { useAccount } from '@/store/account'
 import { ownQrText } from '@/store/person'
 import { QrCode } from '@/widgets/display/QrCode'
 import { UserAvatar } from '@/widgets/person/UserAvatar'
-import type { Section } from './drawerLayout'
+import type { MenuSection } from './drawerLayout'
 import { logOut } from './logOut'
 import { TotalBalanceText } from './TotalBalanceText'
 
@@ -35,7 +35,7 @@ const makeStyles = ({ uiColors, space }: Theme) =>
     },
   })
 
-function User({ isShowQrCode, avatarWithName }: Section) {
+function User({ isShowQrCode, avatarWithName }: MenuSection) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { account } = useAccount()
@@ -59,7 +59,7 @@ function User({ isShowQrCode, avatarWithName }: Section) {
 }
 
 /** One section of the side menu. The bank switches its parts on: the user, the app's version, the way out. */
-export function SideMenuHeader({ data }: { data: Section }) {
+export function SideMenuHeader({ data }: { data: MenuSection }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { isShowQrCode, avatarWithName, version, logout } = data
