@@ -11,7 +11,7 @@ import { bannerPicture, isBannerDue } from './bannerPicture'
 import { createStart } from './createStart'
 import type { Start } from './createStart'
 import type { FirstRoute } from './firstRoute'
-import { quit } from './quit'
+import { leaveSplash } from './leave'
 import { start } from './start'
 
 /** How long the login waits for the advertisement, in milliseconds. */
@@ -35,7 +35,7 @@ async function findRoute(run: Start): Promise<FirstRoute> {
   } catch (error) {
     logger('The start has failed', String(error))
     await ask({ dialogType: DialogTypes.Failure, description: text('error.message.serverError2') })
-    return quit()
+    return leaveSplash()
   }
 }
 

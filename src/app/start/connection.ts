@@ -2,7 +2,7 @@ import { text } from '@/localisation/strings'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { isOnline } from '@/platform/device/network'
 import type { Start } from './createStart'
-import { quit } from './quit'
+import { leaveSplash } from './leave'
 
 /** Waits for a network. Without one, the user can try again or quit. */
 export async function connection({ whileActive, ask }: Start) {
@@ -14,6 +14,6 @@ export async function connection({ whileActive, ask }: Start) {
       positiveText: text('common.tryAgain'),
       negativeText: text('common.exit'),
     })
-    if (pressed !== 'positive') await quit()
+    if (pressed !== 'positive') await leaveSplash()
   }
 }

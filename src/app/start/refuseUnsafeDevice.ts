@@ -3,7 +3,7 @@ import { text } from '@/localisation/strings'
 import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { findDanger } from '@/platform/device/integrity'
 import type { Start } from './createStart'
-import { quit } from './quit'
+import { leaveSplash } from './leave'
 
 const messages = { rooted: 'common.rootJailBrokeMessage', emulator: 'common.emulatorDetected' } as const
 
@@ -15,5 +15,5 @@ export async function refuseUnsafeDevice({ whileActive, ask }: Start) {
   )
   if (!danger) return
   await ask({ dialogType: DialogTypes.Failure, description: text(messages[danger]) })
-  await quit()
+  await leaveSplash()
 }

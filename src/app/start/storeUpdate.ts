@@ -4,7 +4,7 @@ import { findStoreUpdate } from '@/platform/app/storeUpdate'
 import { AppCache } from '@/store/preferences'
 import type { Start } from './createStart'
 import { inTime } from './inTime'
-import { quit } from './quit'
+import { leaveSplash } from './leave'
 
 /** The bank's policy: with 0, the app never looks for an update; with 1, it offers one; otherwise, it requires it. */
 export async function offerStoreUpdate({ whileActive, ask }: Start) {
@@ -21,5 +21,5 @@ export async function offerStoreUpdate({ whileActive, ask }: Start) {
   })
   if (pressed !== 'positive') return
   await Linking.openURL(store)
-  await quit()
+  await leaveSplash()
 }

@@ -67,7 +67,7 @@ export function leaveLayer(layer: HostInstance) {
  * Has a screen reader say the text, wherever it is, and names of pages and dialogs first. The returned function cancels
  * the text, for a view that has closed or is covered, and gives `false` if it is too late.
  */
-export function say(text: string, isName = false) {
+export function speak(text: string, isName = false) {
   const own = { text }
   words = isName ? [own, ...words] : [...words, own]
   wait()

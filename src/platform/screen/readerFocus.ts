@@ -1,6 +1,6 @@
 import type { ComponentRef } from 'react'
 import type { Text, View } from 'react-native'
-import { moveReader, say } from './reader'
+import { moveReader, speak } from './reader'
 
 type Title = ComponentRef<typeof Text>
 
@@ -24,11 +24,11 @@ export function focusView(view: ComponentRef<typeof View>, name: string) {
     titles.add(title)
   }
   focusPageTitle()
-  return say(name, true)
+  return speak(name, true)
 }
 
 /** Has a screen reader say a dialog's name, since it starts at the first element in the dialog. */
-export const announceDialog = (name: string) => say(name, true)
+export const announceDialog = (name: string) => speak(name, true)
 
 /** Moves a screen reader to a button that has replaced the pressed one. */
 export const focusControl = (control: ComponentRef<typeof View>) => moveReader(control)

@@ -1,7 +1,7 @@
 import { exitApp } from '@/navigation/back'
 
 /** Closes the app if possible, or starts it again. The promise never resolves, so the caller doesn't go on. */
-export function quit() {
+export function leaveSplash() {
   exitApp()
   return new Promise<never>(() => {})
 }
