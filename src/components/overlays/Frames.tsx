@@ -16,7 +16,7 @@ import { useOwnPresence } from '../layout/motion'
 /** A screen reader says the label when it opens. */
 type Props = Pick<ViewProps, 'role' | 'aria-label'> & { children: ReactNode }
 
-/** As wide as it may grow on a tablet. */
+/** The largest width, for tablets. */
 export const SHEET_WIDTH = 600
 
 const makeStyles = ({ uiColors, isNight, sheet, space }: Theme) =>
@@ -38,7 +38,7 @@ const makeStyles = ({ uiColors, isNight, sheet, space }: Theme) =>
   })
 
 type SheetProps = Props & {
-  /** A tap beside the sheet; whoever uses no finger has the Escape key for it. */
+  /** Called for a tap beside the sheet. With a keyboard, the user presses Escape instead. */
   onPressOutside?: () => void
 }
 
@@ -60,7 +60,7 @@ export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
         <TouchableButton
           label={text('common.cancel')}
           tabIndex={-1}
-          // A screen reader has its own gesture for it, and begins with the sheet's name.
+          // Screen readers have their own gesture for it, and start with the name of the sheet.
           aria-hidden
           onPress={onPressOutside}
           style={StyleSheet.absoluteFill}
@@ -78,7 +78,7 @@ export function SheetFrame({ children, onPressOutside, ...named }: SheetProps) {
   )
 }
 
-/** Fades in where it stands, in the middle of a dimmed screen. */
+/** Fades in, in the middle of a dimmed screen. */
 export function Centre({ children, ...named }: Props) {
   useSpoken(named['aria-label'] ?? '', announceDialog)
   const styles = useStyles(makeStyles)

@@ -24,16 +24,16 @@ const makeStyles = ({ space }: Theme) =>
 type Props = {
   status?: PaymentStatus
   message: string
-  /** Name of a picture in place of the usual one, or its address. */
+  /** The name or address of a picture that replaces the default one. */
   image?: string
   onBackPress: () => void
-  /** The way leads to the screen below, such as the list of what was changed, and not home. */
+  /** The button leads to the screen below, such as the list with the changed record, instead of home. */
   isToLast?: boolean
-  /** Another way on. */
+  /** A second button. */
   more?: Readonly<{ title: string; onPress: () => void; testLabel: string }>
 }
 
-/** How something has ended, and the way on. It fills the place that it gets. */
+/** Shows the result of a service, and the buttons to leave it. It fills its parent. */
 export function ResultView({ status = 'success', message, image, onBackPress, isToLast = false, more }: Props) {
   const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
