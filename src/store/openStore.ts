@@ -3,7 +3,7 @@ import { quietly } from '@/core/log/quietly'
 import { loadWords } from '@/core/money/words'
 import { strings } from '@/localisation/strings'
 import { beginEdition } from '@/network/cache'
-import { weighChanges } from '@/network/categories'
+import { compareChanges } from '@/network/categories'
 import { provideContext } from '@/network/context'
 import { ActivitySocket } from '@/network/socket'
 import { BuildOptions } from '@/platform/app/build'
@@ -48,7 +48,7 @@ const speakLanguage = () => strings.use(AppCache.get('KEY_Locale'), AppCache.get
 function takeChanges(pushed: Readonly<Record<string, unknown>>, kind: 'push' | 'connect', onOutdated: Outdated) {
   const { preference, CacheReducer } = getState()
   const changes = Object.fromEntries(Object.entries(pushed).filter(([key]) => mayBePushed(key)))
-  const { stored, outdated } = weighChanges(changes, kind, (key) => preference[key])
+  const { stored, outdated } = compareChanges(changes, kind, (key) => preference[key])
   store.dispatch({ type: 'SAVE_OBJECT_PREFERENCE', object: stored })
   if (outdated.length > 0) {
     beginEdition()

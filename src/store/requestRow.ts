@@ -1,4 +1,4 @@
-import type { Question, ServerCall } from '@/network/call'
+import type { ReadCall, ServerCall } from '@/network/call'
 import type { ApiResponse } from '@/network/types'
 
 /**
@@ -19,7 +19,7 @@ type Events = { success?: Names; failure?: Names; clear?: Names | null }
 type Sends =
   | {
       /** The call to send, or an answer that needs none. */
-      send: (fields: never) => Question | { answer: ApiResponse }
+      send: (fields: never) => ReadCall | { answer: ApiResponse }
       changes?: undefined
     }
   | {

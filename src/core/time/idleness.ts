@@ -29,8 +29,8 @@ export function watchIdleness(limit: number, onIdle: () => void, trueTime: () =>
     touch() {
       if (left() <= 0) return check()
       lastTouch = Date.now()
-      // When the phone corrects its clock, `trueTime` may be too early until the bank's next answer. As the time of the
-      // last touch, it would then make an active user look idle.
+      // When the phone corrects its clock, `trueTime` is too early until the time servers answer again. As the time of
+      // the last touch, it would then make an active user look idle.
       lastTrueTouch = Math.max(lastTrueTouch || 0, trueTime())
     },
     stop: () => clearTimeout(timer),
