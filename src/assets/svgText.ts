@@ -7,13 +7,13 @@ import type { Inks } from './inks'
 import { svgs } from './svgs'
 import type { SvgKey } from './svgs'
 
-/** Stands for a key that means nothing. */
+/** Drawn if there is no key. */
 const unknown: Drawing = [32, 32, text(16, 24, 24, '?', 'a')]
 
-/** The theme's two inks, and the ground in place of white. */
+/** The theme's two colours, and the background, which replaces white. */
 export type NightInks = Readonly<Record<'a' | 'b' | 'w', string>>
 
-/** What takes the place of an icon's own colours on a dark ground. All others grow lighter until they stand out. */
+/** Replaces an icon's own colours on a dark background. Others get lighter until they have enough contrast. */
 const nightInks: Readonly<Record<string, keyof NightInks>> = {
   '#ec008c': 'a',
   '#ec0b8c': 'a',
@@ -25,8 +25,8 @@ const nightInks: Readonly<Record<string, keyof NightInks>> = {
 }
 
 /**
- * The SVG text of an icon. `themed` are the colours of the inks a and b where the icon follows the theme; without them
- * it looks as in exported documents. At night the others follow it, too, but for logos and white icons.
+ * The SVG text of an icon. `themed` are the theme's colours for the letters a and b, for icons that use them. Without
+ * `themed`, these icons look as in exported documents. `night` adapts all other icons, except logos and white ones.
  */
 export function svgText(key: SvgKey | undefined, themed?: Inks, night?: NightInks) {
   if (!key) return compose(unknown, { ...palettes.theme, ...themed })
@@ -42,13 +42,13 @@ export function svgText(key: SvgKey | undefined, themed?: Inks, night?: NightInk
   return compose(drawings[name], { ...turned, ...(palette === 'theme' && themed) }, { name, turn })
 }
 
-/** The same on a coloured ground, in one ink: what is white elsewhere shows the ground, and light fills are left out. */
+/** The same in one colour on a coloured background, which shows through white parts. Light fills are left out. */
 export function svgOnGround(key: SvgKey | undefined, ink: string, ground: string) {
   if (!key || svgs[key][1] === 'white') return svgText(key, { a: ink, b: ink })
   const [name, palette, inks] = svgs[key]
-  const laid = Object.entries({ ...palettes[palette], ...inks }).map(([letter, colour]) => [
+  const recoloured = Object.entries({ ...palettes[palette], ...inks }).map(([letter, colour]) => [
     letter,
     colour === 'none' || letter === 'c' ? 'none' : colour === '#fff' ? ground : ink,
   ])
-  return compose(drawings[name], Object.fromEntries(laid) as Inks, { name })
+  return compose(drawings[name], Object.fromEntries(recoloured) as Inks, { name })
 }
