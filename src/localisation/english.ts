@@ -256,7 +256,7 @@ const texts = {
   'common.utility.Favourite': 'Add to favourites',
   'common.mmqr.InvalidMerchantQR': 'This merchant QR code cannot be read.',
   'common.mmqr.CustomerRegistrationPending': 'Your registration is in progress. Please try again later.',
-  // The first six digits of the bank's own merchant codes. Each bank has its own value, in its server's table.
+  // Six digits in the account of each merchant of the bank itself. Each bank has its own value, in its server's table.
   'common.mmqr.RIBinNumber': '',
   'common.mmqr.InvalidMerchantIDFormate': 'The format of the merchant ID is not valid.',
   'common.mmqr.InvalidQR': 'Invalid QR code',

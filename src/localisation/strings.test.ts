@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { findText, strings, text } from './strings'
 
 const BACK = 'နောက်သို့'
-/** The first digits of the bank's own merchant codes. */
+/** Digits in the account of each merchant of the bank itself. */
 const BIN = 'common.mmqr.RIBinNumber'
 /** In Burmese, this comes after the name. */
 const FROM = 'common.redPacketPacketFrom'
