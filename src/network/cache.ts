@@ -49,8 +49,8 @@ export function storedAnswer({ method, path }: ServerCall): ApiResponse | undefi
 }
 
 /**
- * Stores a successful answer if its path is cacheable, and returns the caller's answer. If the edition has changed
- * since the request, the answer may be out of date, and isn't stored.
+ * Stores a successful answer if its path is cacheable, or else removes an older one. Returns the caller's answer. If
+ * the edition has changed since the request, the answer may be out of date, and isn't stored.
  */
 export function keepAnswer({ method, path }: ServerCall, answer: ApiResponse, requestEdition: number) {
   if (method !== 'GET' || !isSuccess(answer)) return answer

@@ -25,7 +25,7 @@ export async function keepPhoto(kycDetail: unknown) {
   if (!file || newest !== fileName || login !== getUserToken()) return
   AppCache.set({
     KEY_USER_AVATAR: file.address,
-    // A photo that is too large for the storage is saved without its name, so the next start loads it again.
+    // A photo that is too large for the storage gets no name here, so that the app loads it again later.
     KEY_PROFILE_PIC: file.address.length > MAX_STORED ? '' : fileName,
   })
 }

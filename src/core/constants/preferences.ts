@@ -91,7 +91,7 @@ const preferences = {
   KEY_MERCHANTREGISTRATIONSTATUS: 'MERCHANTREGISTRATIONSTATUS',
 } as const
 
-/** Names under which the settings are stored, then other names and values that the bank expects in the same table. */
+/** Names under which the settings are stored, followed by other names and values. */
 export const ServiceUtilConstant = {
   ...preferences,
   // Fields of the account answer, and the two KYC levels.
