@@ -4,7 +4,7 @@ import { isRecord } from '@/core/values/objects'
 import type { ApiResponse } from './types'
 
 /** The raw result of a request. */
-export type Outcome =
+export type AnswerStatus =
   | Readonly<{ kind: 'unsent' | 'offline' | 'timedOut' | 'lost'; error?: unknown }>
   /** `body` is the parsed JSON, the plain text if it isn't JSON, or `undefined` if it is empty. */
   | Readonly<{ kind: 'answered'; status: number; body?: unknown }>
@@ -73,7 +73,7 @@ function isInDoubt(status: number, body: unknown) {
  * app can ask again. For a change (`changes`), it is pending: the money may have moved. After a time-out, both are
  * pending.
  */
-export function getFormattedResponse(outcome: Outcome, changes = false): ApiResponse {
+export function getFormattedResponse(outcome: AnswerStatus, changes = false): ApiResponse {
   if (outcome.kind === 'offline') return { ...staticResponseObj(), errCode: OFFLINE }
   if (outcome.kind !== 'answered') {
     const isPending = outcome.kind === 'timedOut' || (outcome.kind === 'lost' && changes)

@@ -41,6 +41,6 @@ const layout = {
 
 /** The bank's configuration of the balance header. Texts may be records by language. */
 export type BalanceWidgetLayout = Read<typeof layout>
-export type BalanceCaption = Read<typeof caption>
+export type BalanceCaptionOptions = Read<typeof caption>
 export type BalanceShortcut = Read<typeof shortcut>
 export const readBalanceWidget = readRecord(layout)

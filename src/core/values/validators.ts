@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { Operator } from '../constants'
 import { asText, type ConfiguredText, parseFloatVal, parseIntVal } from './convert'
-import { readNumber } from './decimal'
+import { parseDecimal } from './decimal'
 
 /** Missing, or a blank text. 0, false, empty lists and empty records are values. */
 export const isEmpty = (value: unknown): value is '' | null | undefined =>
@@ -44,7 +44,7 @@ export function validRegexArray(
 type Comparison = (left: number, right: number) => boolean
 
 /** Reads "15,000.00" as 15000, where `parseFloat` stops at the comma. */
-const numberOf = (text: string) => readNumber(text)?.toNumber() ?? parseFloatVal(text)
+const numberOf = (text: string) => parseDecimal(text)?.toNumber() ?? parseFloatVal(text)
 
 /** Whether a condition of the bank's configuration is met. */
 export function isValidOperator(
