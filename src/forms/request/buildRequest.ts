@@ -6,7 +6,7 @@ import { inputTypes } from '../page/inputTypes'
 import { convertedAmount } from './convertedAmount'
 import { requestKey } from '../page/requestKey'
 import { sentNames } from '../page/sentNames'
-import { speakersOf } from './speakersOf'
+import { isSentAmong } from './fieldsToSend'
 import type { FieldOptions, FormRequest, HiddenRequest, InputType, ReadField } from '../page/types'
 
 /** The parts of a field that the request needs. */
@@ -81,7 +81,7 @@ export function buildRequest(rows: readonly (readonly SentField[])[], sender: Se
   const sharedNames = sharedNamesOf(rows.flat())
   const isSent = (field: SentField) => field.isVisible && sentNames(field).length > 0
   const sent = rows.flat().filter(isSent)
-  const speaks = speakersOf(sent)
+  const speaks = isSentAmong(sent)
   const entries = rows.flatMap((row) => {
     const said = row
       .filter(isSent)

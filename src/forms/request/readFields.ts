@@ -6,7 +6,7 @@ import { sentSchedule } from '../page/inputs/schedule'
 import type { FormRequest, OpenField, ReadField } from '../page/types'
 import { prefixedValue } from './buildRequest'
 import { convertedAmount } from './convertedAmount'
-import { speakersOf } from './speakersOf'
+import { isSentAmong } from './fieldsToSend'
 
 const entry = (name: string | undefined, value: unknown): FormRequest =>
   name === undefined || isEmpty(value) ? {} : { [name]: value }
@@ -67,7 +67,7 @@ export type AnyField = ReadField & Partial<Pick<OpenField, 'isVisible'>>
 export function readFields(way: keyof typeof ways, fields: readonly AnyField[], userIdentifier: string): FormRequest {
   const { read, keyOf, isUserFixed } = ways[way]
   const seen = fields.filter(({ isVisible = true }) => isVisible)
-  const speaks = speakersOf(seen, keyOf)
+  const speaks = isSentAmong(seen, keyOf)
   const user = { userIdentifier }
   const said = seen
     .filter(speaks)

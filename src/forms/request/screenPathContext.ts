@@ -13,7 +13,7 @@ function placeOf(geoLocation: string) {
  * A screen's data under the names that the bank's configuration uses: "state.userIdentifier",
  * "props.route.params.page_id".
  */
-export const namesOfScreen = (params: Data, geoLocation: string, known: Data) => ({
+export const screenPathContext = (params: Data, geoLocation: string, known: Data) => ({
   state: {
     ...params,
     // Paths first name the part of the store, and then the answer in it, which has the same name.

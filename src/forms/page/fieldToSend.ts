@@ -27,7 +27,7 @@ function weightOf(field: ReadField) {
  * Of several fields with one name, the one whose value is sent: the last one in which the user sees a value. So a
  * hidden number never replaces a corrected one, and never stands beside the name of another payee.
  */
-export function speakerOf<Field extends ReadField>(fields: readonly Field[]): Field | undefined {
+export function fieldToSend<Field extends ReadField>(fields: readonly Field[]): Field | undefined {
   if (fields.length < 2) return fields[0]
   const most = Math.max(...fields.map(weightOf))
   return fields.findLast((field) => weightOf(field) === most)

@@ -38,13 +38,13 @@ function wordsOf({ input_type, options }: ReadField) {
 }
 
 /** The text of a field for screen readers. Secrets are left out. */
-export const readLine = (field: ReadField) =>
+export const spokenField = (field: ReadField) =>
   isSecret(field) ? '' : [wordsOf(field)].flat().map(spokenLine).filter(Boolean).join(', ')
 
 /** The labels and values of a page for screen readers, for places where the page can no longer be seen. */
-export const readLines = (fields: readonly (ReadField & Readonly<{ isVisible: boolean }>)[]) =>
+export const spokenFields = (fields: readonly (ReadField & Readonly<{ isVisible: boolean }>)[]) =>
   fields
     .filter(({ isVisible }) => isVisible)
-    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: readLine(field) }))
+    .map((field) => ({ label: plainWords(field.options.label ?? ''), words: spokenField(field) }))
     .filter(({ words }) => words !== '')
     .map(({ label, words }) => `${label} ${words}`.trim())
