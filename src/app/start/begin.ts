@@ -5,7 +5,7 @@ import { DialogTypes } from '@/navigation/overlays/overlayKinds'
 import { SplashScreenImage } from '@/platform/app/build'
 import { within } from '@/platform/app/timeLimit'
 import { loginPage } from '@/screens/login/pages'
-import { askEarly } from '@/store/early'
+import { prefetch } from '@/store/prefetch'
 import { fetchInside } from '../inside'
 import { bannerPicture, isBannerDue } from './bannerPicture'
 import { createStart } from './createStart'
@@ -27,7 +27,7 @@ async function findRoute(run: Start): Promise<FirstRoute> {
     if (picture && route.name === 'LoginScreen') {
       // Browsers load the login screen with this script.
       fetchInside()
-      askEarly('GET_LOGIN_CONFIGURATION', loginPage())
+      prefetch('GET_LOGIN_CONFIGURATION', loginPage())
       // A picture that comes too late is kept for the next start.
       await whileActive(showBanner((await whileActive(within(PICTURE_TIME, picture))) ?? SplashScreenImage()))
     }

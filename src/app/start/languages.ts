@@ -3,7 +3,7 @@ import { compareVersions } from '@/core/values/versions'
 import { sameLanguage } from '@/localisation/strings'
 import { readableVersion } from '@/platform/device/deviceInfo'
 import { isRightToLeft } from '@/platform/screen/direction'
-import { canSpeak, isLanguage, loadLanguageList, loadTexts, offeredLanguages } from '@/store/languages'
+import { hasTextsIn, isLanguage, loadLanguageList, loadTexts, offeredLanguages } from '@/store/languages'
 import type { LanguageEntry } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { changeDirection } from '@/store/restart'
@@ -39,7 +39,7 @@ export async function loadLanguages({ whileActive }: Start, hasRestarted: boolea
   }
 
   const missing = missingTexts(offeredLanguages(), AppCache.get('KEY_LANGUAGES_JSON'), isNewApp)
-  const needed = missing.filter((locale) => locale === language?.locale && !canSpeak(locale))
+  const needed = missing.filter((locale) => locale === language?.locale && !hasTextsIn(locale))
   const loading = loadTexts(needed)
   const others = later.then(() => loadTexts(missing.filter((locale) => !needed.includes(locale))))
   // A late list counts, too. Otherwise, on a slow network, each start would load all texts again.
