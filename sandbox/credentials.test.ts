@@ -17,7 +17,7 @@ async function open() {
   return { ...bank, logsIn }
 }
 
-/** Up to a new password, which only Aye Chan's phone can have led to. */
+/** Starts the recovery of Aye Chan's password. `verify` and `save` are the next steps. */
 async function recover() {
   const bank = await open()
   const token = await bank.enterAsApp()
@@ -28,7 +28,7 @@ async function recover() {
   return { ...bank, ask, transactionId, verify, save }
 }
 
-test('a forgotten password is replaced for whoever got the code, whomever the last step names', async () => {
+test('a recovery changes the password of the user who received the OTP, even if its last request names another user', async () => {
   const { ask, transactionId, verify, save, logsIn } = await recover()
   expect(await ask('resendrecoveryotp', { transactionId })).toMatchObject({ responseCode: 0, errCode: '-150034' })
   expect(await verify('000000')).toMatchObject(refused('-120074'))
@@ -46,7 +46,7 @@ test('a forgotten password is replaced for whoever got the code, whomever the la
   expect(await logsIn(MIN_THU, '258025')).toBe(true)
 })
 
-test('no step of a recovery can be left out, guessed or lent', async () => {
+test('a recovery refuses missing steps, guessed numbers and the tokens of other logins', async () => {
   const { ask, transactionId, verify, save, logIn, enterAsApp, logsIn } = await recover()
   expect(await ask('recoveryotp', { userIdentifier: '09259999999' })).toMatchObject(refused('-150024'))
   expect(await save({})).toMatchObject(refused('-120074'))
@@ -58,13 +58,13 @@ test('no step of a recovery can be left out, guessed or lent', async () => {
   const last = { transactionId, uniqueNumber, password: '482913' }
   expect(await ask('recover', last, await enterAsApp())).toMatchObject(refused('-120074'))
   expect(await ask('recover', last, await logIn(AYE_CHAN))).toMatchObject({ status: 401 })
-  // Another number begins another recovery.
+  // A recovery for another phone number replaces the first one.
   await ask('recoveryotp', { userIdentifier: MIN_THU })
   expect(await save({ uniqueNumber })).toMatchObject(refused('-120074'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
 })
 
-test('a new PIN counts once its code is right', async () => {
+test('a new PIN is valid once its OTP is verified', async () => {
   const { post, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
   const ask = (path: string, fields: object) =>
@@ -85,7 +85,7 @@ test('a new PIN counts once its code is right', async () => {
 test.each([
   ['changepassword', { oldPassword: '258025' }, { oldPassword: '135790' }],
   ['resetpin', { transactionPin: '135790' }, { transactionPin: '258025' }],
-])('%s wants the old secret, a new one and the name of the user', async (path, right, wrong) => {
+])('%s needs the old secret, a new one and the user identifier', async (path, right, wrong) => {
   const { post, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
   const ask = (fields: object) => post(`adapter/v1/${path}`, { password: '482913', ...fields }, token)
@@ -100,7 +100,7 @@ test.each([
   expect(await logsIn(AYE_CHAN, '482913')).toBe(true)
 })
 
-test('a password may have letters and signs, as the example of its policy has; a PIN may not', async () => {
+test('a password may have letters and special characters; a PIN may not', async () => {
   const { post, put, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
   const fields = { userIdentifier: AYE_CHAN, oldPassword: '258025', password: '3vgPHGZQ@w' }
@@ -110,7 +110,7 @@ test('a password may have letters and signs, as the example of its policy has; a
   expect(await put('users/changeTransactionPIN', pins, token)).toMatchObject(refused('7002'))
 })
 
-test('payments take the new transaction PIN alone', async () => {
+test('after a change, payments accept only the new transaction PIN', async () => {
   const { post, put, logIn } = await open()
   const token = await logIn(AYE_CHAN)
   const change = (oldTransactionPin: string) =>
@@ -123,7 +123,7 @@ test('payments take the new transaction PIN alone', async () => {
   expect(await pay('246801')).toMatchObject({ responseCode: 0 })
 })
 
-test('the answers to the newest questions allow one new transaction PIN', async () => {
+test('correct answers to the latest security questions allow one new transaction PIN', async () => {
   const { send, post, put, logIn } = await open()
   const token = await logIn(AYE_CHAN)
   const questions = () => send('users/getSecurityQuestion/aye.chan@example.com', undefined, token, 'GET')
@@ -150,7 +150,7 @@ test('the answers to the newest questions allow one new transaction PIN', async 
   expect(await reset('975310')).toMatchObject(refused('-120082'))
 })
 
-test('an account comes to life with all that its steps ask, and without a token', async () => {
+test('an account is activated without a token, once the OTP and all fields are valid', async () => {
   const { post, logsIn, enter } = await open()
   const ask = (path: string, fields: object) => post(`adapter/v1/${path}`, { ...fields }, '')
   const all = { mobile: SU_MON, birthday: '05/03/1990', otp: '123456', password: '482913' }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { openBank } from './testClient.ts'
 
-test('who works near a place', async () => {
+test('the bank finds agents and merchants near a place', async () => {
   const { bank, post, logIn } = await openBank()
   const token = await logIn('09250000001')
   const ask = (location: string, userType?: string) => post('adapter/v1/agentlocator', { location, userType }, token)

@@ -42,7 +42,7 @@ const pages = [
   ...checkPages,
 ]
 
-/** By the id that the app asks for. Some are no page, but a list of steps. */
+/** By the id that the app sends. Some are not a page, but a list of steps. */
 const layouts: Readonly<Record<string, object>> = {
   ...Object.fromEntries(pages.map((page) => [page.page_id, page])),
   ...credentialLists,

@@ -22,7 +22,7 @@ const flow = (page_id: string, ...steps: readonly object[]) => ({
   stepData: steps.map((step_data) => ({ step_data })),
 })
 
-/** The kind of account that all of these open. */
+/** The type of account that all of these pages open. */
 const { operatingEntityID } = kycFields
 
 const number = (name: string) =>
@@ -48,7 +48,7 @@ const newSecrets = [
 const code = codeField('adapter/v1/resendregistrationotp')
 const fullName = field('text', 'name', texts('Name', 'အမည်'), required)
 
-/** Number, code and secrets; all else is asked by the form that follows. */
+/** Phone number, OTP, password and PIN. The form that follows asks for the rest. */
 const register = flow(
   '6YWL8',
   page(
@@ -71,7 +71,7 @@ const register = flow(
   ),
 )
 
-/** The first step opens an account by this template. */
+/** The template of a new account. The app loads it, and fills in the phone number. */
 const fetch_url = 'cms/v1/default_account_template'
 
 const signUp = flow(
@@ -132,7 +132,7 @@ const signUpAtOnce = flow(
 const registerCustomer = texts('Register customer', 'ဖောက်သည် စာရင်းသွင်း')
 const whose = texts("The customer's own number", 'ဖောက်သည်၏ ကိုယ်ပိုင်နံပါတ်')
 
-/** An agent registers somebody who stands before them. */
+/** An agent registers a customer who is present. */
 const registerByAgent = flow(
   'LJ8C3',
   page('LJ8C3', registerCustomer, whose, {}, number('userIdentifier'), entity, next),
@@ -152,7 +152,7 @@ const registerByAgent = flow(
   ),
 )
 
-/** The customer reads the code to the agent. */
+/** The customer reads the OTP to the agent. */
 const confirmCustomer = page(
   'HVCGN',
   verify,
@@ -166,7 +166,7 @@ const confirmCustomer = page(
   confirm,
 )
 
-/** Somebody who has an account already is found here. */
+/** Finds out whether the customer already has an account. */
 const registerByStaff = page(
   'ONBNR',
   texts('Register', 'စာရင်းသွင်း'),
@@ -189,7 +189,7 @@ const registerByStaff = page(
 )
 
 const updateKyc = texts('Update KYC', 'KYC အပ်ဒိတ်')
-const told = (name: string, label: Texts) => field('label', name, label, { labelAlignment: 'left' })
+const readOnly = (name: string, label: Texts) => field('label', name, label, { labelAlignment: 'left' })
 
 const completeCustomer = {
   ...flow(
@@ -215,15 +215,15 @@ const completeCustomer = {
       updateKyc,
       texts('Is this the account?', 'ဤအကောင့် ဟုတ်ပါသလား။'),
       { page_submit_url: '/', page_submit_on_mobile_success_url: 'OnBoardScreen' },
-      told('mobile', texts('Mobile number', 'ဖုန်းနံပါတ်')),
-      told('operatingEntity', texts('Kind of account', 'အကောင့် အမျိုးအစား')),
+      readOnly('mobile', texts('Mobile number', 'ဖုန်းနံပါတ်')),
+      readOnly('operatingEntity', texts('Kind of account', 'အကောင့် အမျိုးအစား')),
       confirm,
     ),
   ),
   operatingEntityID,
 }
 
-/** How people become customers. */
+/** Pages for the registration of new users. */
 export const onboardingPages = [
   register,
   signUp,

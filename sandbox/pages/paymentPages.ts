@@ -7,7 +7,7 @@ export const mobile = field('text', 'mobile', texts('Mobile number', 'ဖုန�
   maxLength: '11',
   isAccessPhoneBook: true,
 })
-/** Whoever is paid may show their code in place of saying their number. */
+/** The user can scan the receiver's QR code instead of typing the phone number. */
 const scannedMobile: Field = {
   ...mobile,
   options: {
@@ -30,14 +30,14 @@ const scanner = {
 const note = field('text', 'remarks', texts('Note', 'မှတ်ချက်'), { placeHolder: texts('What is it for?', 'ဘာအတွက်လဲ') })
 export const pin = pinField('transactionPin', texts('Transaction PIN', 'ငွေလွှဲ PIN'))
 export const next = field('button', 'next', texts('Next', 'ရှေ့သို့'))
-/** By which the bank knows a payment that is sent again. */
+/** The bank recognises a repeated payment by this id. */
 const requestId = field('hidden', 'requestTransactionId', texts(''), { responseBindFrom: 'requestTransactionId' })
 const named = (one: Field, en: string, mm: string): Field => ({
   ...one,
   options: { ...one.options, label: texts(en, mm) },
 })
 
-/** Filled in by whatever screen has opened the page with a value of this name. */
+/** The screen that opens the page can fill this field by its name. */
 const bound = ({ input_type, options }: Field): Field => ({
   input_type,
   options: { ...options, responseBindFrom: options.name },
@@ -72,7 +72,7 @@ const utilities = {
   isDownload: { enabled: true, options: { isImage: { enabled: true, ...usual }, isPDF: { enabled: true, ...usual } } },
   isTryAgain: { enabled: true },
 }
-/** A payment can be repeated and found again. Whoever asks for that learns what to repeat from the receipt's lines. */
+/** The user can schedule a payment, or mark it as a favourite. A schedule takes its values from the receipt's lines. */
 const kept = {
   isSchedule: { enabled: true },
   isMarkFavourite: { enabled: true, link: 'report/updateFavouriteTransaction' },
@@ -133,7 +133,7 @@ const ownCode = (id: string, title: Texts, advice: Texts) =>
     },
   })
 
-/** The services of home. Each takes another road. */
+/** The payments of home. Each has different steps. */
 export const paymentPages = [
   page('OUOBX', texts('Send money', 'ငွေလွှဲမည်'), [scannedMobile, amount, note, pin, next], {
     qr_code_configuration: scanner,

@@ -26,7 +26,7 @@ const entry = (id: string, TransactionType: 'DR' | 'CR', at: Date, amount: numbe
   row: { TransactionId: id, TransactionType, TransactionTime: dateText(at), Amount: major(amount) },
 })
 
-/** Gift money: put into a packet, and claimed by whoever has its link and its password. */
+/** Gift money. A user puts it into a packet, and others claim it with the packet's link and password. */
 export const redPacketPaths: Rows = {
   'POST adapter/v1/createredpacket': {
     caller: 'user',
@@ -87,7 +87,7 @@ export const redPacketPaths: Rows = {
       const { sender, amount, users, wishes, password } = packet
       const BatchExtraParameter = {
         Amount: major(amount),
-        // Others get it from the sender.
+        // The sender gives the password to the others.
         ...(sender === user.phone && { OTP: password }),
         Remarks: wishes,
         UserCount: users,
@@ -99,7 +99,7 @@ export const redPacketPaths: Rows = {
       })
     },
   },
-  /** Who has won most stands first. */
+  /** Sorted by amount, the largest first. */
   'POST adapter/v1/redpacketleaderboardhistrory': {
     caller: 'user',
     isNamed: true,
