@@ -23,7 +23,7 @@ export const brands: Pictures = {
     path('M5 10h50M95 10h50', 'w', '.', 1.5),
     disc(75, 10, 3, 'w'),
   ]),
-  /** Shines through at the right edge of a header. */
+  /** A transparent disc at the right edge of a header. */
   ic_logo_crop: { drawing: [38, 136, disc(60, 60, 58, 'rgba(255,255,255,0.1)')] },
   IC_XQB_logo: {
     drawing: [96, 96, disc(48, 48, 48, 'w'), disc(48, 48, 43, '#0062b0'), text(48, 58, 28, 'XQB', 'w')],

@@ -3,7 +3,7 @@ import type { Drawing } from '../src/assets/drawing.ts'
 import { coin, customer, icon } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
-/** One part of a coupon, stretched by its card. The notches lie where the parts meet. */
+/** One part of a coupon, which its card stretches. The notches are where the parts meet. */
 function coupon(height: number, part: 'left' | 'right', fill: string, dash: string): Drawing {
   const width = part === 'left' ? 240 : 102
   const half = path(
