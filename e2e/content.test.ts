@@ -106,7 +106,7 @@ test.each([
   ['is used even if the bank refuses it, and the login succeeds', 'refuse'],
 ] as const)('a language that is chosen before the login %s', async (_what, kind) => {
   const bank = await startSandbox()
-  bank.switches.loginLead = 'PreLanguageScreen'
+  bank.switches.loginLink = 'PreLanguageScreen'
   const { page } = await openPage({ bank })
   if (kind) bank.faults.play({ path: SAVE_LANGUAGE, kind })
   await passBanners(page)

@@ -3,7 +3,7 @@ import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { creepTo, letPass, LOCK, settle, withClockStopped } from './clock.ts'
 import { closeAlert, confirm, resendCode, tile, toMinThu } from './payments.ts'
-import { choose, field, storedAndLogged, link, press, send, sendCode } from './pages.ts'
+import { choose, field, link, press, send, sendCode, storedAndLogged } from './pages.ts'
 import { button, passBanners, passwordField, pushTo, sendPassword } from './steps.ts'
 
 const twice = (name: string, secret = '482913') => ({ [name]: secret, 'Once more': secret })
@@ -15,7 +15,7 @@ const canLogIn = async ({ enter }: Bank, password: string, phone = '09250000001'
 
 async function openLogin(flavour?: string, lead = '') {
   const bank = await startSandbox()
-  bank.switches.loginLead = lead
+  bank.switches.loginLink = lead
   const opened = await openPage({ bank, flavour })
   await passBanners(opened.page)
   return opened
@@ -105,7 +105,7 @@ test('a new PIN is valid after the last step, and ends the login', async () => {
   expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
 })
 
-test('if the answer to a new password is lost, the app deletes the old one and canLogIn the login page', async () => {
+test('if the answer to a new password is lost, the app deletes the old one and opens the login page', async () => {
   const { bank, page } = await openInside(at('ChangeLoginPasswordScreen'))
   const path = 'adapter/v1/changepassword'
   bank.faults.play({ path, kind: 'lost' })

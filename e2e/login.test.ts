@@ -160,7 +160,7 @@ test.each([
 
 test('a device that has to be confirmed gets another OTP', async () => {
   const { bank, page } = await openLogin()
-  bank.switches.deviceCode = true
+  bank.switches.deviceOtp = true
   await logIn(page)
   await expect.poll(() => countRequests(bank, 'adapter/v1/adddevicedetails')).toBe(1)
   await sendCode(page)
@@ -188,7 +188,7 @@ const askNumberFirst = (page: Page) =>
 
 test('a login page of three steps asks for both OTPs on the last one, and Back keeps the password', async () => {
   const { bank, page } = await openPage()
-  bank.switches.deviceCode = true
+  bank.switches.deviceOtp = true
   await askNumberFirst(page)
   await passBanners(page)
   await page.getByLabel('Mobile number').fill('09250000001')

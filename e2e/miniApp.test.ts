@@ -28,7 +28,7 @@ const NO_USER = { token: '', phone: '', nrc: '' }
 
 test('only the server of a mini app can read who the user is, and its token is kept until the next login', async () => {
   const bank = await startSandbox()
-  bank.switches.loginLead = 'TermsAndConditionScreen?page_id=APP01'
+  bank.switches.loginLink = 'TermsAndConditionScreen?page_id=APP01'
   const { page } = await openInside({ bank })
   await openMore(page, /^Coupon shop$/)
   await shop(page).getByText('Set a token').click()

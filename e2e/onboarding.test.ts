@@ -21,7 +21,7 @@ async function describe(page: Page, name = 'Thandar') {
 
 test('a new user registers alone, with an identity card that no other user has', async () => {
   const bank = await startSandbox()
-  bank.switches.loginLead = 'SignUpScreenV2'
+  bank.switches.loginLink = 'SignUpScreenV2'
   const { page } = await openPage({ bank })
   await passBanners(page)
   await link(page, 'More').click()
@@ -51,7 +51,7 @@ test('a new user registers alone, with an identity card that no other user has',
 
 test('an agent registers one customer after the other, each with their own data', async () => {
   const bank = await startSandbox()
-  bank.switches.onboardingCode = true
+  bank.switches.onboardingOtp = true
   const { page } = await openInside({ bank, phone: '09250000004', flavour: 'partner', permissions: ['camera'] })
   await press(page, 'Register customer')
   for (const [phone, name] of [

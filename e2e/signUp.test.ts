@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { countRequests, openInside, openPage, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { letPass, LOCK } from './clock.ts'
-import { choose, field, storedAndLogged, link, photograph, press, send, sendCode } from './pages.ts'
+import { choose, field, link, photograph, press, send, sendCode, storedAndLogged } from './pages.ts'
 import { closeAlert } from './payments.ts'
 import { passBanners, passwordField, sendPassword } from './steps.ts'
 
@@ -14,7 +14,7 @@ const secrets = { 'New password': '482913', 'Transaction PIN': '246801' }
 
 async function openSignUp(screen = 'SignUpScreenV2') {
   const bank = await startSandbox()
-  bank.switches.loginLead = screen
+  bank.switches.loginLink = screen
   const { page } = await openPage({ bank })
   await passBanners(page)
   await field(page, 'Mobile number').fill(NUMBER)
@@ -76,7 +76,7 @@ test('users register by themselves, and can log in even if the last answer was l
   expect(bank.requests.slice(before).filter(({ headers }) => headers.authorization?.startsWith('Bearer'))).toEqual([])
 })
 
-test('a registration of three steps canLogIn an account, which can log in at once', async () => {
+test('a registration of three steps opens an account, which can log in at once', async () => {
   const { bank, page } = await openSignUp('SignUpScreen')
   await send(page, { 'Mobile number': '09250000001' })
   await closeAlert(page, 'This account already exists.')

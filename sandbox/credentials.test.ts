@@ -21,16 +21,16 @@ async function open() {
 async function recover() {
   const bank = await open()
   const token = await bank.enterAsApp()
-  const ask = (path: string, fields: object, by = token) => bank.post(`adapter/v1/${path}`, { ...fields }, by)
-  const { transactionId } = (await ask('recoveryotp', { userIdentifier: AYE_CHAN })).data
-  const verify = (otp: string) => ask('verifyrecoveryotp', { transactionId, otp })
-  const save = (fields: object) => ask('recover', { transactionId, password: '482913', ...fields })
-  return { ...bank, ask, transactionId, verify, save }
+  const request = (path: string, fields: object, by = token) => bank.post(`adapter/v1/${path}`, { ...fields }, by)
+  const { transactionId } = (await request('recoveryotp', { userIdentifier: AYE_CHAN })).data
+  const verify = (otp: string) => request('verifyrecoveryotp', { transactionId, otp })
+  const save = (fields: object) => request('recover', { transactionId, password: '482913', ...fields })
+  return { ...bank, request, transactionId, verify, save }
 }
 
 test('a recovery changes the password of the user who received the OTP, even if its last request names another user', async () => {
-  const { ask, transactionId, verify, save, logsIn } = await recover()
-  expect(await ask('resendrecoveryotp', { transactionId })).toMatchObject({ responseCode: 0, errCode: '-150034' })
+  const { request, transactionId, verify, save, logsIn } = await recover()
+  expect(await request('resendrecoveryotp', { transactionId })).toMatchObject({ responseCode: 0, errCode: '-150034' })
   expect(await verify('000000')).toMatchObject(refused('-120074'))
   const { uniqueNumber } = (await verify('123456')).data
 
@@ -47,8 +47,8 @@ test('a recovery changes the password of the user who received the OTP, even if 
 })
 
 test('a recovery refuses missing steps, guessed numbers and the tokens of other logins', async () => {
-  const { ask, transactionId, verify, save, logIn, enterAsApp, logsIn } = await recover()
-  expect(await ask('recoveryotp', { userIdentifier: '09259999999' })).toMatchObject(refused('-150024'))
+  const { request, transactionId, verify, save, logIn, enterAsApp, logsIn } = await recover()
+  expect(await request('recoveryotp', { userIdentifier: '09259999999' })).toMatchObject(refused('-150024'))
   expect(await save({})).toMatchObject(refused('-120074'))
   const { uniqueNumber } = (await verify('123456')).data
   expect(await save({})).toMatchObject(refused('-120074'))
@@ -56,10 +56,10 @@ test('a recovery refuses missing steps, guessed numbers and the tokens of other 
   expect(await save({ uniqueNumber, transactionId: undefined })).toMatchObject(refused('-120074'))
 
   const last = { transactionId, uniqueNumber, password: '482913' }
-  expect(await ask('recover', last, await enterAsApp())).toMatchObject(refused('-120074'))
-  expect(await ask('recover', last, await logIn(AYE_CHAN))).toMatchObject({ status: 401 })
+  expect(await request('recover', last, await enterAsApp())).toMatchObject(refused('-120074'))
+  expect(await request('recover', last, await logIn(AYE_CHAN))).toMatchObject({ status: 401 })
   // A recovery for another phone number replaces the first one.
-  await ask('recoveryotp', { userIdentifier: MIN_THU })
+  await request('recoveryotp', { userIdentifier: MIN_THU })
   expect(await save({ uniqueNumber })).toMatchObject(refused('-120074'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
 })
@@ -67,17 +67,17 @@ test('a recovery refuses missing steps, guessed numbers and the tokens of other 
 test('a new PIN is valid once its OTP is verified', async () => {
   const { post, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
-  const ask = (path: string, fields: object) =>
+  const request = (path: string, fields: object) =>
     post(`adapter/v1/${path}`, { userIdentifier: AYE_CHAN, ...fields }, token)
   const pins = { password: '258025', transactionPin: '482913' }
 
-  expect(await ask('confirmpin', { otp: '123456' })).toMatchObject(refused('-120074'))
-  expect(await ask('changepin', { ...pins, password: '000000' })).toMatchObject(refused('-120082'))
-  expect(await ask('changepin', pins)).toMatchObject(done)
-  expect(await ask('confirmpin', { otp: '000000' })).toMatchObject(refused('-120074'))
+  expect(await request('confirmpin', { otp: '123456' })).toMatchObject(refused('-120074'))
+  expect(await request('changepin', { ...pins, password: '000000' })).toMatchObject(refused('-120082'))
+  expect(await request('changepin', pins)).toMatchObject(done)
+  expect(await request('confirmpin', { otp: '000000' })).toMatchObject(refused('-120074'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
 
-  expect(await ask('confirmpin', { otp: '123456' })).toMatchObject(done)
+  expect(await request('confirmpin', { otp: '123456' })).toMatchObject(done)
   expect(await logsIn(AYE_CHAN, '258025')).toBe(false)
   expect(await logsIn(AYE_CHAN, '482913')).toBe(true)
 })
@@ -88,15 +88,15 @@ test.each([
 ])('%s needs the old secret, a new one and the user identifier', async (path, right, wrong) => {
   const { post, logIn, logsIn } = await open()
   const token = await logIn(AYE_CHAN)
-  const ask = (fields: object) => post(`adapter/v1/${path}`, { password: '482913', ...fields }, token)
+  const request = (fields: object) => post(`adapter/v1/${path}`, { password: '482913', ...fields }, token)
   const named = { userIdentifier: AYE_CHAN }
 
-  expect(await ask(right)).toMatchObject(refused('7002'))
-  expect(await ask({ ...right, userIdentifier: MIN_THU })).toMatchObject(refused('-121000'))
-  expect(await ask({ ...wrong, ...named })).toMatchObject(refused('-120082'))
-  expect(await ask({ ...right, ...named, password: '4829' })).toMatchObject(refused('7002'))
+  expect(await request(right)).toMatchObject(refused('7002'))
+  expect(await request({ ...right, userIdentifier: MIN_THU })).toMatchObject(refused('-121000'))
+  expect(await request({ ...wrong, ...named })).toMatchObject(refused('-120082'))
+  expect(await request({ ...right, ...named, password: '4829' })).toMatchObject(refused('7002'))
   expect(await logsIn(AYE_CHAN, '258025')).toBe(true)
-  expect(await ask({ ...right, ...named })).toMatchObject(done)
+  expect(await request({ ...right, ...named })).toMatchObject(done)
   expect(await logsIn(AYE_CHAN, '482913')).toBe(true)
 })
 
@@ -152,20 +152,20 @@ test('correct answers to the latest security questions allow one new transaction
 
 test('an account is activated without a token, once the OTP and all fields are valid', async () => {
   const { post, logsIn, enter } = await open()
-  const ask = (path: string, fields: object) => post(`adapter/v1/${path}`, { ...fields }, '')
+  const request = (path: string, fields: object) => post(`adapter/v1/${path}`, { ...fields }, '')
   const all = { mobile: SU_MON, birthday: '05/03/1990', otp: '123456', password: '482913' }
 
-  expect(await ask('activate', all)).toMatchObject(refused('-120074'))
-  expect(await ask('activationotp', { mobile: AYE_CHAN })).toMatchObject(refused('-120017'))
-  expect(await ask('activationotp', { mobile: SU_MON })).toMatchObject(done)
+  expect(await request('activate', all)).toMatchObject(refused('-120074'))
+  expect(await request('activationotp', { mobile: AYE_CHAN })).toMatchObject(refused('-120017'))
+  expect(await request('activationotp', { mobile: SU_MON })).toMatchObject(done)
   for (const otp of ['000000', '111111', '222222']) {
-    expect(await ask('activate', { ...all, otp })).toMatchObject(refused('-120074'))
+    expect(await request('activate', { ...all, otp })).toMatchObject(refused('-120074'))
   }
-  expect(await ask('activate', all)).toMatchObject(refused('-120074'))
-  expect(await ask('resendactivationotp', { uid: SU_MON })).toMatchObject({ responseCode: 0, errCode: '-150034' })
-  expect(await ask('activate', { ...all, birthday: undefined })).toMatchObject(refused('7002'))
-  expect(await ask('activate', { ...all, password: '777777' })).toMatchObject(refused('-150039'))
-  expect(await ask('activate', all)).toMatchObject(done)
+  expect(await request('activate', all)).toMatchObject(refused('-120074'))
+  expect(await request('resendactivationotp', { uid: SU_MON })).toMatchObject({ responseCode: 0, errCode: '-150034' })
+  expect(await request('activate', { ...all, birthday: undefined })).toMatchObject(refused('7002'))
+  expect(await request('activate', { ...all, password: '777777' })).toMatchObject(refused('-150039'))
+  expect(await request('activate', all)).toMatchObject(done)
 
   expect(await logsIn(SU_MON, '258025')).toBe(false)
   const { token, transactionId } = await enter(SU_MON, '482913')

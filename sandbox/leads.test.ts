@@ -17,7 +17,7 @@ class Observer {
 vi.stubGlobal('ResizeObserver', Observer)
 // Asks for reduced motion.
 vi.stubGlobal('matchMedia', () => ({ matches: true, addEventListener() {}, removeEventListener() {} }))
-const ask = globalThis.fetch
+const originalFetch = globalThis.fetch
 afterEach(cleanup)
 
 type Answer = { path: string; record: Record<string, unknown> }
@@ -26,7 +26,7 @@ type Answer = { path: string; record: Record<string, unknown> }
 async function openApp(flavour: string, phone: string, name: string) {
   vi.resetModules()
   const { bank, logIn } = await openBank()
-  Object.assign(bank.switches, { moreServices: true, notice: 'picture', loginLead: 'SignUpScreenV2' })
+  Object.assign(bank.switches, { moreServices: true, notice: 'picture', loginLink: 'SignUpScreenV2' })
   const settings = buildSettings({ SANDBOX_URL: bank.url, BANK_FLAVOUR: flavour })
   vi.stubEnv('APP_MANIFEST', JSON.stringify({ extra: settings }))
   localStorage.clear()
@@ -37,7 +37,7 @@ async function openApp(flavour: string, phone: string, name: string) {
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     waiting++
     try {
-      const response = await ask(url, init)
+      const response = await originalFetch(url, init)
       const text = await response.clone().text()
       if (text.startsWith('{')) answers.push({ path: url.replace(`${bank.url}/api/`, ''), record: JSON.parse(text) })
       return response

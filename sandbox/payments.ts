@@ -141,7 +141,10 @@ const balancesOf = ({ ledger }: Bank, { phone, wallets }: User) =>
 export function pay(call: UserCall, draft: Draft, id = call.bank.newId()) {
   const { bank, user } = call
   bank.ledger.post({ ...draft, id, at: new Date() })
-  return { ...summaryOf(call, id, draft), ...(bank.switches.tellsBalance && { balanceData: balancesOf(bank, user) }) }
+  return {
+    ...summaryOf(call, id, draft),
+    ...(bank.switches.sendsNewBalance && { balanceData: balancesOf(bank, user) }),
+  }
 }
 
 /** Payments that wait for an OTP or for another company, by their id. */

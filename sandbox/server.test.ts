@@ -3,7 +3,7 @@ import { once } from 'node:events'
 import { io } from 'socket.io-client'
 import { expect, onTestFinished, test } from 'vitest'
 import { SANDBOX } from '../settings/build.ts'
-import { ask, openBank, sign, transfer } from './testClient.ts'
+import { openBank, sendRaw, sign, transfer } from './testClient.ts'
 
 test('a user logs in and pays, and the balances and the history are right', async () => {
   const { post, logIn } = await openBank()
@@ -107,8 +107,8 @@ test('every malformed request gets an answer, and the bank keeps running', async
     }
   }
   const headers = { authorization: SANDBOX.customerGet }
-  for (const path of ['//', '/api/%', '/api/cms/v1/default_layout_%']) await ask(bank.url, { path, headers })
-  await ask(bank.url, { method: 'POST', path: '/api/constructor' }, '{}')
+  for (const path of ['//', '/api/%', '/api/cms/v1/default_layout_%']) await sendRaw(bank.url, { path, headers })
+  await sendRaw(bank.url, { method: 'POST', path: '/api/constructor' }, '{}')
   expect(printed.filter((line) => line.startsWith('Failed'))).toEqual([])
 })
 
@@ -126,9 +126,9 @@ test.each([
   const preflight = { ...headers, 'access-control-request-private-network': 'true' }
 
   const answers = [
-    await ask(`${bank.url}/api/adapter/v1/getBalance`, { method: 'OPTIONS', headers: preflight }),
-    await ask(`${bank.url}/api/adapter/v1/getBalance`, { method: 'POST', headers }),
-    await ask(`${bank.url}/api/broken`, { headers }),
+    await sendRaw(`${bank.url}/api/adapter/v1/getBalance`, { method: 'OPTIONS', headers: preflight }),
+    await sendRaw(`${bank.url}/api/adapter/v1/getBalance`, { method: 'POST', headers }),
+    await sendRaw(`${bank.url}/api/broken`, { headers }),
   ]
 
   expect(answers.map(({ statusCode }) => statusCode)).toEqual([204, 401, 500])
@@ -164,10 +164,10 @@ test.skipIf(process.platform === 'darwin')(
     const push = { method: 'POST', path: '/sandbox/push' }
     const value = '{"key":"a","value":"b"}'
 
-    await expect(ask(bank.url, { hostname: other })).rejects.toThrow('ECONNREFUSED')
-    expect(await ask(open.url, { hostname: other, path: '/ip' })).toMatchObject({ statusCode: 200 })
-    expect(await ask(open.url, push, value)).toMatchObject({ statusCode: 200 })
-    expect(await ask(open.url, { ...push, localAddress: other }, value)).toMatchObject({ statusCode: 404 })
+    await expect(sendRaw(bank.url, { hostname: other })).rejects.toThrow('ECONNREFUSED')
+    expect(await sendRaw(open.url, { hostname: other, path: '/ip' })).toMatchObject({ statusCode: 200 })
+    expect(await sendRaw(open.url, push, value)).toMatchObject({ statusCode: 200 })
+    expect(await sendRaw(open.url, { ...push, localAddress: other }, value)).toMatchObject({ statusCode: 404 })
   },
 )
 

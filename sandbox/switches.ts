@@ -24,17 +24,17 @@ const first = {
   /** Whether "Scan" opens the page for the national scheme's QR codes, or the one for the bank's own. */
   scansNationalScheme: true,
   /** A link on the login page, such as "PreLanguageScreen", "SignUpScreenV2" or "SignUpScreenV3?page_id=SGNV3". */
-  loginLead: '',
+  loginLink: '',
   /** Whether the national scheme approves new customers at once. Otherwise they wait until this is turned on. */
   registersPayers: true,
   /** Whether the next device has to be confirmed with an OTP. */
-  deviceCode: false,
+  deviceOtp: false,
   /** Whether the account's state may open a dialog. */
   statusDialogs: false,
   /** Whether the bank's colours are a dark blue and orange. */
   blueTheme: false,
   /** Whether the answer to a payment contains the new balances. */
-  tellsBalance: true,
+  sendsNewBalance: true,
   /** Whether red packets expire at once, and not after 48 hours. */
   packetsExpire: false,
   /** How answers to a POST are encrypted: "none", "right" or "damaged". The app must expect encrypted answers. */
@@ -44,7 +44,7 @@ const first = {
   /** Whether the bank's staff must approve onboarding forms. */
   makerChecker: false,
   /** Whether a new customer's registration by an agent is confirmed with an OTP. */
-  onboardingCode: false,
+  onboardingOtp: false,
   /** Whether the advertisement is a placeholder of 999 bytes. */
   tinyPictures: false,
   /** Whether the passbook has a chart. */

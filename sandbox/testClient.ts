@@ -42,7 +42,7 @@ const masked = (fields: Fields) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, MASKED.includes(name) ? mask(value) : value]))
 
 /** Sends a request with headers that `fetch` doesn't allow, such as "host". */
-export const ask = (url: string, options: RequestOptions, body = '') =>
+export const sendRaw = (url: string, options: RequestOptions, body = '') =>
   new Promise<IncomingMessage>((resolve, reject) => {
     request(url, options, (response) => resolve(response.resume()))
       .on('error', reject)

@@ -22,7 +22,7 @@ export const field = (
 export const required = { required: true }
 
 /** For the OTP. With an address, the user can request another one. */
-export const codeField = (onResendURL?: string) =>
+export const otpField = (onResendURL?: string) =>
   field('otp', 'otp', texts('OTP', 'OTP'), {
     ...required,
     type: 'number',

@@ -16,7 +16,7 @@ const [customer, other, agent, shop] = ['09250000001', '09250000002', '092500000
 const [friend, store] = ['09250000007', '09250000008'] as const
 
 /** People with a wallet who don't use the app. */
-export const strangers: Readonly<Record<string, string>> = {
+export const peopleWithoutApp: Readonly<Record<string, string>> = {
   [friend]: 'Hla Hla',
   [store]: 'Corner Store',
   '09250000010': 'Zaw Zaw',

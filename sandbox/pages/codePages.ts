@@ -32,7 +32,7 @@ const page = (page_id: string, page_title: Texts, path: string, fields: Field[],
 const name = { label: texts('Name', 'အမည်'), value: 'data.name', isFromResponse: true }
 const mobile = { label: texts('Mobile number', 'ဖုန်းနံပါတ်'), value: 'data.transactionId', isFromResponse: true }
 const picture = { value: 'data.qrCodeImageBase64', isFromResponse: true, showQrCode: true }
-const asked = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
+const amountLine = { label: texts('Amount', 'ပမာဏ'), value: 'amount', ...asAmount }
 
 /** The card with a shop's QR code also shows the shop's name. */
 const shopName = field('hidden', 'name', texts(''), {
@@ -49,7 +49,7 @@ export const codePages = [
     [name, mobile, { ...picture, showRedirectLink: true }],
   ),
   page('QCT4A', texts('My QR code', 'ကျွန်ုပ်၏ QR ကုဒ်'), 'staticqr', [], [name, picture]),
-  page('DMPA1', texts('Ask for an amount', 'ငွေပမာဏ တောင်းမည်'), 'staticqr', [amount, show], [name, asked, picture]),
+  page('DMPA1', texts('Ask for an amount', 'ငွေပမာဏ တောင်းမည်'), 'staticqr', [amount, show], [name, amountLine, picture]),
   page('MMQRS', texts('Code of my shop', 'ကျွန်ုပ်ဆိုင်၏ ကုဒ်'), 'merchantqr', [shopName], []),
   page('AH7G0', texts('Ask for an amount', 'ငွေပမာဏ တောင်းမည်'), 'merchantqr', [shopName, amount, show], []),
 ]

@@ -1,4 +1,4 @@
-import { codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { goTo, rules, showDialog } from './rules.ts'
 import { securityQuestions } from '../data/securityQuestions.ts'
@@ -64,7 +64,7 @@ const recovery = (page_id: string, title: Texts, secret: Texts, description: Tex
       [field('text', 'userIdentifier', number, { ...required, type: 'tel', maxLength: '11' }), next],
     ),
     page(page_id, verify, { page_submit_url: 'adapter/v1/verifyrecoveryotp' }, [
-      codeField('adapter/v1/resendrecoveryotp'),
+      otpField('adapter/v1/resendrecoveryotp'),
       next,
     ]),
     page(page_id, { title: secret, description }, { page_submit_url: 'adapter/v1/recover' }, [
@@ -112,7 +112,7 @@ const activation = (page_id: string) => {
           { title: password, description: verify.description },
           { page_submit_url: 'adapter/v1/activate', isDialog: true },
           [
-            codeField(),
+            otpField(),
             field('link', 'another', texts('Send another code', 'ကုဒ် ထပ်ပို့ပါ'), {
               isRedirect: false,
               url: 'adapter/v1/resendactivationotp',
@@ -145,7 +145,7 @@ const changePin = {
       // The app reads the new PIN from the field of this name.
       [passwordField('password', texts('Old PIN', 'PIN အဟောင်း')), ...newSecret('transactionPin', pin), next],
     ),
-    page('POIUY', verify, { page_submit_url: 'adapter/v1/confirmpin' }, [codeField(), confirm]),
+    page('POIUY', verify, { page_submit_url: 'adapter/v1/confirmpin' }, [otpField(), confirm]),
   ].map((step_data) => ({ step_data })),
 }
 

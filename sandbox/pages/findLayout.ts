@@ -48,8 +48,8 @@ const layouts: Readonly<Record<string, object>> = {
   ...credentialLists,
 }
 
-export function findLayout(id: string, { loginLead }: Switches) {
-  const layout = lookUp(layouts, id) ?? loginPages(loginLead).find(({ page_id }) => page_id === id)
+export function findLayout(id: string, { loginLink }: Switches) {
+  const layout = lookUp(layouts, id) ?? loginPages(loginLink).find(({ page_id }) => page_id === id)
   if (!layout) throw unexpected('1039', 'page', `one of ${Object.keys(layouts)}`, id)
   return layout
 }

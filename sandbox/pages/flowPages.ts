@@ -1,4 +1,4 @@
-import { amount, codeField, field, passwordField, pinField, required, texts } from '../data/fields.ts'
+import { amount, field, otpField, passwordField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import { fromAnswer, goTo, isGreater, isTrue, openScreen, rules, runRule, showDialog, testNext } from './rules.ts'
 
@@ -324,7 +324,7 @@ const register = flow(
   ),
   step(
     'common.twoFAAuth',
-    [codeField('adapter/v1/resendregistrationotp'), next],
+    [otpField('adapter/v1/resendregistrationotp'), next],
     rules({
       path: 'verifyregistrationotp',
       request: { otp: 'otp', transactionId: fromAnswer(1, 2, 'data.transactionId') },

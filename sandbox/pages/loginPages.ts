@@ -1,4 +1,4 @@
-import { codeField, required, texts } from '../data/fields.ts'
+import { otpField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 type Submit = { page_submit_url: string; isDialog: boolean }
@@ -73,7 +73,7 @@ const loginPage = (page_id: string, rows: (Field | Field[])[], isDialog = false)
       page_id,
       texts('Verify Code', 'ကုဒ် အတည်ပြုပါ'),
       { page_submit_url: 'adapter/v1/verifyotp', isDialog: false },
-      codeField('adapter/v1/resendotp'),
+      otpField('adapter/v1/resendotp'),
       submit,
     ),
   ],

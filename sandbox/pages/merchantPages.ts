@@ -2,7 +2,7 @@ import { amount, field, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 import {
   asAmount,
-  codes,
+  otpConfiguration,
   confirmation,
   mobile,
   next,
@@ -71,7 +71,7 @@ export const merchantPages = [
       isBalanceCheck: true,
       page_submit_configuration: submitTo('paybycode'),
       flow_configuration: withOTP,
-      authentication_configuration: codes,
+      authentication_configuration: otpConfiguration,
       receipt_configuration: receipt({ label: texts('To', 'သို့'), value: 'data.name', isFromResponse: true }, ...sums),
       qr_code_configuration: {
         ...scanner,

@@ -1,4 +1,4 @@
-import { codeField, field, pinField, required, texts } from '../data/fields.ts'
+import { field, otpField, pinField, required, texts } from '../data/fields.ts'
 import type { Field, Texts } from '../data/fields.ts'
 
 const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown> = {}) => ({
@@ -61,7 +61,7 @@ const accountPages = [
       verify_url: 'adapter/v1/verifypaymentotp',
       resend_url: 'adapter/v1/resendpaymentotp',
       page_field_configuration: [
-        { row: [codeField('adapter/v1/resendpaymentotp')] },
+        { row: [otpField('adapter/v1/resendpaymentotp')] },
         { row: [field('button', 'submit', texts('Submit', 'တင်သွင်းမည်'))] },
       ],
     },

@@ -6,8 +6,8 @@ import type { Rows, UserCall } from '../row.ts'
 /** Saves the device, unless an OTP has to confirm it first. */
 function saveDevice({ bank, session, user, data }: UserCall) {
   if (!data.deviceUniqueId) throw unexpected('7002', 'deviceUniqueId', 'the id of a device', data.deviceUniqueId)
-  if (bank.switches.deviceCode) {
-    bank.switches.deviceCode = false
+  if (bank.switches.deviceOtp) {
+    bank.switches.deviceOtp = false
     const transactionId = bank.otps.sendNew(session)
     return accepted({ twoFactorEnable: '1', transactionId })
   }

@@ -1,6 +1,6 @@
 import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
-import { strangers } from '../data/past.ts'
+import { peopleWithoutApp } from '../data/past.ts'
 import { dateText, major } from '../format.ts'
 import type { Entry } from '../ledger.ts'
 import { lookUp } from '../records.ts'
@@ -22,7 +22,7 @@ const rowOf = ({ posting, leg, balance }: Entry) => ({
 
 export function detailOf({ users }: Bank, user: User, entry: Entry) {
   const nameOf = (owner: string) =>
-    users.find(({ phone }) => phone === owner)?.name ?? lookUp(strangers, owner) ?? 'Bank'
+    users.find(({ phone }) => phone === owner)?.name ?? lookUp(peopleWithoutApp, owner) ?? 'Bank'
   const { posting, leg, wallet, other } = entry
   // The bank writes a discount as if the user had paid it.
   const isPaid = leg.amount < 0 || leg.unit === 'DISCOUNT'

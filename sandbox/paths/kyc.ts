@@ -33,7 +33,7 @@ function readNumber({ myAccountInfo, accountDetail, userType }: Record<string, u
 type More = Partial<Pick<User, 'password' | 'transactionPin' | 'isInCare'>>
 
 /** Opens an account. Without `more`, an agent registers the customer, who gets the sample password and PIN. */
-function open({ bank, session, data }: AppCall, more: More = { isInCare: true }) {
+function openAccount({ bank, session, data }: AppCall, more: More = { isInCare: true }) {
   const phone = readNumber(data)
   const user = addCustomer(bank.users, { phone, name: phone, ...more })
   try {
@@ -99,7 +99,7 @@ export const kycPaths: Rows = {
       if (bank.users.some(({ phone }) => phone === number)) throw new Refusal('-120017', `${number} has an account`)
       const proved = takeVerifiedNumber(call)
       if (proved !== number) throw unexpected('7002', 'PHONE', `${proved}, which was proved by a code`, number)
-      open(call, { password: String(data.password), transactionPin: String(data.transactionPin) })
+      openAccount(call, { password: String(data.password), transactionPin: String(data.transactionPin) })
       return saved(bank)
     },
   },
@@ -108,8 +108,8 @@ export const kycPaths: Rows = {
     caller: 'app or user',
     answer: (call) => {
       const { bank, session, data } = call
-      if (!bank.switches.onboardingCode) {
-        open(call)
+      if (!bank.switches.onboardingOtp) {
+        openAccount(call)
         return saved(bank)
       }
       const number = readNumber(data)
@@ -131,7 +131,7 @@ export const kycPaths: Rows = {
     caller: 'app or user',
     answer: ({ bank, session, data }) => {
       bank.otps.check(session, data.transactionId, data.otp)
-      open(waiting.get(session)!.get(data.transactionId)!)
+      openAccount(waiting.get(session)!.get(data.transactionId)!)
       return saved(bank)
     },
   },

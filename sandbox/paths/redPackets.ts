@@ -3,7 +3,7 @@ import { accepted } from '../answer.ts'
 import type { Bank } from '../bank.ts'
 import { MOST_USERS } from '../pages/packetPage.ts'
 import type { Packet } from '../data/packets.ts'
-import { strangers } from '../data/past.ts'
+import { peopleWithoutApp } from '../data/past.ts'
 import { dateText, hundredths, major } from '../format.ts'
 import { BANK, move } from '../ledger.ts'
 import { claimedOf, isOver, shareOf } from '../packets.ts'
@@ -19,7 +19,7 @@ function findPacket(bank: Bank, field: string, id: unknown): Packet {
 }
 
 const nameOf = ({ users }: Bank, number: string) =>
-  users.find(({ phone }) => phone === number)?.name ?? lookUp(strangers, number) ?? number
+  users.find(({ phone }) => phone === number)?.name ?? lookUp(peopleWithoutApp, number) ?? number
 
 const entry = (id: string, TransactionType: 'DR' | 'CR', at: Date, amount: number) => ({
   at,

@@ -42,7 +42,7 @@ function beginRegistration({ bank, session }: AppCall, number: unknown) {
 const { accountDetailConfiguration, operatingEntityID } = kycFields
 
 /** Opens the account, once the phone number is verified. */
-function join(call: AppCall) {
+function openAccount(call: AppCall) {
   const { name, password, transactionPin } = call.data
   if (typeof name !== 'string' || !name.trim()) throw invalid('name: expected a text')
   if (!RegExp(patterns.password).test(String(password))) throw invalid(`password: expected ${patterns.password}`)
@@ -80,7 +80,7 @@ export const registrationPaths: Rows = {
     caller: 'app',
     answer: (call) => {
       findRegistration(call)
-      return join(call)
+      return openAccount(call)
     },
   },
   /** The fields of a new account, for apps that open it in their first step. */
@@ -114,7 +114,7 @@ export const registrationPaths: Rows = {
       // Shorter flows send the OTP together with the other fields.
       if (!bank.otps.isRight(session, transactionId)) bank.otps.check(session, transactionId, data.oldtransactionPin)
       else if (data.oldtransactionPin !== OTP) throw invalid('oldtransactionPin: expected the code once more')
-      return join(call)
+      return openAccount(call)
     },
   },
 }

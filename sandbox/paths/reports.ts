@@ -16,7 +16,7 @@ const kyats = (amount: number) => `Ks ${amount.toLocaleString('en', { minimumFra
 /** One for each payment, the newest first, in the user's language. */
 export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>) {
   const { readNotices } = savedOf(bank, user)
-  const say = (en: string, mm: string) => wordsIn(user.language, texts(en, mm))
+  const inLanguage = (en: string, mm: string) => wordsIn(user.language, texts(en, mm))
   const lines = findRows(bank, user, { ...data, Limit: '', TransactionStatus: 'Success' })
   // Fees are separate lines, so a payment's newest line has the balance.
   const left = new Map(lines.toReversed().map((line) => [line.TransactionId, kyats(line.ClosingBalanceInMajor)]))
@@ -29,9 +29,9 @@ export function noticesOf(bank: Bank, user: User, data: Record<string, unknown>)
       CreatedDate: TransactionDate,
       Message:
         TransactionType === 'CR'
-          ? say(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
-          : say(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
-      Description: say(
+          ? inLanguage(`Received: ${amount}`, `လက်ခံရရှိငွေ - ${amount}`)
+          : inLanguage(`Paid: ${amount}`, `ပေးချေငွေ - ${amount}`),
+      Description: inLanguage(
         `You have ${left.get(id)} now. Transaction ${id}`,
         `ယခု လက်ကျန်ငွေ ${left.get(id)} ဖြစ်ပါသည်။ လုပ်ငန်းစဉ် အမှတ် ${id}`,
       ),
