@@ -48,7 +48,7 @@ const config: ExpoConfig = {
     googleServicesFile: GOOGLE_SERVICES || undefined,
     // A backup would contain cookies of mini apps and photos of documents. The bank has all important data.
     allowBackup: false,
-    // Packages ask for them, but the app only adds pictures, chooses single ones and reads contacts.
+    // Packages request these, but the app only adds pictures, opens single ones and reads contacts.
     blockedPermissions: [
       'READ_EXTERNAL_STORAGE',
       'READ_MEDIA_IMAGES',

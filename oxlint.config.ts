@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs'
 import { defineConfig } from 'oxlint'
 import type { OxlintOverride } from 'oxlint'
 
-/** The floors of `src` from the ground up. A file imports from its own floor or from a lower one. */
+/** The floors of `src`, the lowest first. A file imports from its own floor or from a lower one. */
 const FLOORS = [
   ['core'],
   ['platform', 'localisation', 'assets'],

@@ -113,6 +113,6 @@ export async function openInside(options: InsideOptions = {}) {
   }
 }
 
-/** The kit, or one of the bank's pages that it opens. */
+/** Opens the kit, or one of the bank's pages in it. */
 export const openKit = (page_id: string, options?: InsideOptions) =>
   openInside({ ...options, screen: { screenName: 'KitScreen', params: { page_id } } })

@@ -51,7 +51,7 @@ test.each([
   await button(page, 'OK').waitFor()
   await close(page)
   expect([await button(page, 'OK').count(), paid()]).toEqual([0, 0])
-  await page.keyboard.press('Enter') // the cursor is back where it was
+  await page.keyboard.press('Enter') // the focus is on the same button again
   await page.getByRole('heading', { name: /Successful$/ }).waitFor()
   expect(paid()).toBe(1)
 })

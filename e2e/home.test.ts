@@ -212,7 +212,7 @@ test("the bank's messages to a new user open one after the other", async () => {
     ['Nobody from the bank will ever ask for your PIN.', 'နားလည်ပါပြီ'],
   ] as const) {
     await open.getByText(message).waitFor()
-    await letPass(page, 700) // together, longer than the last one waits
+    await letPass(page, 700) // in total, longer than the last dialog waits
     await button(page, away).click()
   }
 })
@@ -266,7 +266,7 @@ test('the offers turn by themselves, without redrawing the services', async () =
 
   const offer = button(page, '10% back on every top-up').first()
   const later = () => letPass(page, 250).then(async () => (await offer.boundingBox())!.x)
-  const timeout = 60_000 // a turn takes as many steps on a slow machine, and each of them longer
+  const timeout = 60_000 // a slow machine needs the same number of steps for a turn, and more time for each
   await expect.poll(later, { timeout }).toBeGreaterThan(0) // after at least one turn
   await page.evaluate(() => void (window as unknown as { drawn: string[] }).drawn.splice(0))
   await expect.poll(later, { timeout }).toBeLessThan(-300)

@@ -67,7 +67,7 @@ test('users register by themselves, and can log in even if the last answer was l
   await closeAlert(page, 'Your change may have been made. Please check before you try again.')
   expect([countRequests(bank, path), userOf(bank)?.name]).toEqual([1, 'Thandar'])
 
-  // The login shows whether there is an account.
+  // The user finds out by a login whether the account exists.
   await passwordField(page).waitFor()
   expect(await field(page, 'Mobile number').inputValue()).toBe(NUMBER)
   const before = bank.requests.length

@@ -16,7 +16,7 @@ import { NOTE } from './purpose.ts'
 type Options = Readonly<{
   /** The build that the projects are generated for. */
   purpose: string
-  /** Whether the bank's addresses are encrypted. Those of a bank for tests may not be. */
+  /** Whether the bank's addresses are encrypted. Those of a test bank may not be. */
   isEncrypted: boolean
   /** Whether iPhones get their messages from Firebase. */
   hasFirebase: boolean

@@ -115,7 +115,7 @@ test('each app has its own icon', () => {
   }
 })
 
-/** Those that a feature needs, or the switch "Storage" on phones before Android 13. */
+/** Permissions for the app's features, and for the switch "Storage" on phones before Android 13. */
 const PERMISSIONS = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',

@@ -27,7 +27,7 @@ type Spot = typeof upper | typeof lower
 const iconAt = ([x, y]: Spot, name: string) => together(disc(x, y, 46, 'w'), icon(name, 'g', [x - 26, y - 26, 52], 4))
 const personAt = ([x, y]: Spot) => together(disc(x, y, 46, 'w'), person(x, y, 'g'))
 
-/** From one person to the other. */
+/** The way of the money from one person to the other. */
 const dottedLine: Layer = (beneath) =>
   `${beneath}<path d="M68 438C48 236 128 118 224 126C280 130 314 160 324 200" stroke="#fff" stroke-width="4" stroke-dasharray="0 13"/>`
 

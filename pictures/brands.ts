@@ -2,7 +2,7 @@ import { disc, path, rect, text } from '../src/assets/drawing.ts'
 import { customer, icon, pair, sign } from './kit.ts'
 import type { Pictures } from './kit.ts'
 
-/** Signs of the app, its payment brand and the bank. */
+/** Logos of the app, its payment brand and the bank. */
 export const brands: Pictures = {
   ...pair('ic_notif_CA', 'ic_notif_PA', [50, 50, disc(25, 25, 25, 'g'), sign(9, 9, 32, 'w')]),
   ...pair('ic_launcher_CA', 'ic_launcher_PA', [50, 50, rect(0, 0, 50, 50, 12, '.', 'g'), sign(9, 9, 32, 'w')]),

@@ -16,7 +16,7 @@ function coupon(height: number, part: 'left' | 'right', fill: string, dash: stri
   return [width, height, group(`translate(${width} 0) scale(-1 1)`, half), path(dashes.join(''), dash, '.', 1.5)]
 }
 
-/** An envelope for money round a point, 60 wide and 80 high. */
+/** An envelope for money around a point, 60 wide and 80 high. */
 const packet = (x: number, y: number, turn = 0, scale = 1) =>
   group(
     `translate(${x} ${y}) rotate(${turn}) scale(${scale})`,
@@ -67,7 +67,7 @@ const drawings: Record<string, Drawing> = {
   ],
 }
 
-/** Coupons and money given away. */
+/** Coupons and gifts of money. */
 export const gifts: Pictures = Object.fromEntries(
   Object.entries(drawings).map(([file, drawing]) => [file, { drawing, inks: customer }]),
 )

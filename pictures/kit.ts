@@ -38,6 +38,6 @@ export const coin = (x: number, y: number, scale = 1): Layer =>
     path('M-14 0a14 14 0 1 0 28 0a14 14 0 1 0-28 0', '#ffe19a', '.', 3),
   )
 
-/** A bust round a point, in a square of 60 units. */
+/** Head and shoulders around a point, in a square of 60 units. */
 export const person = (x: number, y: number, ink: string): Layer =>
   together(disc(x, y - 9, 14, ink), path(`M${x - 27} ${y + 27}a27 21 0 0 1 54 0a46 46 0 0 1-54 0z`, '.', ink))

@@ -49,7 +49,7 @@ afterEach(() => bank.close())
 
 const balance = async () => getValueUsingKey('data.balanceData.0.unusedValueMajor', await run('GET_WALLETS', {}))
 
-/** What a screen does when the user confirms to send 1,000 to Min Thu. */
+/** Sends 1,000 to Min Thu, as a screen does when the user confirms the payment. */
 function openPayment() {
   const screen = renderHook(() => useRun()).result.current
   return (transactionPin = PIN) =>

@@ -16,7 +16,7 @@ export type Draft = Omit<Posting, 'id' | 'at'>
 const FEE = 20_00
 /** For a top-up. The offers on home name the same discount. */
 const DISCOUNT = 0.1
-/** For selling the voucher of another company. */
+/** For a voucher of another company. */
 export const VOUCHER_FEE = 50_00
 
 export function amountIn({ data }: UserCall) {
@@ -137,7 +137,7 @@ export const summaryOf = ({ bank, user, data }: UserCall, transactionId: string,
 const balancesOf = ({ ledger }: Bank, { phone, wallets }: User) =>
   wallets.map(([wallet]) => ({ pouchExternalId: wallet, 'updated balance': major(ledger.balance(phone, wallet)) }))
 
-/** Moves the money. */
+/** Posts the payment, which moves the money. */
 export function pay(call: UserCall, draft: Draft, id = call.bank.newId()) {
   const { bank, user } = call
   bank.ledger.post({ ...draft, id, at: new Date() })

@@ -19,7 +19,7 @@ const first = {
   walkthrough: false,
   /** Whether customers see all categories of services, not only the first one. */
   moreServices: false,
-  /** Whether the bank lends money; else "Loan" is closed. */
+  /** Whether the bank lends money. Otherwise "Loan" is closed. */
   lendsMoney: true,
   /** Whether "Scan" opens the page for the national scheme's QR codes, or the one for the bank's own. */
   scansNationalScheme: true,

@@ -86,5 +86,5 @@ const isAnswering = () =>
   )
 while (!(await isAnswering())) await wait(200)
 console.log(`\nOpen http://${host}:${CLIENT_PORT}`)
-// By the project's own Node, which reads TypeScript; this script may be run by an older one.
+// Uses the project's own Node, which reads TypeScript. An older one may have started this script.
 spawnSync('node', ['sandbox/welcome.ts', family], { stdio: 'inherit' })

@@ -12,7 +12,7 @@ class ReaderSteps : Module() {
     Name("ReaderSteps")
     Events("step")
     OnStartObserving { listen() }
-    // Android may have closed the last window.
+    // Android may have closed the last window, and opened another.
     OnActivityEntersForeground { listen() }
   }
 

@@ -1,6 +1,6 @@
 import type { Switches } from '../switches.ts'
 
-/** Fields that must come encrypted. */
+/** Fields that the app must encrypt. */
 export const maskedFields = ['password', 'oldPassword', 'transactionPin', 'MSISDN']
 
 /** A dialog after the login, for accounts with this KYC level. */

@@ -104,7 +104,7 @@ export const otpConfiguration = {
 export const page = (page_id: string, page_title: Texts, fields: Field[], more: Record<string, unknown>) => ({
   page_id,
   page_title,
-  // A page without fields only shows something.
+  // A page without fields only displays data.
   page_field_configuration: (fields.length > 0 ? [requestId, ...fields] : []).map((one) => ({ row: [one] })),
   ...more,
 })

@@ -109,7 +109,7 @@ const passbook = {
   },
 }
 
-/** Of linked bank accounts. */
+/** The payments of linked bank accounts. */
 const accountPayments = {
   ...passbook,
   page_id: 'JP6DG',
