@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
 import { useKnownTitle } from '@/navigation/params'
-import { leave } from './ruleActions'
+import { leaveFlow } from './ruleActions'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
 
@@ -12,12 +12,12 @@ type Props = { params: FlowParams; children: ReactNode }
 export function LoadingFrame({ params, children }: Props) {
   const title = useKnownTitle()
   return params.notificationData ? (
-    <StepSheet title="" onClose={leave}>
+    <StepSheet title="" onClose={leaveFlow}>
       {children}
     </StepSheet>
   ) : (
     <SafeView>
-      <CustomToolbar title={params.custom_title ?? title} isBack onBackPress={leave} />
+      <CustomToolbar title={params.custom_title ?? title} isBack onBackPress={leaveFlow} />
       {children}
     </SafeView>
   )

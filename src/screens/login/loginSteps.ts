@@ -12,7 +12,7 @@ import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { appVersion } from '@/platform/device/deviceInfo'
 import { isOnline } from '@/platform/device/network'
-import { askEarly } from '@/store/early'
+import { prefetch } from '@/store/prefetch'
 import type { useRun } from '@/store/run'
 import { beginSession, forgetLogin, secretRefused, startLogin } from '@/store/session'
 import { getUserToken } from '@/store/userToken'
@@ -47,7 +47,7 @@ function giveUp() {
   return beginAgain()
 }
 
-export const stepBack = (login: Login): Login =>
+export const previousLoginStep = (login: Login): Login =>
   login.sent.length > 1 ? { ...login, sent: login.sent.slice(0, -1) } : beginAgain()
 
 type Step = Readonly<{
@@ -88,14 +88,14 @@ export async function takeStep(
     // The bank may have taken the code, and would refuse it from now on: the password brings another one.
     const isCode = isLast && login.transactionId !== undefined
     const isUnsent = !wasOnline && answer.errCode === OFFLINE
-    return isCode && !isUnsent && !isRefused(answer) ? stepBack(login) : login
+    return isCode && !isUnsent && !isRefused(answer) ? previousLoginStep(login) : login
   }
   if (isDialog) await showAlert({ dialogType: DialogTypes.Success, description: successText(answer) }, 'waits')
   if (!isOpen()) return login
 
   const { authorization, needsCode, ...given } = readStepAnswer(answer.data, isLast)
   if (authorization) beginSession(authorization)
-  if (isFirst) askEarly('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
+  if (isFirst) prefetch('GET_DASHBOARD_CONFIGURATION', Configuration.Dashboard)
   const addresses = login.addresses ?? findAddresses()
   const deviceAction = login.deviceAction ?? given.deviceAction
   if (needsCode) return { sent, transactionId: given.transactionId, deviceAction, addresses }
