@@ -175,18 +175,18 @@ test('a new user registers with a second OTP, and can log in', async () => {
   await letPass(page, LOCK)
   await next(page)
   await heading(page, 'Verify Code').waitFor()
-  const typeCode = async (code: string) => {
+  const typeOtp = async (code: string) => {
     await page.getByLabel('OTP').first().click()
     await page.keyboard.type(code)
     await letPass(page, LOCK)
     await next(page)
   }
-  await typeCode('000000')
+  await typeOtp('000000')
   await closeAlert(page, 'OTP validation failed')
   await letPass(page, MINUTE)
   await button(page, 'Resend OTP').click()
   await closeAlert(page, 'OTP send successfully')
-  await typeCode('123456')
+  await typeOtp('123456')
   await fill(page, { Name: 'Daw Mya', 'New password': '258025', ...pin })
   await letPass(page, GUARD)
   await button(page, 'Register').click()

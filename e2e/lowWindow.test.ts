@@ -2,7 +2,7 @@ import type { Locator } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { settle } from './clock.ts'
-import { fill, next, tile, toMinThu, typeCode } from './payments.ts'
+import { fill, next, tile, toMinThu, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
 /** Whether its middle is visible. */
@@ -56,7 +56,7 @@ test.each(windows)('on $name, the fields of a payment and its receiver are visib
   await settle(page)
   expect(await isSeen(page.getByText('Min Thu', { exact: true }))).toBe(true)
   await button(page, 'Confirm').click()
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })

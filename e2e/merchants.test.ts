@@ -6,7 +6,7 @@ import { teaShop } from '../sandbox/qr/samples.ts'
 import { openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, letPass, LOCK, pause, withClockStopped } from './clock.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, typeOtp } from './payments.ts'
 import { holdUp, liveCameras, openScanner, pick } from './scanner.ts'
 import { button, saved } from './steps.ts'
 
@@ -155,7 +155,7 @@ test('a shop of this bank is paid by its QR code, and refunds the payment', asyn
   expect([await amount(page).inputValue(), await amount(page).isEditable()]).toEqual(['1234.5', false])
   await fill(page, pin)
   await next(page)
-  await typeCode(page)
+  await typeOtp(page)
   await successful(page).waitFor()
   expect([balanceOf(bank, CUSTOMER), balanceOf(bank, SHOP)]).toEqual([248_765.5, 76_235])
 
@@ -196,7 +196,7 @@ test.each([true, false])('a shop of this bank is paid with "Scan", for the natio
   expect(await page.getByLabel('Name', { exact: true }).isEditable()).toBe(false)
   await fill(page, { 'Amount (Ks)': '1500', ...pin })
   await next(page)
-  await typeCode(page)
+  await typeOtp(page)
   await successful(page).waitFor()
   expect([balanceOf(bank, CUSTOMER), balanceOf(bank, SHOP)]).toEqual([248_500, 76_500.5])
 })

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { LOCK, settle } from './clock.ts'
-import { balanceOf, confirm, fill, next, pin, tile, toCode, toConfirmation, TRANSFER, typeCode } from './payments.ts'
+import { balanceOf, confirm, fill, next, pin, tile, toOtp, toConfirmation, TRANSFER, typeOtp } from './payments.ts'
 import { button, pushTo } from './steps.ts'
 
 const MIN_THU = '09250000002'
@@ -27,7 +27,7 @@ test('a message can suggest visible values of a payment, but not change the othe
   await fill(page, { 'Mobile number': MIN_THU, 'Amount (Ks)': '100', ...pin })
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect([paid(), balanceOf(bank, MIN_THU) - before]).toEqual([1, 100])
   const sent = JSON.parse(bank.requests.findLast(({ path }) => path.endsWith('p2ptransfer'))!.body)
@@ -60,9 +60,9 @@ test('a page that a message has opened sends nothing before the user agrees', as
 
 test('the result of a payment is shown before a message or a request for money opens', async () => {
   const { bank, page } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   const answer = bank.faults.hold(TRANSFER)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Sending your money').waitFor()
   await pushTo(page, 'PushPaymentScreen', { page_id: 'FLW03', requestId: 'TEA45' })
   await pushTo(page, 'PassbookScreen', { page_id: 'XLMQN', title: 'U Ba has paid you' })
@@ -87,7 +87,7 @@ const toForm = async (page: Page) => {
 test.each([
   ['the PIN in its form', toForm, 1],
   ['the confirmation', toConfirmation, 2],
-  ['an OTP', toCode, 3],
+  ['an OTP', toOtp, 3],
 ])('while a payment asks for %s, requests for money wait', async (_, come, steps) => {
   const { page } = await openInside()
   await come(page)

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { BANK, move } from '../sandbox/ledger.ts'
 import { countRequests, openInside } from './client.ts'
 import { pause, settle } from './clock.ts'
-import { confirm, toConfirmation, toMinThu, typeCode } from './payments.ts'
+import { confirm, toConfirmation, toMinThu, typeOtp } from './payments.ts'
 import { button, download, kitPage, logIn, loginButton, push, saved, untilToast } from './steps.ts'
 
 const LAYOUT = 'cms/v1/default_layout_reportLayout_XLMQN'
@@ -133,7 +133,7 @@ test('a new payment is at the top, with the id of its receipt', async () => {
   const { page } = await openInside()
   await toConfirmation(page, { ...toMinThu, Note: 'common.success' })
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   const line = await page.getByText(/^Transaction ID : /).innerText()
   await button(page, 'Back to home').click()
   await button(page, 'Passbook').click()

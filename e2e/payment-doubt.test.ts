@@ -3,19 +3,7 @@ import { expect, test } from 'vitest'
 import { countRequests, openInside, startSandbox } from './client.ts'
 import type { Bank } from './client.ts'
 import { GUARD, inHaste, letPass, LOCK, MINUTE, pause, settle, withClockStopped } from './clock.ts'
-import {
-  balanceOf,
-  closeAlert,
-  confirm,
-  fill,
-  next,
-  pin,
-  SUMMARY,
-  tile,
-  toCode,
-  TRANSFER,
-  typeCode,
-} from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, SUMMARY, tile, toOtp, TRANSFER, typeOtp } from './payments.ts'
 import { button, loginButton } from './steps.ts'
 
 const PAGE = 'cms/v1/default_layout_OUOBX'
@@ -41,9 +29,9 @@ test.each(['pending', 'lost', 'slow'] as const)(
   "a payment whose answer is %s is pending, and can't be repeated from there",
   async (kind) => {
     const { bank, page, paid } = await openInside()
-    await toCode(page)
+    await toOtp(page)
     bank.faults.play({ path: TRANSFER, kind, ms: 600_000 })
-    await typeCode(page)
+    await typeOtp(page)
     await expect.poll(paid).toBe(1)
     if (kind === 'slow') await letPass(page, 150_000)
     await page.getByText('Send money Pending').waitFor()
@@ -192,7 +180,7 @@ test("quick taps don't confirm a payment, even if one of them hits the progress 
 
 test('Enter and a tap pay once', async () => {
   const { bank, page, paid } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   const answer = bank.faults.hold(TRANSFER)
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type('123456')

@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openInside } from './client.ts'
 import { GUARD, letPass, LOCK, settle } from './clock.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, resendCode, tile, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, resendCode, tile, typeOtp } from './payments.ts'
 import { button } from './steps.ts'
 
 const AYE_CHAN = '09250000001'
@@ -48,12 +48,12 @@ test.each<[...Steps, ends: string[], left: number]>([
   [
     'Cash out',
     'cashout',
-    pays({ 'Number of the agent': '09250000004', ...pin }, typeCode, confirm),
+    pays({ 'Number of the agent': '09250000004', ...pin }, typeOtp, confirm),
     async (page) => {
       // The OTP may have been used up.
       await button(page, 'back').click()
       await resendCode(page)
-      await afterLock(typeCode)(page)
+      await afterLock(typeOtp)(page)
       await confirm(page)
     },
     ['Successful', '248,980.00'],
@@ -62,8 +62,8 @@ test.each<[...Steps, ends: string[], left: number]>([
   [
     'Voucher',
     'voucherotp',
-    pays(pin, typeCode),
-    afterLock(typeCode),
+    pays(pin, typeOtp),
+    afterLock(typeOtp),
     ['Successful', '4821 0075 3316', '249,000.00'],
     249_000,
   ],
@@ -86,12 +86,12 @@ test('a voucher is paid with a new OTP after three wrong ones', async () => {
   await tile(page, 'Voucher').click()
   await pays(pin)(page)
   for (let tries = 0; tries < 3; tries++) {
-    await typeCode(page, '000000')
+    await typeOtp(page, '000000')
     await closeAlert(page, 'OTP validation failed')
     await letPass(page, LOCK)
   }
   await resendCode(page)
-  await afterLock(typeCode)(page)
+  await afterLock(typeOtp)(page)
   await shown(page, '4821 0075 3316')
   expect(paid()).toBe(1)
 })

@@ -13,11 +13,11 @@ import {
   SEND_CODE,
   SUMMARY,
   tile,
-  toCode,
+  toOtp,
   toConfirmation,
   toMinThu,
   TRANSFER,
-  typeCode,
+  typeOtp,
 } from './payments.ts'
 import { button } from './steps.ts'
 
@@ -30,7 +30,7 @@ test('a user sends money: fees, an OTP, a receipt, and the new balance at home',
   const before = paths().length
   expect(paths().slice(-2)).toEqual(['getBalance', 'paymentsummary'])
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   await page.getByText(/^Transaction ID : \d+$/).waitFor()
   await page.getByText('Available Balance (Ks)').waitFor()
@@ -78,19 +78,19 @@ test('an amount above the balance keeps the user on the form, with all values', 
 
 test('a wrong OTP shows an error, and a new one pays', async () => {
   const { page, paid } = await openInside()
-  await toCode(page)
-  await typeCode(page, '000000')
+  await toOtp(page)
+  await typeOtp(page, '000000')
   await closeAlert(page, 'OTP validation failed')
   await resendCode(page)
   await letPass(page, LOCK)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
 test('back leads through each page to the filled form, and then home', async () => {
   const { page, paths, paid } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   const asked = paths().length
   await button(page, 'back').click()
   await page.getByText('Confirmation Details').waitFor()
@@ -124,29 +124,29 @@ test('if a step is refused, the user sees why, and can continue', async () => {
   await confirm(page)
 
   refuse(CHECK_CODE)
-  await typeCode(page)
+  await typeOtp(page)
   await closeAlert(page, reason)
   refuse(TRANSFER)
   await letPass(page, LOCK)
-  await typeCode(page)
+  await typeOtp(page)
   await closeAlert(page, reason)
   expect(paid()).toBe(0)
 
   await resendCode(page)
   await letPass(page, LOCK)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
 
 test('if the answer to an OTP is lost, the app goes back to the step before, which sends a new one at once', async () => {
   const { bank, page, paid } = await openInside()
-  await toCode(page)
+  await toOtp(page)
   bank.faults.play({ path: CHECK_CODE, kind: 'lost' })
-  await typeCode(page)
+  await typeOtp(page)
   await closeAlert(page, /^No answer came, and the code may be used up/)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })
@@ -196,7 +196,7 @@ test("an agent hands out cash, and the customer's wallet pays for it", async () 
   await fill(page, { 'Number of the customer': '09250000001', 'Amount (Ks)': '1000', ...pin })
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect([balanceOf(bank, '09250000004'), balanceOf(bank, '09250000001')]).toEqual([before + 1000, 248_980])
 })

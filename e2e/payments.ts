@@ -37,13 +37,13 @@ export async function confirm(page: Page) {
   await button(page, 'Confirm').click()
 }
 
-export async function toCode(page: Page) {
+export async function toOtp(page: Page) {
   await toConfirmation(page)
   await confirm(page)
   await page.getByRole('heading', { name: 'Verify Code' }).waitFor()
 }
 
-export async function typeCode(page: Page, code = '123456') {
+export async function typeOtp(page: Page, code = '123456') {
   await page.getByLabel('OTP').first().click()
   await page.keyboard.type(code)
   await button(page, 'Submit').click()

@@ -5,7 +5,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { openInside, restartInside } from './client.ts'
 import { GUARD, letPass, LOCK, pause, settle } from './clock.ts'
 import { field, press, send } from './pages.ts'
-import { toCode, typeCode } from './payments.ts'
+import { toOtp, typeOtp } from './payments.ts'
 import { button, download, saved, untilToast } from './steps.ts'
 
 const reader = fileURLToPath(import.meta.resolve('zxing-wasm/reader/zxing_reader.wasm'))
@@ -13,8 +13,8 @@ prepareZXingModule({ overrides: { wasmBinary: (await readFile(reader)).buffer as
 
 async function toReceipt() {
   const opened = await openInside()
-  await toCode(opened.page)
-  await typeCode(opened.page)
+  await toOtp(opened.page)
+  await typeOtp(opened.page)
   const line = opened.page.getByText(/^Transaction ID : \d+$/)
   return { ...opened, id: (await line.innerText()).replace(/\D/g, '') }
 }
@@ -50,8 +50,8 @@ test('a receipt with another layout fits its window, and its table contains the 
     Object.assign(body.data.layout_data.receipt_configuration, { header, utilities: { isDownload } })
     await route.fulfill({ response, json: body })
   })
-  await toCode(page)
-  await typeCode(page)
+  await toOtp(page)
+  await typeOtp(page)
   const { x, width: taken } = (await page.getByText(/^Transaction ID : \d+$/).boundingBox())!
   expect([x >= 0, x + taken <= width]).toEqual([true, true])
   const { content } = await saved(page, () => button(page, 'Download').click())

@@ -4,7 +4,7 @@ import { field, texts } from '../sandbox/data/fields.ts'
 import { paymentPages } from '../sandbox/pages/paymentPages.ts'
 import { countRequests, openInside } from './client.ts'
 import { letPass, LOCK, pause, settle } from './clock.ts'
-import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, pin, tile, toConfirmation, toMinThu, typeOtp } from './payments.ts'
 import { button, untilToast } from './steps.ts'
 
 const SCHEDULE = 'service/scheduleTransaction'
@@ -21,7 +21,7 @@ const back = (page: Page) => button(page, 'back').last().click()
 async function payMinThu(page: Page) {
   await toConfirmation(page, toMinThu)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
 }
 
 /** Fills the form of a new schedule. */
@@ -142,7 +142,7 @@ test('an account is linked, renamed and, after a confirmation and an OTP, unlink
   await button(page, 'Edit').click()
   await box(page, 'Nickname').fill('House')
   await button(page, 'Save').click()
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Bank Account Updated Successfully').waitFor()
   await settle(page)
   await back(page)
@@ -152,7 +152,7 @@ test('an account is linked, renamed and, after a confirmation and an OTP, unlink
   await pause(page)
   await button(page, 'Delete').click()
   await button(page, 'Confirm').click()
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Bank Account Deleted Successfully').waitFor()
   await settle(page)
   await back(page)

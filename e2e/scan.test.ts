@@ -4,7 +4,7 @@ import { png } from '../sandbox/qr/png.ts'
 import { openInside, startSandbox } from './client.ts'
 import { letPass, pause, settle } from './clock.ts'
 import { findFaults } from './faults.ts'
-import { balanceOf, closeAlert, confirm, fill, next, pin, tile, typeCode } from './payments.ts'
+import { balanceOf, closeAlert, confirm, fill, next, pin, tile, typeOtp } from './payments.ts'
 import { codes, holdUp, liveCameras, openScanner, pick, setCamera } from './scanner.ts'
 import { button, saved } from './steps.ts'
 
@@ -29,7 +29,7 @@ test("a friend's QR code replaces the typed phone number, and nothing else", asy
 
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(balanceOf(bank, '09250000002')).toBe(21_500)
   expect(page.errors).toEqual([])
@@ -85,7 +85,7 @@ test("a user who refuses the camera chooses a picture of a QR code, such as a fr
   await fill(page, { 'Amount (Ks)': '1500', ...pin })
   await next(page)
   await confirm(page)
-  await typeCode(page)
+  await typeOtp(page)
   await page.getByText('Successful', { exact: true }).waitFor()
   expect(paid()).toBe(1)
 })

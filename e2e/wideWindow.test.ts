@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { welcome } from '../sandbox/welcome.ts'
 import { openKit, openPage } from './client.ts'
 import { settle } from './clock.ts'
-import { confirm, toConfirmation, typeCode } from './payments.ts'
+import { confirm, toConfirmation, typeOtp } from './payments.ts'
 import { button, passBanners, sendCode, sendPassword } from './steps.ts'
 
 const LAPTOP = { width: 1366, height: 768 }
@@ -50,7 +50,7 @@ test('a new tester pays on a laptop with the values that "npm start" prints', as
   await toConfirmation(page, payment)
   await page.getByText('Min Thu').waitFor()
   await confirm(page)
-  await typeCode(page, printed('OTP.'))
+  await typeOtp(page, printed('OTP.'))
   await page.getByText('Successful', { exact: true }).waitFor()
   await button(page, 'Download').click()
   await expectAsOnPhone(page)
