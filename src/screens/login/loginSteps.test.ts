@@ -31,7 +31,7 @@ const lost = staticResponseObj()
 test.each<[string, Login, ApiResponse, Login['sent']]>([
   ['an OTP', { sent: [{ ...number, ...password }], transactionId: 'T1' }, lost, []],
   ['an OTP after a separate step for the password', { sent: [number, password], transactionId: 'T1' }, lost, [number]],
-  ['an OTP, by a failed gateway,', { sent: [password], transactionId: 'T1' }, staticResponseObj(502), []],
+  ['an OTP with a gateway error', { sent: [password], transactionId: 'T1' }, staticResponseObj(502), []],
   ['a last step without an OTP', { sent: [number] }, lost, [number]],
 ])(
   'if the answer to %s is lost, the user continues at a step where another try can succeed',
