@@ -43,7 +43,7 @@ const hasCard = ({ layout, card }: CardState) => layout !== undefined && cardVie
 export function useCard(page_id: string) {
   const { run } = useRun()
   const isFront = useIsFocused()
-  const [known, setKnown] = useState<CardState>({})
+  const [loaded, setLoaded] = useState<CardState>({})
   const [balance, setBalance] = useState<Balance>({})
 
   async function loadBalance({ viewBalance: { enabled, balanceFetchUrl: { URL, method } = {} } = {} }: CardLayout) {
@@ -57,8 +57,8 @@ export function useCard(page_id: string) {
   }
   function apply(found: CardState | undefined) {
     // A visible card stays if the bank refuses to send it again.
-    if (!found || (found.failure !== undefined && hasCard(known))) return
-    setKnown(found)
+    if (!found || (found.failure !== undefined && hasCard(loaded))) return
+    setLoaded(found)
     if (found.layout && hasCard(found)) void loadBalance(found.layout)
   }
   const applyLatest = useEffectEvent(apply)
@@ -67,9 +67,9 @@ export function useCard(page_id: string) {
   }, [isFront, run, page_id])
 
   return {
-    ...known,
+    ...loaded,
     retry() {
-      setKnown({})
+      setLoaded({})
       void loadCard(run, page_id).then(apply)
     },
     balance,

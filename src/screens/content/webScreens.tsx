@@ -35,7 +35,7 @@ export function WebviewScreen() {
   return <WebScreen title={title} address={`${page_id}/${language}`} onBackPress={pressBackButton} />
 }
 
-/** On a chat, a long press should start to scroll, and not select text. */
+/** Otherwise a long press on a message would select text, although the user wants to scroll. */
 const withoutSelection = `document.body.style.webkitUserSelect = document.body.style.userSelect = 'none'; true`
 
 /** A chat with the bank's support. */

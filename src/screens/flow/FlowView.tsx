@@ -32,7 +32,7 @@ export function FlowView({ layout, params, geoLocation }: Props) {
   const navigation = useNavigation()
   useEffect(() => {
     const close = service.open()
-    // The steps unmount after the closing animation. By then, home has already loaded the balance with the user's token.
+    // The steps unmount only after the closing animation, but home loads the balance with the user's token before that.
     const stop = navigation.addListener('beforeRemove', close)
     return () => {
       stop()

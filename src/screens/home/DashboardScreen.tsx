@@ -45,8 +45,8 @@ function Menu({ isOpen }: { isOpen: boolean }) {
 }
 
 /**
- * The home screen with the side menu. The menu is drawn hidden while home has nothing else to do, and sends no requests
- * until it first opens.
+ * The home screen with the side menu. The menu is drawn hidden while home is idle, and sends no requests until it first
+ * opens.
  */
 export function DashboardScreen() {
   const styles = useStyles(makeStyles)

@@ -11,7 +11,7 @@ import { useForm } from '@/widgets/form/useForm'
 import type { PaymentScreenState } from './createPayment'
 import type { PaymentKind } from './kind'
 
-/** By the window's greatest height: the camera's share of the view, in percent, next to a form of at most two rows. */
+/** For windows up to each height: the camera's share of the view, in percent, next to a form of at most two rows. */
 const shares = [
   [570, 65],
   [670, 69],

@@ -24,8 +24,8 @@ type Payment = Readonly<{
   isOpen(): boolean
 }>
 
-/** The bank has configured the parameters `given`. Their texts are for a successful payment, and are replaced otherwise. */
-function openResult({ page, transaction, params }: Payment, status: PaymentStatus, given: SavedData = {}) {
+/** `configured` are parameters of the bank. Their texts are for a successful payment, and are replaced otherwise. */
+function openResult({ page, transaction, params }: Payment, status: PaymentStatus, configured: SavedData = {}) {
   const { request, answer, isDelete } = transaction
   const isDeleted = isDelete && status === 'success'
   const header = readReceipt(page.receipt_configuration)?.header
@@ -36,7 +36,7 @@ function openResult({ page, transaction, params }: Payment, status: PaymentStatu
     redirectScreen: 'DashboardScreen',
     fromScreen: params.fromScreen,
     onRefresh: params.onRefresh,
-    ...given,
+    ...configured,
     ...(status === 'success' ? { status } : result),
   })
 }
