@@ -23,10 +23,10 @@ import type { ApiResponse } from '@/network/types'
 import { useAccount } from '@/store/account'
 import {
   applyLanguage,
-  canSpeak,
+  hasTextsIn,
   completeLanguages,
   isLanguage,
-  tellLanguage,
+  saveAccountLanguage,
   useOfferedLanguages,
 } from '@/store/languages'
 import type { LanguageEntry } from '@/store/languages'
@@ -68,12 +68,12 @@ export function LanguageScreen() {
   async function submit() {
     const language = languages.find(({ locale }) => sameLanguage(locale, chosen))
     if (!language) return
-    if (!canSpeak(chosen)) return showFailure('common.somethingWentWrong')
+    if (!hasTextsIn(chosen)) return showFailure('common.somethingWentWrong')
     // Read before the questions and requests below, since the login may end meanwhile.
     const isLoggedIn = isInside()
     if (isLoggedIn) {
       if (!(await confirmLanguage())) return
-      const answer = await withProgress(tellLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
+      const answer = await withProgress(saveAccountLanguage(AppCache.get('LOGINUSERNAME'), language.locale))
       // If the login has ended, another user may be here now. The next login applies the account's language.
       if (!isOpen(params) || !validateResponse(answer)) return
     }

@@ -9,7 +9,7 @@ import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useConsentPage, useParams } from '@/navigation/params'
 import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { forgetLogin, isInside } from '@/store/session'
-import { isAppsToken } from '@/store/userToken'
+import { isAppLogin } from '@/store/userToken'
 import { leaveFlow } from './ruleActions'
 import { FlowView } from './FlowView'
 import { LoadingFrame } from './LoadingFrame'
@@ -28,7 +28,7 @@ export function ServiceScreenV2() {
   // The login of an activation ends when its screen closes. The app's own login, which a sign-up uses, stays.
   useEffect(
     () => () => {
-      if (!isInside() && !isAppsToken()) forgetLogin()
+      if (!isInside() && !isAppLogin()) forgetLogin()
     },
     [],
   )

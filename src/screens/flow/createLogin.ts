@@ -6,7 +6,7 @@ import type { ApiCallOptions } from '@/network/callAPI'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside, renewSession } from '@/store/session'
-import { getUserToken, lendToken, returnToken } from '@/store/userToken'
+import { getUserToken, setServiceToken, removeServiceToken } from '@/store/userToken'
 
 /** The login of a service's requests: the user's, until the answer to a rule's call contains another person's token. */
 export function createLogin() {
@@ -21,7 +21,7 @@ export function createLogin() {
     } else if (!isOpen) return
     else if (isInside()) accessToken = authorization
     // No user is logged in, and the screens that the service opens need a token, too.
-    else lendToken(service, authorization)
+    else setServiceToken(service, authorization)
   }
 
   return {
@@ -46,7 +46,7 @@ export function createLogin() {
       isOpen = true
       return () => {
         isOpen = false
-        returnToken(service)
+        removeServiceToken(service)
       }
     },
   }

@@ -5,7 +5,7 @@ import { navigateReset } from '@/navigation/navigator'
 import { validateResponse } from '@/navigation/session'
 import { within } from '@/platform/app/timeLimit'
 import { fetchAccount, readAccount } from '@/store/account'
-import { applyLanguage, offeredLanguages, tellLanguage } from '@/store/languages'
+import { applyLanguage, offeredLanguages, saveAccountLanguage } from '@/store/languages'
 import { AppCache } from '@/store/preferences'
 import { openSession } from '@/store/session'
 import { continueLogin } from './decisions'
@@ -34,7 +34,7 @@ export async function completeLogin(
 ) {
   const isChosen = hasUnsavedLanguage()
   // If that fails or takes too long, the next login sends the language again.
-  if (isChosen) await within(TIME_LIMIT, tellLanguage(user.username, AppCache.get('KEY_Locale')))
+  if (isChosen) await within(TIME_LIMIT, saveAccountLanguage(user.username, AppCache.get('KEY_Locale')))
   const answer = await fetchAccount(user.username)
   if (!isOpen() || !validateResponse(answer)) return false
   const account = readAccount(answer)
