@@ -1,4 +1,4 @@
-// Takes the README's picture anew: npm run screenshots
+// Renews the README's picture: npm run screenshots
 import { rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { startSandbox } from '../sandbox/server.ts'

@@ -7,7 +7,7 @@ import { newId } from '@/banking/payment/ownId'
 import { toPaymentPage } from '@/banking/payment/toPaymentPage'
 import type { SavedData } from '@/forms/page/types'
 import { userAccount } from '@/forms/page/userAccount'
-import { namesOfScreen } from '@/forms/request/namesOfScreen'
+import { screenPathContext } from '@/forms/request/screenPathContext'
 import { useOnLoadCall } from '@/navigation/loading/useOnLoadCall'
 import { createValue, useValue } from '@/navigation/value'
 import { usePage } from '@/widgets/form/useForm'
@@ -41,7 +41,7 @@ export function usePaymentPage(
     ...(code?.text && { qrCodeString: code.text }),
     requestTransactionId,
   }
-  const pathContext = namesOfScreen(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
+  const pathContext = screenPathContext(params, geoLocation, { userIdentifier: payerOf(params), requestTransactionId })
   const load = useOnLoadCall(empty.onLoadAPICall, initialData, pathContext)
   const { answer: loadResponse } = load
 
