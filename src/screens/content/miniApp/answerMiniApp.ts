@@ -19,7 +19,7 @@ export type MiniAppHost = Readonly<{
   /** The logged-in user, as far as the account has loaded. Without a user, the page gets no data and stores no token. */
   user: UserAccount | undefined
   position: () => Promise<Readonly<{ latitude: number; longitude: number }>>
-  /** Whether the page is still open, and the login hasn't changed. */
+  /** Whether the page is still open, and the user hasn't logged in or out since. */
   isOpen: () => boolean
   /** Whether no other screen covers it. */
   isInFront: () => boolean
