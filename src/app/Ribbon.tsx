@@ -5,7 +5,7 @@ import { getEnv } from '@/platform/app/build'
 
 const labels: Readonly<Record<string, string | undefined>> = { uat: 'UAT', preproduction: 'PREX' }
 
-/** Tells testers which bank they are at. */
+/** Shows testers which environment of the bank they use. */
 export function Ribbon() {
   const label = labels[getEnv()]
   if (!label) return null
@@ -21,7 +21,7 @@ export function Ribbon() {
         transform: [{ rotate: '-45deg' }],
       }}
     >
-      <TextView kind="caption" ink="white" style={{ textAlign: 'center' }}>
+      <TextView kind="caption" color="white" style={{ textAlign: 'center' }}>
         {`${label}-${appVersion()}(${buildNumber})`}
       </TextView>
     </View>

@@ -1,40 +1,40 @@
-import type { Inks } from './inks'
+import type { Palette } from './palettes'
 import { outlines } from './outlines'
 
 export type OutlineName = keyof typeof outlines
 
 type Pen = Readonly<{
-  colour: (ink: string) => string
-  /** Usual width of lines. */
+  colour: (color: string) => string
+  /** The default width of lines. */
   line: number
-  /** Covers the canvas and what groups may move beyond it. */
+  /** Attributes of an area that covers the canvas and its surroundings, since groups may move layers. */
   area: string
   newId: () => string
 }>
 
-/** Draws on what lies beneath, an SVG text. */
-export type Layer = (beneath: string, pen: Pen) => string
+/** Takes the SVG text of the layers below, and returns it with its own drawing. */
+export type DrawingLayer = (beneath: string, pen: Pen) => string
 
-/** Layers stand from back to front. */
-export type Drawing = readonly [width: number, height: number, ...layers: Layer[]]
+/** The layers, from back to front. */
+export type Drawing = readonly [width: number, height: number, ...layers: DrawingLayer[]]
 
-/** Where a square of 24 units comes to lie. */
+/** The position and size of a square that has 24 units in its own coordinates. */
 type Place = readonly [x: number, y: number, size: number]
 
 const round = (value: number) => Number(value.toFixed(3))
 
-const stack = (layers: readonly Layer[], pen: Pen, beneath = '') =>
+const stack = (layers: readonly DrawingLayer[], pen: Pen, beneath = '') =>
   layers.reduce((drawn, layer) => layer(drawn, pen), beneath)
 
 const shape =
-  (element: string, stroke: string, fill: string, line?: number): Layer =>
+  (element: string, stroke: string, fill: string, line?: number): DrawingLayer =>
   (beneath, pen) => {
     const edge = stroke === '.' ? '' : ` stroke="${pen.colour(stroke)}" stroke-width="${round(line ?? pen.line)}"`
     const inside = fill === '.' ? '' : ` fill="${pen.colour(fill)}"`
     return edge || inside ? `${beneath}<${element}${edge}${inside}/>` : beneath
   }
 
-// An ink is a letter of the palette, a colour such as "#e64646", or "." for none.
+// A color is a letter of the palette, a value such as "#e64646", or "." for none.
 
 export const path = (d: string, stroke: string, fill = '.', line?: number) => shape(`path d="${d}"`, stroke, fill, line)
 
@@ -54,32 +54,39 @@ export const ring = (x: number, y: number, radius: number, stroke: string, fill 
 
 export const disc = (x: number, y: number, radius: number, fill: string) => ring(x, y, radius, '.', fill)
 
-/** A label in bold letters, centred on `x`, standing on `y`. */
-export const text =
-  (x: number, y: number, size: number, words: string, ink: string): Layer =>
+/** A label in bold letters, centred on `x`, with its baseline at `y`. */
+export const textLayer =
+  (x: number, y: number, size: number, words: string, color: string): DrawingLayer =>
   (beneath, pen) =>
-    `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(ink)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
+    `${beneath}<text x="${x}" y="${y}" fill="${pen.colour(color)}" font-family="Figtree, sans-serif" font-size="${size}" font-weight="700" text-anchor="middle">${words}</text>`
 
 export const together =
-  (...layers: Layer[]): Layer =>
+  (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
     stack(layers, pen, beneath)
 
-/** Layers in a coordinate system of their own: `group('rotate(30 18 18)', …)`. */
+/** Layers with their own coordinates: `group('rotate(30 18 18)', …)`. */
 export const group =
-  (transform: string, ...layers: Layer[]): Layer =>
+  (transform: string, ...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) =>
     `${beneath}<g transform="${transform}">${stack(layers, pen)}</g>`
 
-const inkOf = (inks: string, index: number) => (inks.startsWith('#') ? inks : (inks[index] ?? inks.slice(-1)))
+const colorAt = (palette: string, index: number) =>
+  palette.startsWith('#') ? palette : (palette[index] ?? palette.slice(-1))
 
-/** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`; the last letter serves the rest. */
-export const lines = (paths: readonly string[], strokes: string, place: Place, line?: number, fills = '.'): Layer => {
+/** Paths on a square of 24 units. Each takes the next letter of `strokes` and `fills`, or else the last one. */
+export const lines = (
+  paths: readonly string[],
+  strokes: string,
+  place: Place,
+  line?: number,
+  fills = '.',
+): DrawingLayer => {
   const [x, y, size] = place
   const scale = size / 24
   return (beneath, pen) => {
     const width = (line ?? pen.line) / scale
-    const drawn = paths.map((d, index) => path(d, inkOf(strokes, index), inkOf(fills, index), width))
+    const drawn = paths.map((d, index) => path(d, colorAt(strokes, index), colorAt(fills, index), width))
     return group(`translate(${x} ${y}) scale(${round(scale)})`, ...drawn)(beneath, pen)
   }
 }
@@ -88,12 +95,13 @@ export const lines = (paths: readonly string[], strokes: string, place: Place, l
 export const outline = (name: OutlineName, strokes: string, place: Place, line?: number, fills?: string) =>
   lines(outlines[name], strokes, place, line, fills)
 
-/** An outline filled to its edge. */
-export const solid = (name: OutlineName, ink: string, place: Place) => outline(name, ink, place, place[2] / 12, ink)
+/** An outline that is filled in the colour of its edge. */
+export const solid = (name: OutlineName, color: string, place: Place) =>
+  outline(name, color, place, place[2] / 12, color)
 
-/** Clears what lies beneath, so that what comes next stands free, or a hole remains. */
+/** Removes these shapes from the layers below, for a hole, or for a gap around the next layer. */
 export const erase =
-  (...layers: Layer[]): Layer =>
+  (...layers: DrawingLayer[]): DrawingLayer =>
   (beneath, pen) => {
     const id = pen.newId()
     const hole = stack(layers, { ...pen, colour: () => '#000' })
@@ -102,18 +110,18 @@ export const erase =
   }
 
 type Look = Readonly<{
-  /** On a page with other drawings, its masks need its name. */
+  /** The start of its masks' ids, which must be unique on a page. */
   name?: string
-  /** Changes the colours that it names itself. */
+  /** Changes the colours that the drawing itself contains. */
   turn?: (colour: string) => string
 }>
 
 /** The SVG text of a drawing. */
-export function compose([width, height, ...layers]: Drawing, inks: Inks, look: Look = {}) {
+export function compose([width, height, ...layers]: Drawing, palette: Palette, look: Look = {}) {
   const { name = 'mask', turn = (colour) => colour } = look
   let ids = 0
   const pen: Pen = {
-    colour: (ink) => inks[ink] ?? turn(ink),
+    colour: (color) => palette[color] ?? turn(color),
     line: Math.max(width, height) / 16,
     area: `x="${-width}" y="${-height}" width="${3 * width}" height="${3 * height}"`,
     newId: () => `${name}-${ids++}`,

@@ -1,10 +1,10 @@
 import { asText } from '@/core/values/convert'
 import { forCustomer } from '@/platform/app/build'
-import type { Inks, palettes } from './inks'
+import type { Palette, iconPalettes } from './palettes'
 
-type Row = readonly [drawing: string, palette: keyof typeof palettes, inks?: Inks]
+type Row = readonly [drawing: string, palette: keyof typeof iconPalettes, changes?: Palette]
 
-/** Icons by key, in the order of the icon browser. A row may change single inks of its palette. */
+/** Icons by key, in the order of the icon browser. A row may change single colours of its palette. */
 export const svgs = {
   ic_filter_icon: ['filter', 'white'],
   ic_xqb: ['peacock', 'own'],
@@ -468,7 +468,7 @@ export type DrawingName = (typeof svgs)[SvgKey][0]
 
 export const isSvg = (key: string): key is SvgKey => Object.hasOwn(svgs, key)
 
-/** The key that a name stands for, however it is written. */
+/** The icon's key for a name in any letter case. */
 export function findSvg(name: unknown): SvgKey | undefined {
   const key = asText(name ?? '')
     .trim()

@@ -1,15 +1,15 @@
 import { disc, erase, group, outline, path, rect, solid, together } from '../drawing'
 import type { OutlineName } from '../drawing'
 
-/** A sign on a disc that stands free of what it covers. */
-export const badge = (sign: OutlineName, x: number, y: number, radius = 8, ink = 'a') =>
+/** A sign on a disc, with a gap around it. */
+export const badge = (sign: OutlineName, x: number, y: number, radius = 8, color = 'a') =>
   together(
     erase(disc(x, y, radius * 1.2, 'a')),
-    disc(x, y, radius, ink),
+    disc(x, y, radius, color),
     outline(sign, 'w', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4),
   )
 
-/** The phone of the bank's services. One edge is broken by a dot. */
+/** The phone in drawings of services. One edge has a gap with a dot. */
 export function phone(x: number, y: number, width: number, height: number, dot: 'left' | 'right' = 'left', line = 1.5) {
   const edge = dot === 'left' ? x : x + width
   const middle = y + height * 0.62
@@ -23,13 +23,13 @@ export function phone(x: number, y: number, width: number, height: number, dot: 
 
 const turns = { right: 0, down: 90, left: 180, up: 270 }
 
-/** A thick arrow round a point, free of what it crosses. */
-export function arrow(towards: keyof typeof turns, x: number, y: number, size: number, ink = 'b') {
+/** A thick arrow, centred on a point, with a gap around it. */
+export function arrow(towards: keyof typeof turns, x: number, y: number, size: number, color = 'b') {
   const turn = `rotate(${turns[towards]} ${x} ${y})`
   const place = [x - size / 2, y - size / 2, size] as const
   return together(
     erase(group(turn, outline('arrow-big-right', 'a', place, size / 4, 'a'))),
-    group(turn, solid('arrow-big-right', ink, place)),
+    group(turn, solid('arrow-big-right', color, place)),
   )
 }
 
@@ -43,18 +43,18 @@ export const flame = together(
   ),
 )
 
-/** A coin that stands free of what it covers. */
-export const coin = (x: number, y: number, radius: number, ink = 'b') =>
+/** A coin with a gap around it. */
+export const coin = (x: number, y: number, radius: number, color = 'b') =>
   together(
     erase(disc(x, y, radius * 1.2, 'a')),
-    disc(x, y, radius, ink),
+    disc(x, y, radius, color),
     erase(outline('currency-dollar', 'a', [x - radius * 0.9, y - radius * 0.9, radius * 1.8], radius / 4.5)),
   )
 
 /** An open hand, below the upper half of a square of 36 units. */
 export const hand = outline('lucide/hand-platter', '.bb..b', [1, 1, 34])
 
-/** Money on its way: a bent arrow towards a line, in the lower half of a square of 36 units. */
+/** A transfer: a bent arrow towards a line, in the lower half of a square of 36 units. */
 export const rising = together(
   path('M3 18.5h30', 'b', '.', 2),
   path('M6 34.5h9a3 3 0 0 0 3-3v-7', 'b'),

@@ -1,25 +1,25 @@
-import { disc, erase, group, lines, outline, path, rect, ring, solid, text, together } from '../drawing'
-import type { Layer } from '../drawing'
+import { disc, erase, group, lines, outline, path, rect, ring, solid, textLayer, together } from '../drawing'
+import type { DrawingLayer } from '../drawing'
 import { badge, coin, hand, rising } from './parts'
 import type { Drawings } from './table'
 
 const plumes = 'M18 25L4.5 21M18 25L7.5 10M18 25L18 5.5M18 25L28.5 10M18 25L31.5 21'
 const eyes = 'M5.5 21.3h.01M8.5 11h.01M18 6.5h.01M27.5 11h.01M30.5 21.3h.01'
 
-const scannedCode = (ink: string) =>
+const scannedCode = (color: string) =>
   together(
-    outline('lucide/scan', ink, [-3, -3, 42], 2.25),
-    rect(9, 9, 6.5, 6.5, 1, ink, '.', 2.25),
-    rect(20.5, 9, 6.5, 6.5, 1, ink, '.', 2.25),
-    rect(9, 20.5, 6.5, 6.5, 1, ink, '.', 2.25),
-    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', ink, '.', 2.25),
+    outline('lucide/scan', color, [-3, -3, 42], 2.25),
+    rect(9, 9, 6.5, 6.5, 1, color, '.', 2.25),
+    rect(20.5, 9, 6.5, 6.5, 1, color, '.', 2.25),
+    rect(9, 20.5, 6.5, 6.5, 1, color, '.', 2.25),
+    path('M20.5 20.5h2v2M27 20.5v.01M27 25v2h-6.5', color, '.', 2.25),
   )
 
 const card = together(rect(2, 6.5, 32, 23, 4, 'b'), path('M2 14h32', 'a', '.', 3.5))
 
 const mobile = together(rect(5, 2, 20, 32, 5, 'b', 'w'), disc(15, 29, 1.7, 'd'))
 
-/** The flap stands behind the pocket. */
+/** A wallet, whose flap is behind its pocket. */
 const wallet = (edge: string, flap = '.', pocket = '.') =>
   together(
     path('M6 14V12a3 3 0 0 1 2.2-2.9L25 4a3 3 0 0 1 3.8 2.9V14z', edge, flap),
@@ -34,7 +34,7 @@ const bank = [
   'M3.5 19.5h17a1.5 1.5 0 0 1 0 3h-17a1.5 1.5 0 0 1 0 -3z',
 ]
 
-/** Leaves room for a badge. */
+/** A bank, smaller and lower, with space for a badge. */
 const lowBank = lines(bank, 'aba', [-1.5, 2.4, 34], 2.25, 'w.w')
 
 const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 6.25, 2.8, 'd'))
@@ -42,7 +42,7 @@ const note = (y: number) => together(rect(5, y, 26, 12.5, 3, 'd'), disc(18, y + 
 const pie = group('matrix(-1 0 0 1 36 0)', outline('chart-pie', 'ab', [-1, -1, 38], 2.25, 'c'))
 
 /** Colours of the scan button: light from above, and its shadow. */
-const shades: Layer = (beneath, { colour }) =>
+const shades: DrawingLayer = (beneath, { colour }) =>
   [
     `${beneath}<defs><linearGradient id="light" x1="0" y1="0" x2="0" y2="1">`,
     `<stop offset="0" stop-color="${colour('b')}"/><stop offset="1" stop-color="${colour('a')}"/></linearGradient>`,
@@ -119,7 +119,7 @@ export const services = {
     path('M16 6.5L9 15M20 6.5L27 15', 'b'),
     ring(18, 4.5, 2.5, 'a'),
     rect(1.5, 15, 33, 17, 3.5, 'b'),
-    text(18, 27, 10, 'RENT', 'a'),
+    textLayer(18, 27, 10, 'RENT', 'a'),
   ],
   shoppingBag: [36, 36, outline('shopping-bag', 'ba', [-1, -1, 38])],
   carton: [
@@ -212,7 +212,7 @@ export const services = {
   hollowPin: [36, 36, outline('lucide/map-pin', 'a', [1, 1, 34])],
   tightPie: [30.721, 30.72, group('translate(-2.64 -2.64)', pie)],
   toBank: [37, 36, lowBank, badge('arrow-right', 28, 9, 8)],
-  // The badge keeps its colour where the bank is black.
+  // The badge keeps its colour in the icon with a black bank.
   linkBank: [37, 36, lowBank, badge('plus', 28, 9, 8, 'd')],
   phoneBook: [
     36,
@@ -311,5 +311,5 @@ export const services = {
   ],
   pageUp: [36, 36, outline('lucide/file-up', 'aabb', [1, 1, 34])],
   chainLink: [36, 36, outline('lucide/link', 'bba', [0, 0, 36], 3)],
-  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), text(18, 26, 10, 'TAX', 'a')],
+  taxPage: [36, 36, outline('lucide/file', 'ab', [0, 0, 36]), textLayer(18, 26, 10, 'TAX', 'a')],
 } satisfies Drawings

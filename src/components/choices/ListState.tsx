@@ -9,7 +9,7 @@ import { WaitingDots } from '../states/WaitingDots'
 
 type Props = { status: ListStatus | undefined; onRetry: () => void }
 
-/** Stands in place of the choices of a field: they are on their way, could not be had, or there are none. */
+/** Replaces the choices of a field while they load, if they couldn't be loaded, or if there are none. */
 export function ListState({ status, onRetry }: Props) {
   const { space } = useTheme()
   const text = useText()
@@ -24,7 +24,7 @@ export function ListState({ status, onRetry }: Props) {
     const reason = text('error.message.serverError2')
     return (
       <SpokenView words={reason} style={{ gap: space(2) }}>
-        <TextView isWording ink="error">
+        <TextView isWording color="error">
           {reason}
         </TextView>
         <RetryButton onPress={onRetry} />
@@ -34,7 +34,7 @@ export function ListState({ status, onRetry }: Props) {
   const message = text('common.noRecordsFound')
   return (
     <SpokenView role="status" words={message} style={{ paddingVertical: space(2) }}>
-      <TextView isWording ink="quiet" style={{ textAlign: 'center' }}>
+      <TextView isWording color="textMuted" style={{ textAlign: 'center' }}>
         {message}
       </TextView>
     </SpokenView>

@@ -2,9 +2,9 @@ import { Platform, StyleSheet, View } from 'react-native'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, icon, size }: Theme) => {
-  const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: inks.border } as const
-  // Phones would swap left and right where the layout runs from right to left.
+const makeStyles = ({ uiColors, icon, size }: Theme) => {
+  const mark = { width: icon.row, height: icon.row, borderWidth: 2, borderColor: uiColors.border } as const
+  // Phones would swap left and right in a layout from right to left.
   const corner = {
     ...Platform.select({ web: {}, default: { direction: 'ltr' } as const }),
     transform: [{ rotate: '45deg' }],
@@ -12,10 +12,10 @@ const makeStyles = ({ inks, icon, size }: Theme) => {
   return StyleSheet.create({
     box: { ...mark, borderRadius: size(5), alignItems: 'center', justifyContent: 'center' },
     round: { ...mark, borderRadius: icon.row / 2 },
-    chosen: { borderColor: inks.ground, backgroundColor: inks.ground },
-    chosenRound: { borderColor: inks.ground, borderWidth: size(6), backgroundColor: inks.white },
-    wrong: { borderColor: inks.error },
-    disabled: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    chosen: { borderColor: uiColors.accentBackground, backgroundColor: uiColors.accentBackground },
+    chosenRound: { borderColor: uiColors.accentBackground, borderWidth: size(6), backgroundColor: uiColors.white },
+    wrong: { borderColor: uiColors.error },
+    disabled: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
     tick: {
       ...corner,
       width: size(7),
@@ -24,10 +24,10 @@ const makeStyles = ({ inks, icon, size }: Theme) => {
       borderRightWidth: 3,
       borderBottomWidth: 3,
       borderRadius: 1.5,
-      borderColor: inks.white,
+      borderColor: uiColors.white,
     },
-    tickOnPage: { borderColor: inks.tone, marginHorizontal: size(6) },
-    tickOff: { borderColor: inks.off },
+    tickOnPage: { borderColor: uiColors.accentText, marginHorizontal: size(6) },
+    tickOff: { borderColor: uiColors.textDisabled },
     arrow: {
       ...corner,
       width: size(8),
@@ -37,15 +37,15 @@ const makeStyles = ({ inks, icon, size }: Theme) => {
       borderRightWidth: 2,
       borderBottomWidth: 2,
       borderRadius: 1,
-      borderColor: inks.quiet,
+      borderColor: uiColors.textMuted,
     },
-    arrowUp: { marginTop: size(4), borderColor: inks.tone, transform: [{ rotate: '225deg' }] },
+    arrowUp: { marginTop: size(4), borderColor: uiColors.accentText, transform: [{ rotate: '225deg' }] },
   })
 }
 
 export type MarkState = { isChosen?: boolean; isDisabled?: boolean; isWrong?: boolean }
 
-// These stand on pages by the hundred, so they are plain boxes, not pictures.
+// Pages may have hundreds of these, so they are plain boxes instead of pictures.
 
 export function TickBox({ isChosen, isDisabled, isWrong }: MarkState) {
   const { box, chosen, wrong, disabled, tick, tickOff } = useStyles(makeStyles)
@@ -67,7 +67,7 @@ export function RadioMark({ isChosen, isDisabled, isWrong }: MarkState) {
   return <View style={[round, isWrong && wrong, isDisabled && disabled, isChosen && chosenRound]} />
 }
 
-/** Says that a list opens here. */
+/** Shows that a list opens here. */
 export function ListArrow({ isOpen = false }: { isOpen?: boolean }) {
   const { arrow, arrowUp } = useStyles(makeStyles)
   return <View style={[arrow, isOpen && arrowUp]} />

@@ -7,14 +7,14 @@ import { LabelText } from '../text/LabelText'
 import { useStyles, useTheme } from '../theme'
 import type { Theme } from '../theme'
 
-const makeStyles = ({ inks, space, touch }: Theme) => ({
+const makeStyles = ({ uiColors, space, touch }: Theme) => ({
   ...StyleSheet.create({
     row: { flexDirection: 'row', alignItems: 'center', minHeight: touch, gap: space(2) },
     reverse: { flexDirection: 'row-reverse' },
     label: { flex: 1 },
   }),
-  track: { true: inks.moneyIn, false: inks.border },
-  trackOff: { true: inks.disabled, false: inks.disabled },
+  track: { true: uiColors.moneyIn, false: uiColors.border },
+  trackOff: { true: uiColors.disabled, false: uiColors.disabled },
 })
 
 type Colours = Readonly<{ true?: string; false?: string }>
@@ -25,22 +25,22 @@ type Props = {
   onValueChange: (value: boolean) => void
   isRequired?: boolean
   isDisabled?: boolean
-  /** The label stands behind the switch. */
+  /** Puts the label behind the switch. */
   reverse?: boolean
   separator?: boolean
-  /** Those of the theme, unless given. */
+  /** The theme's colours by default. */
   trackColor?: Colours
   thumbColor?: Colours
   backgroundColor?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** The phone's own switch, with a label that turns it, too. */
+/** The phone's own switch. A press on the label turns it, too. */
 export function Switch({ label, value, onValueChange, isRequired, isDisabled, reverse, separator, ...look }: Props) {
   const { trackColor, thumbColor, backgroundColor, style } = look
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
-  const thumb = thumbColor?.[`${value}`] ?? inks.white
+  const thumb = thumbColor?.[`${value}`] ?? uiColors.white
   return (
     <>
       <View style={[styles.row, reverse && styles.reverse, { backgroundColor }, style]}>
@@ -48,13 +48,13 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           label={label}
           isRequired={isRequired}
           weight="semibold"
-          ink={isDisabled ? 'off' : 'ink'}
+          color={isDisabled ? 'textDisabled' : 'text'}
           aria-hidden
           onPress={isDisabled ? undefined : () => onValueChange(!value)}
           style={styles.label}
         />
         <Control
-          // Browsers take the one, phones the other.
+          // Browsers read the first one, phones the second one.
           aria-label={plainWords(label)}
           accessibilityLabel={plainWords(label)}
           value={value}
@@ -64,7 +64,7 @@ export function Switch({ label, value, onValueChange, isRequired, isDisabled, re
           }}
           trackColor={{ ...(isDisabled ? styles.trackOff : styles.track), ...trackColor }}
           thumbColor={thumb}
-          // In browsers that of a switch that is on has a name of its own.
+          // In browsers, this is the colour while the switch is on.
           {...{ activeThumbColor: thumb }}
         />
       </View>

@@ -5,9 +5,9 @@ import { TouchableButton } from '../buttons/TouchableButton'
 import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 
-/** Gives anything the look of a card: `useStyles(getCardStyle)`. */
-export const getCardStyle = ({ inks, radius, shadow, space }: Theme): ViewStyle => ({
-  backgroundColor: inks.card,
+/** The style of a card: `useStyles(getCardStyle)`. */
+export const getCardStyle = ({ uiColors, radius, shadow, space }: Theme): ViewStyle => ({
+  backgroundColor: uiColors.card,
   borderRadius: radius.card,
   boxShadow: shadow.card,
   padding: space(2),
@@ -22,12 +22,12 @@ type Props = {
 
 type Pressed = {
   onPress: () => void
-  /** What a screen reader says in place of the content. */
+  /** For screen readers, in place of the content. */
   label: string
   disabled?: boolean
 }
 
-/** Content on a ground of its own. With `onPress` all of it can be pressed. */
+/** A card. With `onPress`, the whole card can be pressed. */
 export function CardView({ style, testLabel, ...rest }: Props) {
   const card = [useStyles(getCardStyle), style]
   return rest.onPress ? (

@@ -11,12 +11,12 @@ import { TextView } from '../text/TextView'
 import { Centre } from './Frames'
 import { useInsets } from '../layout/useInsets'
 
-/** How long the user can read that the app starts anew, in milliseconds. */
+/** How long the user can read that the app restarts, in milliseconds. */
 const NOTICE_TIME = 2000
 
 const Restarting = () => (
   <Centre>
-    <TextView isWording kind="heading" weight="bold" ink="white" testLabel="tvRestartingApp">
+    <TextView isWording kind="heading" weight="bold" color="white" testLabel="tvRestartingApp">
       {useText()('common.restartingApp')}
     </TextView>
   </Centre>
@@ -37,7 +37,7 @@ async function reset() {
   navigateReset('SplashScreen')
 }
 
-/** In test builds, a broom in the corner that returns all settings to their first values. */
+/** In test builds, a broom in the corner that resets all settings. */
 export function ResetPreferenceWidget() {
   const spoken = useText()
   const { top } = useInsets()
@@ -46,7 +46,7 @@ export function ResetPreferenceWidget() {
     <ImageTextButton
       label={spoken('common.resetDialogTitle')}
       icon="IC_BROOM"
-      ink="white"
+      color="white"
       onPress={() => void reset()}
       style={[styles.corner, { top }]}
       testLabel="itbClearData"

@@ -5,18 +5,18 @@ import type { Theme } from '../theme'
 
 const TABLET_SIDE = 600
 
-const makeStyles = ({ inks, isNight, radius, shadow }: Theme) =>
+const makeStyles = ({ uiColors, isNight, radius, shadow }: Theme) =>
   StyleSheet.create({
     panel: {
       maxHeight: '92%',
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
       borderRadius: radius.sheet,
       boxShadow: shadow.floating,
-      ...(isNight && { borderColor: inks.quiet, borderWidth: 1 }),
+      ...(isNight && { borderColor: uiColors.textMuted, borderWidth: 1 }),
     },
   })
 
-/** The box that stands in the middle of the screen: narrower on a tablet that lies on its side. */
+/** The box in the middle of the screen, which is narrower on a tablet in landscape. */
 export function usePanelStyle() {
   const { panel } = useStyles(makeStyles)
   const { width, height } = useAppWindow()

@@ -6,23 +6,23 @@ import { SvgIcon } from './SvgIcon'
 import type { IconState } from './SvgIcon'
 import { useTheme } from '../theme'
 
-/** Vector icons follow the theme and their state. */
+/** The state changes the colours of vector icons. */
 type Props = IconState & {
-  /** The answer of `resolveIcon` or `resolveTileIcon`. */
+  /** The result of `resolveIcon` or `resolveTileIcon`. */
   icon: Icon | undefined
   width: number
   height: number
-  /** For packaged pictures alone. A logo keeps its colours, or nothing of it would remain. */
+  /** Only for packaged pictures. Logos keep their colours, since the user wouldn't recognise them otherwise. */
   tint?: string
 }
 
 /** The icon that the bank's configuration names, or nothing. */
 export function ConfiguredIcon({ icon, width, height, tint, ...state }: Props) {
-  const { inks } = useTheme()
+  const { uiColors } = useTheme()
   if (!icon) return null
-  // White ones stand on a coloured bar.
-  const ground = state.isWhiteColor ? inks.ground : undefined
-  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} ground={ground} {...state} />
+  // White icons are on a coloured bar.
+  const background = state.isWhiteColor ? uiColors.accentBackground : undefined
+  if ('svg' in icon) return <SvgIcon name={icon.svg} width={width} height={height} background={background} {...state} />
   if ('address' in icon) return <Picture source={icon.address} width={width} height={height} />
   const ownTint = Object.hasOwn(logos, icon.image) ? undefined : tint
   return <Picture source={images[icon.image]} width={width} height={height} tint={ownTint} />

@@ -7,23 +7,23 @@ import { Message } from './Message'
 import { useTheme } from '../theme'
 
 type Props = {
-  /** Why, in the user's language. */
+  /** In the user's language. */
   reason?: string
-  /** Has it loaded anew, unless `label` says something else. */
+  /** Loads the content again, unless `label` names something else. */
   onRetry: () => void
   label?: string
 }
 
-/** What a page says that could not be loaded. Nobody takes it for an empty one. */
+/** Replaces a page that couldn't be loaded, so that the user doesn't believe that it is empty. */
 export function CouldNotLoad({ reason, onRetry, label }: Props) {
-  const { inks, size } = useTheme()
+  const { uiColors, size } = useTheme()
   const text = useText()
   const side = size(55)
   return (
     <Message
       role="alert"
-      picture={<Svg text={compose(messages.noConnection, { a: inks.accent })} width={side} height={side} />}
-      ground="tint"
+      picture={<Svg text={compose(messages.noConnection, { a: uiColors.accent })} width={side} height={side} />}
+      background="accentTint"
       title={reason ?? text('error.message.serverError2')}
     >
       <RetryButton title={label} onPress={onRetry} style={{ minWidth: size(150), marginTop: size(10) }} />

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { isMotionReduced } from '@/platform/screen/motion'
 import { useTheme } from '../theme'
 
 const PERIOD = 1200
 
 /** Three dots that swell one after another. */
-export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
-  const { inks, size } = useTheme()
+export function WaitingDots({ color = 'accent' }: { color?: UiColor }) {
+  const { uiColors, size } = useTheme()
   const [turn] = useState(() => new Animated.Value(1))
 
   useEffect(() => {
@@ -20,7 +20,7 @@ export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
         duration: PERIOD,
         easing: Easing.linear,
         useNativeDriver: Platform.OS !== 'web',
-        isInteraction: false, // else long lists wait with their next rows until it ends
+        isInteraction: false, // otherwise, long lists draw their next rows only after its end
       }),
     )
     motion.start()
@@ -30,17 +30,17 @@ export function WaitingDots({ color = 'accent' }: { color?: Ink }) {
   const side = size(12)
   return (
     <View style={[styles.row, { gap: size(4), height: size(20) }]}>
-      {[0, 1, 2].map((place) => {
+      {[0, 1, 2].map((index) => {
         const swell = (small: number) =>
           turn.interpolate({
             inputRange: [0, 1, 2, 3],
-            outputRange: [0, 1, 2, 0].map((at) => (at === place ? 1 : small)),
+            outputRange: [0, 1, 2, 0].map((at) => (at === index ? 1 : small)),
           })
         const look = { opacity: swell(0.5), transform: [{ scale: swell(0.57) }] }
         return (
           <Animated.View
-            key={place}
-            style={[{ width: side, height: side, borderRadius: side / 2, backgroundColor: inks[color] }, look]}
+            key={index}
+            style={[{ width: side, height: side, borderRadius: side / 2, backgroundColor: uiColors[color] }, look]}
           />
         )
       })}

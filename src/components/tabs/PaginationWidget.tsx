@@ -7,13 +7,13 @@ import { useStyles } from '../theme'
 import type { Theme } from '../theme'
 import { pageWindows } from './pageWindows'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
     bar: { alignItems: 'center', gap: space(1) },
     line: { flexDirection: 'row', gap: space(1) },
-    button: { alignItems: 'center', borderWidth: 1, borderColor: inks.border, backgroundColor: inks.card },
-    selected: { borderColor: inks.ground, backgroundColor: inks.ground },
-    off: { borderColor: 'transparent', backgroundColor: inks.disabled },
+    button: { alignItems: 'center', borderWidth: 1, borderColor: uiColors.border, backgroundColor: uiColors.card },
+    selected: { borderColor: uiColors.accentBackground, backgroundColor: uiColors.accentBackground },
+    off: { borderColor: 'transparent', backgroundColor: uiColors.disabled },
   })
 
 type ButtonProps = { sign: string; label: string; isSelected?: boolean; disabled?: boolean; onPress: () => void }
@@ -28,7 +28,11 @@ function PaginationButton({ sign, isSelected = false, disabled = false, ...rest 
       testLabel="btnPageNo"
       style={[styles.button, isSelected && styles.selected, disabled && styles.off]}
     >
-      <TextView weight="semibold" ink={isSelected ? 'white' : disabled ? 'off' : 'ink'} testLabel="tvPageNo">
+      <TextView
+        weight="semibold"
+        color={isSelected ? 'white' : disabled ? 'textDisabled' : 'text'}
+        testLabel="tvPageNo"
+      >
         {sign}
       </TextView>
     </TouchableButton>
@@ -43,19 +47,19 @@ type Props = {
   onPageChange: (page: number) => void
 }
 
-/** Leads through a list that comes in pages, of which five are on offer at a time. */
+/** The buttons for the pages of a list, five at a time. */
 export function PaginationWidget({ row, selectedPage, onPageChange }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
-  const [place, setPlace] = useState(0)
+  const [position, setPosition] = useState(0)
   const windows = pageWindows(row)
   const last = windows.length - 1
-  const present = selectedPage <= 1 ? 0 : Math.min(place, last)
+  const present = selectedPage <= 1 ? 0 : Math.min(position, last)
   const shown = windows[present] ?? []
   if (row.length <= 1) return null
 
-  const lead = (page: number, window: number) => {
-    setPlace(Math.max(0, Math.min(window, last)))
+  const showPage = (page: number, window: number) => {
+    setPosition(Math.max(0, Math.min(window, last)))
     onPageChange(Math.max(1, page))
   }
   const isFirst = selectedPage === 1
@@ -69,29 +73,34 @@ export function PaginationWidget({ row, selectedPage, onPageChange }: Props) {
             sign={`${page}`}
             label={`${page}`}
             isSelected={page === selectedPage}
-            onPress={() => lead(page, present)}
+            onPress={() => showPage(page, present)}
           />
         ))}
       </View>
       <View style={styles.line}>
-        <PaginationButton sign="<<" label={text('common.firstPage')} disabled={isFirst} onPress={() => lead(1, 0)} />
+        <PaginationButton
+          sign="<<"
+          label={text('common.firstPage')}
+          disabled={isFirst}
+          onPress={() => showPage(1, 0)}
+        />
         <PaginationButton
           sign="<"
           label={text('common.previous')}
           disabled={isFirst}
-          onPress={() => lead(selectedPage - 1, selectedPage === shown[0] ? present - 1 : present)}
+          onPress={() => showPage(selectedPage - 1, selectedPage === shown[0] ? present - 1 : present)}
         />
         <PaginationButton
           sign=">"
           label={text('common.next')}
           disabled={isLast}
-          onPress={() => lead(selectedPage + 1, selectedPage === shown.at(-1) ? present + 1 : present)}
+          onPress={() => showPage(selectedPage + 1, selectedPage === shown.at(-1) ? present + 1 : present)}
         />
         <PaginationButton
           sign=">>"
           label={text('common.lastPage')}
           disabled={isLast}
-          onPress={() => lead(row.length, last)}
+          onPress={() => showPage(row.length, last)}
         />
       </View>
     </View>

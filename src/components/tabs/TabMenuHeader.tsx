@@ -7,15 +7,15 @@ import type { Theme } from '../theme'
 import { useTabs } from './useTabs'
 
 type Props = {
-  /** One without a title isn't shown, but keeps its place. */
+  /** An empty title is hidden, but keeps its position. */
   titles: readonly string[]
   position: number
   onTitlePress: (position: number) => void
 }
 
-const makeStyles = ({ inks, size, space }: Theme) =>
+const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
-    /** Leaves room for the ring round the title that has the focus. */
+    /** Leaves space for the ring round the focused title. */
     titles: { paddingHorizontal: space(2), paddingVertical: space(1) },
     title: { paddingHorizontal: space(2) },
     line: {
@@ -25,11 +25,11 @@ const makeStyles = ({ inks, size, space }: Theme) =>
       width: size(20),
       height: 3,
       borderRadius: 2,
-      backgroundColor: inks.second,
+      backgroundColor: uiColors.iconSecondary,
     },
   })
 
-/** Titles of the lists that a menu or a report is made of. */
+/** Tabs for the lists of a menu or a report. */
 export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
   const styles = useStyles(makeStyles)
   const { list, tab } = useTabs(titles, position, onTitlePress)
@@ -44,7 +44,7 @@ export function TabMenuHeader({ titles, position, onTitlePress }: Props) {
               <TextView
                 isWording
                 weight={isSelected ? 'bold' : 'regular'}
-                ink={isSelected ? 'tone' : 'ink'}
+                color={isSelected ? 'accentText' : 'text'}
                 numberOfLines={1}
               >
                 {title}

@@ -12,13 +12,13 @@ type Props = {
   style?: StyleProp<ViewStyle>
 }
 
-/** Shows each character of a code by itself, in the order in which it is typed. */
+/** Shows the characters of a code with gaps, in the order in which the user types them. */
 export const RotateNumberWidget = ({ finalString, style }: Props) => (
   <View style={[useStyles(dashedFrame), { direction: 'ltr' }, style]}>
     <TextView
       kind="figure"
       weight="bold"
-      ink="tone"
+      color="accentText"
       style={{ textAlign: 'center', letterSpacing: GAP, marginStart: GAP }}
       testLabel="tvRotateNumber"
     >

@@ -3,7 +3,7 @@ import type { ComponentRef, ReactNode, Ref } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import type { TextProps, TextStyle } from 'react-native'
 import { hasBurmese } from '@/core/theme/fonts'
-import type { Ink } from '@/core/theme/inks'
+import type { UiColor } from '@/core/theme/uiColors'
 import { parseMarkup, plainWords } from '@/core/text/markup'
 import type { Tag, Wording } from '@/core/text/markup'
 import { withoutBreaks } from '@/core/text/oneLine'
@@ -13,31 +13,31 @@ import { useStyles, useTheme } from '../theme'
 import type { TextKind, Theme } from '../theme'
 
 type Content =
-  /** Data, and whatever others have written: one line, letter for letter. */
+  /** Data, and texts from users: shown in one line, exactly as they are. */
   | {
       isWording?: false
-      /** For words of the app's or the bank's whose markup has been read already: their lines stay. */
+      /** Keeps line breaks. Only for texts of the app or the bank whose markup has been read already. */
       hasLines?: boolean
       children?: ReactNode
     }
-  /** The app's or the bank's own words, in which tags and line breaks are read. */
+  /** Texts of the app or the bank, in which tags and line breaks are read. */
   | { isWording: true; hasLines?: undefined; children?: Wording }
 
 export type TextLook = Omit<TextProps, 'children'> & {
   kind?: TextKind
   weight?: keyof Theme['fonts']
-  ink?: Ink
-  /** For tests; a screen reader hears the text itself. */
+  color?: UiColor
+  /** For tests. Screen readers say the text itself. */
   testLabel?: string
   ref?: Ref<ComponentRef<typeof Text>>
 }
 export type TextViewProps = TextLook & Content
 
-const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => {
-  const accent = { color: inks.tone }
+const tagStyles = ({ uiColors, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => {
+  const accent = { color: uiColors.accentText }
   const bold = { fontFamily: fonts.bold }
   const underline = { textDecorationLine: 'underline' } as const
-  const off = { color: inks.off }
+  const off = { color: uiColors.textDisabled }
   return {
     pink: accent,
     appcolor: accent,
@@ -51,7 +51,7 @@ const tagStyles = ({ inks, fonts }: Theme): Readonly<Record<Tag, TextStyle>> => 
   }
 }
 
-/** Without the signs that turn round whatever follows: behind such a name, 5000 would read 0005. */
+/** Removes characters that reverse the text behind them. After such a name, 5000 would look like 0005. */
 const straight = (text: string) => text.replace(/[\u202D\u202E]/g, '')
 
 function drawWording(wording: Wording, theme: Theme) {
@@ -71,7 +71,7 @@ const drawContent = (content: Content, theme: Theme) => {
   return content.hasLines ? straight(content.children) : withoutBreaks(content.children)
 }
 
-const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
+const makeStyles = ({ fonts, uiColors, text, tallLines }: Theme) => {
   const each = <Key extends string, Value>(values: Readonly<Record<Key, Value>>, style: (value: Value) => TextStyle) =>
     StyleSheet.create(
       Object.fromEntries(Object.entries<Value>(values).map(([name, value]) => [name, style(value)])) as Record<
@@ -80,20 +80,20 @@ const makeStyles = ({ fonts, inks, text, tallLines }: Theme) => {
       >,
     )
   return {
-    // Amounts below each other line up.
+    // Aligns the digits of amounts below each other.
     kinds: each(text, (kind) => ({ ...kind, fontVariant: ['tabular-nums'], textAlign: textStart() })),
     tall: each(tallLines, (lineHeight) => ({ lineHeight })),
     weights: each(fonts, (fontFamily) => ({ fontFamily })),
-    inks: each(inks, (color) => ({ color })),
+    uiColors: each(uiColors, (color) => ({ color })),
   }
 }
 
-/** Every text of the app, letter for letter unless it is wording. */
+/** Use this for every text. It is shown exactly as it is, unless it is wording. */
 export const TextView = memo(function TextView(props: TextViewProps) {
   const {
     kind = 'body',
     weight = 'regular',
-    ink = 'ink',
+    color = 'text',
     style,
     testLabel,
     isWording: _,
@@ -102,18 +102,18 @@ export const TextView = memo(function TextView(props: TextViewProps) {
     ...rest
   } = props
   const theme = useTheme()
-  const { kinds, tall, weights, inks } = useStyles(makeStyles)
+  const { kinds, tall, weights, uiColors } = useStyles(makeStyles)
   const content = drawContent(props, theme)
-  // Lines of another language would cut the marks above and below the letters.
+  // With the line height of another language, the marks of Burmese letters would be cut off.
   const isTall = typeof content === 'string' && hasBurmese(content)
   return (
     <Text
       testID={testLabel}
       {...rest}
-      // A browser would follow the address of a link by itself.
+      // Otherwise, browsers would open the address of a link by themselves.
       onPress={onPress && ((event) => (acceptsPress() ? onPress(event) : event.preventDefault()))}
       allowFontScaling={false}
-      style={[kinds[kind], isTall && tall[kind], weights[weight], inks[ink], style]}
+      style={[kinds[kind], isTall && tall[kind], weights[weight], uiColors[color], style]}
     >
       {content}
     </Text>

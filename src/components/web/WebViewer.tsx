@@ -20,10 +20,10 @@ export type WebViewerProps = Omit<WebViewProps, 'page' | 'ref' | 'onLoadEnd' | '
   ref?: RefObject<WebViewHandle | null>
 }
 
-/** A web site inside the app. It fills the room that its parent has, and says so if it can't be loaded. */
+/** A website inside the app. It fills its parent, and shows a message if it can't be loaded. */
 export function WebViewer({ data, isCardView = false, hasHistory = true, style, ref, ...rest }: WebViewerProps) {
-  const { inks } = useTheme()
-  const ground = { backgroundColor: isCardView ? inks.card : inks.page }
+  const { uiColors } = useTheme()
+  const background = { backgroundColor: isCardView ? uiColors.card : uiColors.background }
   const own = useRef<WebViewHandle>(null)
   const view = ref ?? own
   const { state, events, reload } = usePageLoad()
@@ -33,8 +33,8 @@ export function WebViewer({ data, isCardView = false, hasHistory = true, style, 
   if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (
     <KeyboardAvoidingView style={style}>
-      <WebView {...rest} {...events} ref={view} page={{ address: data }} style={[styles.fill, ground]} />
-      {/* Below the page: what has come can be read, however long a picture takes. */}
+      <WebView {...rest} {...events} ref={view} page={{ address: data }} style={[styles.fill, background]} />
+      {/* Below the page, so that the user can read the text while pictures load. */}
       {state === 'loading' && <ListLoader style={styles.below} />}
     </KeyboardAvoidingView>
   )

@@ -2,22 +2,22 @@ import { expect, test } from 'vitest'
 import { lookOfCode, paymentStatusOf, statusOf, statusOfRequest } from './statuses'
 
 test.each([
-  ['Success', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
-  ['Pending', 'IC_ALERT', 'late', 'passbook.pending', 0],
-  ['PROCESSED', 'IC_ALERT', 'late', 'passbook.pending', 0],
-  ['Refunded', 'IC_Refund', 'tone', 'passbook.Refunded', NaN],
-  ['SUCCESS', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
-  ['Odd', 'IC_ALERT', 'tone', 'passbook.Odd', NaN],
-  ['constructor', 'IC_ALERT', 'tone', 'passbook.constructor', NaN],
-  [0, 'IC_ALERT', 'late', 'passbook.pending', 0],
-  ['1', 'IC_CHECKMARK', 'tone', 'common.successful', 1],
-  [9, 'IC_ALERT', 'tone', 'passbook.9', 9],
-  [undefined, 'IC_ALERT', 'tone', 'passbook.', NaN],
-])('%j is drawn as %s in %s and called "%s"', (word, icon, ink, text, detailed) => {
-  expect(statusOf(word)).toMatchObject({ icon, ink, text, detailed })
+  ['Success', 'IC_CHECKMARK', 'accentText', 'common.successful', 1],
+  ['Pending', 'IC_ALERT', 'pending', 'passbook.pending', 0],
+  ['PROCESSED', 'IC_ALERT', 'pending', 'passbook.pending', 0],
+  ['Refunded', 'IC_Refund', 'accentText', 'passbook.Refunded', NaN],
+  ['SUCCESS', 'IC_CHECKMARK', 'accentText', 'common.successful', 1],
+  ['Odd', 'IC_ALERT', 'accentText', 'passbook.Odd', NaN],
+  ['constructor', 'IC_ALERT', 'accentText', 'passbook.constructor', NaN],
+  [0, 'IC_ALERT', 'pending', 'passbook.pending', 0],
+  ['1', 'IC_CHECKMARK', 'accentText', 'common.successful', 1],
+  [9, 'IC_ALERT', 'accentText', 'passbook.9', 9],
+  [undefined, 'IC_ALERT', 'accentText', 'passbook.', NaN],
+])('%j is drawn as %s in %s and called "%s"', (word, icon, color, text, detailed) => {
+  expect(statusOf(word)).toMatchObject({ icon, color, text, detailed })
 })
 
-test('codes are numbers or texts, and one that means nothing has no icon', () => {
+test('codes are numbers or texts, and an unknown one has no icon', () => {
   expect([0, '1', 2, '3', 4, 'length', undefined].map((code) => lookOfCode(code)?.icon)).toEqual([
     'IC_ALERT',
     'IC_CHECKMARK',
@@ -29,7 +29,7 @@ test('codes are numbers or texts, and one that means nothing has no icon', () =>
   ])
 })
 
-test('a request to pay counts in its own way', () => {
+test('a request to pay has status numbers of its own', () => {
   expect([1, '2', 3, 4, 'EXPIRED_REQUEST'].map((code) => statusOfRequest(code).text)).toEqual([
     'passbook.pending',
     'passbook.requestApprove',
@@ -49,6 +49,6 @@ test.each([
   [7, 'pending'],
   ['odd', 'pending'],
   [undefined, 'failed'],
-])('a payment with the response code %j has ended as %s', (responseCode, status) => {
+])('a payment with the response code %j is shown as %s', (responseCode, status) => {
   expect(paymentStatusOf({ responseCode })).toBe(status)
 })

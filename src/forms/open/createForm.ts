@@ -24,7 +24,7 @@ import { currentRows } from './currentRows'
 import { clearValidations, interruptValidations } from './remoteValidation'
 import { getSubmitRequest, cancelSubmit, dropSubmission, onScrollToError, submit } from './submit'
 import type { FormSubmitOptions, PageConfiguration, SideName } from '../page/types'
-import { readLines } from '../request/readLines'
+import { spokenFields } from '../request/spokenFields'
 import { handleInput } from './handleInput'
 import { revalidate } from './validateComponents'
 
@@ -179,7 +179,7 @@ export function createForm(page: PageConfiguration, options: FormOptions = {}) {
     submit: (how?: FormSubmitOptions) => submit(engine, how),
     getSubmitRequest: () => getSubmitRequest(engine),
     /** The values of the page as text, line by line. */
-    spokenLines: () => readLines(fields.all),
+    spokenLines: () => spokenFields(fields.all),
     /** Resets all fields; or clears only the values of the named ones, with all that they have filled in. */
     reset(names?: readonly string[]) {
       if (names) return fields.batch(() => names.flatMap(fields.findAll).forEach(clearField))

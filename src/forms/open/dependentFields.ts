@@ -9,7 +9,7 @@ import { REAPPLY, activeValue } from './field'
 import type { Field } from './field'
 import { inputTypes } from '../page/inputTypes'
 import { sentValue } from '../request/buildRequest'
-import { changeCall, changeCallsOf, changeSource } from '../request/listCalls'
+import { changeCallOf, changeCallsOf, changeSource } from '../request/listCalls'
 import { dependentLists } from './listOwner'
 import { loadList } from './lists'
 import type { ListSource } from './lists'
@@ -77,7 +77,7 @@ function loadDependentList(engine: Engine, field: Field, target: Field, item: Ch
   if (engine.fields.currentCause().via.includes(target)) return
   const source: ListSource = {
     chosenIn: field,
-    call: (valueOf) => changeCall(change, item, valueOf),
+    call: (valueOf) => changeCallOf(change, item, valueOf),
     parse: (answer) => parseListResponse(answer, changeSource(change, field.options, target.options), { type }),
     use: (answer) => answer && engine.fields.causedBy(field, () => bindValues(engine, change, answer)),
     isNeeded: () => hasBinding(change) || fillsOtherFields(engine, target),
@@ -112,7 +112,7 @@ function lookUpValues(engine: Engine, field: Field, item: ChoiceItem, changes: r
   let status: 'ready' | 'failed' = 'ready'
   const answers = changes.map((change) =>
     // A call that fills no fields may send an OTP, so it isn't repeated when the values change.
-    engine.query(changeCall(change, item, hasBinding(change) ? valueOf : valueNow), ({ answer, isAccepted }) => {
+    engine.query(changeCallOf(change, item, hasBinding(change) ? valueOf : valueNow), ({ answer, isAccepted }) => {
       if (!isNewest()) return
       if (isAccepted) fillFromAnswer(engine, field, change, answer)
       else status = 'failed'

@@ -1,11 +1,11 @@
 import { requestKey } from '../page/requestKey'
-import { speakerOf } from '../page/speakerOf'
+import { fieldToSend } from '../page/fieldToSend'
 import { prefixedValue, sentValue } from '../request/buildRequest'
 import type { Fields } from './fields'
 
 /** The visible field of this name in a request. "mobile_#1" and "mobile_#2" are both sent as "mobile". */
 export const findByRequestName = (fields: Fields, name: string) =>
-  speakerOf([
+  fieldToSend([
     ...fields.findAllVisible(name),
     ...fields.all.filter(
       ({ isVisible, options: { name: own } }) =>

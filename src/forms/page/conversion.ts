@@ -1,15 +1,15 @@
-import { readNumber, toFixedPoint } from '@/core/values/decimal'
+import { parseDecimal, toFixedPoint } from '@/core/values/decimal'
 import { isEmpty } from '@/core/values/validators'
 import { getPrecision, readAmount } from '@/store/bindings'
 import type { FieldOptions } from './types'
 
-/** Whether an amount stands in the field that nobody can convert today. */
+/** Whether the field has an amount, but no exchange rate for today. */
 export const lacksRate = ({ rateStatus, updatedValue }: FieldOptions) =>
   rateStatus === 'failed' && !isEmpty(updatedValue)
 
-/** The amount at the field's rate; "" without an amount, and nothing without a rate. */
+/** The amount at the field's rate. "" without an amount, `undefined` without a rate. */
 export function convertedOf({ convertingValue, rateStatus, updatedValue }: FieldOptions) {
-  const rate = rateStatus === 'failed' ? undefined : readNumber(convertingValue)
+  const rate = rateStatus === 'failed' ? undefined : parseDecimal(convertingValue)
   if (!rate) return undefined
   const amount = readAmount(updatedValue)
   return amount ? toFixedPoint(amount.times(rate), getPrecision()) : ''

@@ -1,5 +1,5 @@
 import { fillNumber } from '@/banking/steps/fillNumber'
-import { post } from '@/banking/steps/sendStep'
+import { postStep } from '@/banking/steps/sendStep'
 import type { FormRequest } from '@/forms/page/types'
 import { text } from '@/localisation/strings'
 import { withProgress } from '@/navigation/overlays/progress'
@@ -8,17 +8,16 @@ import { codeText } from '@/network/judge'
 import { disableBiometric } from '@/store/bindings'
 import { isInside } from '@/store/session'
 import type { StepRow } from '@/widgets/steps/stepRow'
-import { tellSuccess } from '@/widgets/steps/tellOutcome'
+import { alertSuccess } from '@/widgets/steps/outcomeAlerts'
 import { pairingLayout } from './pairingLayout'
 
-/** Has the first step's code sent once more. */
-async function sendAgain(url: string, data: FormRequest) {
-  const answer = await withProgress(post(pairTavcard, { url, data }))
-  // At the login page nobody waits for it any more.
-  if (isInside() && validateResponse(answer)) void tellSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
+async function resendOtp(url: string, data: FormRequest) {
+  const answer = await withProgress(postStep(pairTavcard, { url, data }))
+  // After a logout, the message is no longer shown.
+  if (isInside() && validateResponse(answer)) void alertSuccess(codeText(answer.errCode) ?? text('otp.successMsg'))
 }
 
-/** Links the bank's plastic card to the wallet, by a code that only its owner gets. */
+/** Links the bank's plastic card to the wallet. The bank sends an OTP to the card's owner. */
 export const pairTavcard: StepRow = {
   page: pairingLayout,
   requests: 'FORGOTPIN',
@@ -26,11 +25,11 @@ export const pairTavcard: StepRow = {
   forgets: true,
   options: ({ sent: [first] }) => ({
     isSubmitApiCall: true,
-    linkButtonAPICall: (url) => void sendAgain(url, first?.request ?? {}),
+    linkButtonAPICall: (url) => void resendOtp(url, first?.request ?? {}),
   }),
   ends: ({ page_submit_on_mobile_success_url: route = '' }) => ({ to: 'result', route }),
   done: 'common.successful',
   seenAt: () => 'TavcardDashboardScreen',
-  // The login's own secret is still the same.
+  // The stored password stays: the user can still log in with it.
   settles: disableBiometric,
 }

@@ -17,7 +17,7 @@ import { readUtilities } from '@/forms/options/receiptOptions'
 import { useText } from '@/localisation/strings'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { isCorvanta } from '@/platform/app/build'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { findDetail, useAccount } from '@/store/account'
 import { getUserType } from '@/store/bindings'
@@ -25,24 +25,24 @@ import { ownQrText } from '@/store/person'
 import { QrCode } from '@/widgets/display/QrCode'
 import { ReceiptActionBar } from '@/widgets/receipt/ReceiptActionBar'
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     page: { alignItems: 'center', paddingHorizontal: space(4), paddingVertical: space(3), gap: space(4) },
     centred: { textAlign: 'center' },
     name: { textAlign: 'center', textTransform: 'capitalize' },
-    frame: { padding: space(1), borderWidth: 1, borderColor: inks.accent, borderRadius: radius.card },
+    frame: { padding: space(1), borderWidth: 1, borderColor: uiColors.accent, borderRadius: radius.card },
   })
 
 const readEntries = readList(readRecord({ key: readText, enabled: readTrue, isUsed: readAny, sort_order: readText }))
 
-/** What the bank wants to be seen, in its order. 0 and 2 mean that an entry is in use here; so does a blank. */
+/** The keys to show, in the bank's order; undefined for an entry that isn't used. `isUsed` 0, 2 or blank means "used". */
 function usedEntries(answer: unknown) {
   const entries = sortArray(readEntries(getValueUsingKey('data.layout_data.paramList', answer)) ?? [])
   const isInUse = ({ enabled, isUsed }: (typeof entries)[number]) => enabled && [0, 2].includes(Number(isUsed ?? 0))
   return entries.map((entry) => (isInUse(entry) ? entry.key : undefined))
 }
 
-/** The code by which others pay the user, to be shown, saved or printed. */
+/** The QR code that others scan to pay the user. */
 export function MyQRCodeScreen() {
   const { space } = useTheme()
   const { width, height } = useAppWindow()
@@ -53,7 +53,7 @@ export function MyQRCodeScreen() {
   const page = useLoaded('GET_QRCODE_CONFIGURATION', isCorvanta ? Configuration.MyQR : { userType: getUserType() })
   const shown = usedEntries(page.answer)
   const [name, detail] = shown.slice(0, 2).map((key) => findDetail(account, key))
-  // The code needs both answers.
+  // The QR code needs the account and the page.
   const loaded = page.status === 'ready' ? { status, reload: () => void reload() } : page
   return (
     <SafeView>
@@ -74,11 +74,11 @@ export function MyQRCodeScreen() {
           <CaptureRegion ref={region} style={styles.page}>
             {!!name && (
               <TextView
-                ref={arriveAt}
+                ref={titleRef}
                 role="heading"
                 kind="title"
                 weight="bold"
-                ink="tone"
+                color="accentText"
                 numberOfLines={2}
                 style={styles.name}
               >
@@ -93,10 +93,10 @@ export function MyQRCodeScreen() {
             )}
             {shown.includes('referral_code') && (
               <View>
-                <TextView isWording ink="quiet" style={styles.centred}>
+                <TextView isWording color="textMuted" style={styles.centred}>
                   {text('myqr.referenceCode')}
                 </TextView>
-                <TextView kind="heading" weight="bold" ink="tone" style={styles.centred}>
+                <TextView kind="heading" weight="bold" color="accentText" style={styles.centred}>
                   -
                 </TextView>
               </View>

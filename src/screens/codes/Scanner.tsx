@@ -8,14 +8,14 @@ import type { Theme } from '@/components/theme'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { decode } from '@/core/secrets/emvQrDecoder'
 import type { EmvDataObjects } from '@/core/secrets/emvQrDecoder'
-import { readable } from '@/core/theme/contrast'
+import { ensureContrast } from '@/core/theme/contrast'
 import { goHome } from '@/navigation/navigator'
 import { useParams } from '@/navigation/params'
 
 const makeStyles = ({ colors, radius, space }: Theme) =>
   StyleSheet.create({
     page: { paddingHorizontal: space(4), paddingTop: space(1), paddingBottom: space(4), gap: space(3) },
-    fault: { padding: space(3), borderRadius: radius.card, backgroundColor: readable(colors.failRed, '#fff') },
+    error: { padding: space(3), borderRadius: radius.card, backgroundColor: ensureContrast(colors.failRed, '#fff') },
     list: { gap: space(2) },
     card: { padding: space(3), gap: space(1) },
   })
@@ -24,11 +24,11 @@ function parseQRCode(text: string) {
   try {
     return { objects: decode(text) }
   } catch (error) {
-    return { fault: error instanceof Error ? error.message : String(error) }
+    return { error: error instanceof Error ? error.message : String(error) }
   }
 }
 
-/** A template holds objects of its own, at any depth. */
+/** A template contains more objects, which can be templates, too. */
 function Objects({ objects }: { objects: EmvDataObjects }) {
   const styles = useStyles(makeStyles)
   return (
@@ -47,22 +47,22 @@ function Objects({ objects }: { objects: EmvDataObjects }) {
 
 function QRCodeParser({ text }: { text: string }) {
   const styles = useStyles(makeStyles)
-  const { objects, fault } = parseQRCode(text)
+  const { objects, error } = parseQRCode(text)
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      {fault !== undefined && (
-        <View role="alert" style={styles.fault}>
-          <TextView weight="bold" ink="white">
+      {error !== undefined && (
+        <View role="alert" style={styles.error}>
+          <TextView weight="bold" color="white">
             QR Code Validation Failed:
           </TextView>
-          <TextView ink="white">{`- ${fault}`}</TextView>
+          <TextView color="white">{`- ${error}`}</TextView>
         </View>
       )}
       <View>
         <TextView role="heading" kind="heading" weight="bold">
           {objects ? 'This is an EMVCo QR Code' : 'This is a Normal QR Code'}
         </TextView>
-        <TextView selectable ink="quiet">
+        <TextView selectable color="textMuted">
           {text}
         </TextView>
       </View>
@@ -71,7 +71,7 @@ function QRCodeParser({ text }: { text: string }) {
   )
 }
 
-/** Says what stands in a code, or why it is none of the national scheme's. For those who look into a fault. */
+/** For troubleshooting: shows the content of a QR code, or why it isn't one of the payment scheme's. */
 export function Scanner() {
   const { qrData } = useParams('Scanner')
   return (

@@ -15,7 +15,7 @@ import { hasBankAccent } from '@/core/theme/themeColors'
 import { useText } from '@/localisation/strings'
 import { goBack } from '@/navigation/navigator'
 import { AppCache, usePreference } from '@/store/preferences'
-import { accents, modes } from './themeChoices'
+import { accentChoices, modes } from './themeChoices'
 
 const makeStyles = ({ size, space }: Theme) =>
   StyleSheet.create({
@@ -27,15 +27,15 @@ const makeStyles = ({ size, space }: Theme) =>
     accents: { flexDirection: 'row', justifyContent: 'center', gap: size(15), marginTop: space(1) },
   })
 
-/** Light or dark, and the accent. Nothing changes before it is submitted. */
+/** The user chooses light or dark mode and the accent colour. "Submit" applies them. */
 export function CustomThemeScreen() {
-  const present = { mode: usePreference('KEY_Theme'), accent: usePreference('KEY_ThemeType') }
-  const [picked, setPicked] = useState(present)
+  const saved = { mode: usePreference('KEY_Theme'), accent: usePreference('KEY_ThemeType') }
+  const [picked, setPicked] = useState(saved)
   const isAccentFixed = hasBankAccent(usePreference('KEY_THEME_JSON'))
   const { icon, size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const { previews } = accents.find(({ value }) => value === picked.accent) ?? accents[0]
+  const { previews } = accentChoices.find(({ value }) => value === picked.accent) ?? accentChoices[0]
 
   const submit = () => {
     AppCache.set({ KEY_Theme: picked.mode, KEY_ThemeType: picked.accent })
@@ -83,11 +83,11 @@ export function CustomThemeScreen() {
         </View>
         {!isAccentFixed && (
           <View>
-            <TextView isWording kind="caption" ink="quiet">
+            <TextView isWording kind="caption" color="textMuted">
               {text('common.accentColors')}
             </TextView>
             <View role="radiogroup" aria-label={text('common.accentColors')} style={styles.accents}>
-              {accents.map(({ value, name, swatch }) => {
+              {accentChoices.map(({ value, name, swatch }) => {
                 const isPicked = value === picked.accent
                 return (
                   <TouchableButton

@@ -2,22 +2,22 @@ import type { ReactNode } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
 import { useKnownTitle } from '@/navigation/params'
-import { leave } from './ruleActions'
+import { leaveFlow } from './ruleActions'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
 
 type Props = { params: FlowParams; children: ReactNode }
 
-/** Round what stands there before the first step. What a message asks for comes up as a sheet. */
+/** The frame of the screen until the first step is visible. If a message has opened the flow, it is a sheet. */
 export function LoadingFrame({ params, children }: Props) {
   const title = useKnownTitle()
   return params.notificationData ? (
-    <StepSheet title="" onClose={leave}>
+    <StepSheet title="" onClose={leaveFlow}>
       {children}
     </StepSheet>
   ) : (
     <SafeView>
-      <CustomToolbar title={params.custom_title ?? title} isBack onBackPress={leave} />
+      <CustomToolbar title={params.custom_title ?? title} isBack onBackPress={leaveFlow} />
       {children}
     </SafeView>
   )

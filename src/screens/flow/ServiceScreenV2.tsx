@@ -7,34 +7,34 @@ import { useText } from '@/localisation/strings'
 import { useBackPress } from '@/navigation/back'
 import { useLoaded } from '@/navigation/loading/useLoaded'
 import { useConsentPage, useParams } from '@/navigation/params'
-import { asksForPlace, useGeoLocation } from '@/navigation/phone/useGeoLocation'
+import { usesLocation, useGeoLocation } from '@/navigation/phone/useGeoLocation'
 import { forgetLogin, isInside } from '@/store/session'
-import { isAppsToken } from '@/store/userToken'
-import { leave } from './ruleActions'
+import { isAppLogin } from '@/store/userToken'
+import { leaveFlow } from './ruleActions'
 import { FlowView } from './FlowView'
 import { LoadingFrame } from './LoadingFrame'
-import { pageOf, positionOf } from './params'
+import { pageIdOf, positionOf } from './params'
 
-/** A service that the bank describes step by step: buying a ticket, joining the bank, paying a shop that asks for money. */
+/** A service whose steps the bank configures, such as buying a ticket, signing up, or paying a shop's request for money. */
 export function ServiceScreenV2() {
   const params = useParams('ServiceScreenV2')
   const text = useText()
-  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', pageOf(params))
+  const { status, answer, reason, reload } = useLoaded('GET_FORM_CONFIGURATION', pageIdOf(params))
   const configured = status === 'ready' ? getValueUsingKey('data.layout_data', answer) : undefined
   // The texts of the steps change with the language.
   // oxlint-disable-next-line react-hooks/exhaustive-deps
   const layout = useMemo(() => readFlow(configured), [configured, text])
-  const geoLocation = useGeoLocation(asksForPlace(configured))
-  // Where an account is activated, its login must not outlive the steps. That of a sign-up stays.
+  const geoLocation = useGeoLocation(usesLocation(configured))
+  // The login of an activation ends when its screen closes. The app's own login, which a sign-up uses, stays.
   useEffect(
     () => () => {
-      if (!isInside() && !isAppsToken()) forgetLogin()
+      if (!isInside() && !isAppLogin()) forgetLogin()
     },
     [],
   )
 
-  useBackPress(leave)
-  // A shop asks for money.
+  useBackPress(leaveFlow)
+  // The message is a shop's request for money.
   useConsentPage(params.notificationData !== undefined)
 
   const hasSteps = layout.steps[positionOf(params.step)] !== undefined

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
-import { Sheet } from '@/components/overlays/Frames'
+import { SheetFrame } from '@/components/overlays/Frames'
 import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 import { useScreenTitle } from '@/navigation/params'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 
 const makeStyles = ({ radius, space }: Theme) =>
   StyleSheet.create({
@@ -28,7 +28,7 @@ const makeStyles = ({ radius, space }: Theme) =>
 
 type Props = {
   title: string
-  /** At least so high; else as high as its fields. */
+  /** The minimum height of the fields. */
   height?: number
   /** Address of a picture behind the fields. */
   image?: string
@@ -36,21 +36,21 @@ type Props = {
   children: ReactNode
 }
 
-/** A step over the screen below. Its fields scroll if they don't fit. */
+/** A step in a sheet over the screen below. Its fields scroll if they don't fit. */
 export function StepSheet({ title, height, image, onClose, children }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   useScreenTitle(title)
   return (
     <KeyboardAvoidingView>
-      <Sheet aria-label={title} onPressOutside={onClose}>
+      <SheetFrame aria-label={title} onPressOutside={onClose}>
         {image !== undefined && (
           <View style={styles.picture}>
             <Picture source={image} width="100%" height="100%" fit="cover" />
           </View>
         )}
         <View style={styles.head}>
-          <TextView ref={arriveAt} isWording kind="heading" weight="bold" role="heading" style={styles.title}>
+          <TextView ref={titleRef} isWording kind="heading" weight="bold" role="heading" style={styles.title}>
             {title}
           </TextView>
           <ImageTextButton
@@ -68,7 +68,7 @@ export function StepSheet({ title, height, image, onClose, children }: Props) {
         >
           {children}
         </ScrollView>
-      </Sheet>
+      </SheetFrame>
     </KeyboardAvoidingView>
   )
 }

@@ -9,7 +9,7 @@ import { closeDrawer, drawer } from '@/navigation/drawer'
 import { openDrawer } from '@/navigation/navigator'
 import { overlays } from '@/navigation/overlays/overlayStack'
 import { useValue } from '@/navigation/value'
-import { arriveIn } from '@/platform/screen/arrive'
+import { announceDialog } from '@/platform/screen/readerFocus'
 import { isRightToLeft } from '@/platform/screen/direction'
 import { Layer } from '@/platform/screen/layer'
 import { isMotionReduced } from '@/platform/screen/motion'
@@ -17,15 +17,15 @@ import { Home } from './Home'
 import { SideMenu } from './menu/SideMenu'
 import { useStatusAdvice } from './useStatusAdvice'
 
-const makeStyles = ({ inks }: Theme) =>
+const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
     fill: { flex: 1, overflow: 'hidden' },
-    /** As wide as the window, so nothing of the home screen is left to be dimmed or touched. */
-    menu: { width: '100%', backgroundColor: inks.ground },
+    /** As wide as the window, so no part of home is visible beside it. */
+    menu: { width: '100%', backgroundColor: uiColors.accentBackground },
     none: { display: 'none' },
   })
 
-/** An overlay in front takes the Escape key for itself. */
+/** If an overlay is open, the Escape key closes only that one. */
 const escape = () => overlays.get().length === 0 && closeDrawer()
 
 function Menu({ isOpen }: { isOpen: boolean }) {
@@ -33,7 +33,7 @@ function Menu({ isOpen }: { isOpen: boolean }) {
   const name = useText()('sidemenu.title')
   useBackPress(isOpen ? closeDrawer : undefined)
   useEffect(() => {
-    if (isOpen) arriveIn(name)
+    if (isOpen) announceDialog(name)
   }, [isOpen, name])
   return (
     <Layer isDialog isCovered={!isOpen} onEscape={escape} style={styles.fill}>
@@ -45,8 +45,8 @@ function Menu({ isOpen }: { isOpen: boolean }) {
 }
 
 /**
- * The home screen, and beside it the side menu. That is drawn out of sight whenever home leaves time for it, and asks the
- * bank for nothing until it is first opened.
+ * The home screen with the side menu. The menu is drawn hidden while home is idle, and sends no requests until it first
+ * opens.
  */
 export function DashboardScreen() {
   const styles = useStyles(makeStyles)

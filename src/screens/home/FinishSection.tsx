@@ -6,10 +6,10 @@ import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
 
-/** In milliseconds. Until then the page above may still grow. */
+/** In milliseconds. Until then, the sections above may still load and grow. */
 const DELAY = 4000
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     block: {
       height: size(220),
@@ -17,7 +17,7 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       gap: space(2),
-      backgroundColor: inks.ground,
+      backgroundColor: uiColors.accentBackground,
     },
     edge: {
       position: 'absolute',
@@ -25,28 +25,28 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       start: 0,
       end: 0,
       height: size(35),
-      backgroundColor: inks.page,
+      backgroundColor: uiColors.background,
       borderBottomStartRadius: radius.sheet,
       borderBottomEndRadius: radius.sheet,
     },
   })
 
-/** Where the page ends, and nobody needs to look further. */
+/** Marks the end of the page. */
 export function FinishSection() {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
-  const [isShown, setShown] = useState(false)
+  const [isVisible, setVisible] = useState(false)
   useEffect(() => {
-    const clock = setTimeout(() => setShown(true), DELAY)
+    const clock = setTimeout(() => setVisible(true), DELAY)
     return () => clearTimeout(clock)
   }, [])
-  // Its place is there from the start, so that the page needn't move.
-  if (!isShown) return <View style={{ height: size(220) }} />
+  // The space is kept free from the start, so that the page doesn't move.
+  if (!isVisible) return <View style={{ height: size(220) }} />
   return (
     <View style={styles.block}>
       <View style={styles.edge} />
-      <TextView isWording kind="heading" weight="bold" ink="white" testLabel="tvThatsall">
+      <TextView isWording kind="heading" weight="bold" color="white" testLabel="tvThatsall">
         {text('dashboard.endOfSectionTitle')}
       </TextView>
       <SvgIcon name="ic_logo_white" width={size(40)} height={size(40)} />

@@ -7,7 +7,7 @@ import { Section } from './Section'
 const nothing = () => {}
 const steps = ['number', 'code', 'name', 'PIN']
 
-/** Headers in the forms that screens use. */
+/** Headers in all variants that screens use. */
 export function HeaderSection() {
   const { space } = useTheme()
   const text = useText()
@@ -16,7 +16,7 @@ export function HeaderSection() {
   return (
     <>
       <Section title="Headers">
-        <TextView ink="quiet">{`Searched for: ${searched}`}</TextView>
+        <TextView color="textMuted">{`Searched for: ${searched}`}</TextView>
       </Section>
       <View style={{ gap: space(3) }}>
         <CustomToolbar

@@ -10,13 +10,13 @@ import { UserAvatar } from '@/widgets/person/UserAvatar'
 import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { Section } from './Section'
 
-/** For agents and the bank's staff. */
+/** Opens a customer's profile as agents and the bank's staff see it. */
 const openManaged = () =>
   navigate('ProfileDetailScreen', { userIdentifier: '09250000002', isManageUser: true, transactionPageId: 'XLMQN' })
 
-/** Who somebody is, and what others scan. */
+/** The user's picture, name and QR code. */
 export function UserSection() {
-  const { inks, radius, space } = useTheme()
+  const { uiColors, radius, space } = useTheme()
   const [position, setPosition] = useState(0)
   return (
     <Section title="User">
@@ -24,7 +24,7 @@ export function UserSection() {
       <UserProfilePicture isEdit />
       <UserAvatar showWelCome showAvatar />
       <UserAvatar type={UserAvatarType.GenerateQRCode} showMobile />
-      <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: inks.ground }}>
+      <View style={{ padding: space(2), borderRadius: radius.card, backgroundColor: uiColors.accentBackground }}>
         <UserAvatar type={UserAvatarType.SideMenu} showAvatar showMobile displayAsMask={{ enabled: true }} />
       </View>
       <Button title="Profile of a managed user" variant="border" isDisableAfterClick={false} onPress={openManaged} />

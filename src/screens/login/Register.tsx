@@ -14,31 +14,31 @@ import { usePreference } from '@/store/preferences'
 const makeStyles = ({ space }: Theme) =>
   StyleSheet.create({
     box: { alignItems: 'center', paddingTop: space(4) },
-    way: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
+    link: { flexDirection: 'row', alignItems: 'center', gap: space(1) },
   })
 
-/** Agents and staff are registered by the bank. */
+/** A link for new customers. The bank registers agents and staff itself. */
 export function Register() {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const text = useText()
   const lastUser = usePreference('LOGINUSERNAME')
   if (lastUser || !forCustomer(true, false)) return null
   return (
     <View style={styles.box}>
-      <TextView isWording ink="white">
+      <TextView isWording color="white">
         {text('login.loginAlreadyAccount')}
       </TextView>
       <TouchableButton
         label={text('login.loginRegister')}
         onPress={() => navigate('ServiceScreenV2', { page_id: Configuration.RegisterCustomer })}
         testLabel="btnRegister"
-        style={styles.way}
+        style={styles.link}
       >
-        <TextView isWording kind="heading" weight="bold" ink="white">
+        <TextView isWording kind="heading" weight="bold" color="white">
           {text('login.loginRegister')}
         </TextView>
-        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={inks.white} isDirected />
+        <Picture source={images.IC_RightArrow} width={icon.row} height={icon.row} tint={uiColors.white} isDirected />
       </TouchableButton>
     </View>
   )

@@ -7,7 +7,7 @@ import type { Theme } from '@/components/theme'
 import { KycFileViewer } from '@/widgets/display/KycFileViewer'
 import { ReceiptDetailRow } from '@/widgets/receipt/ReceiptDetailRow'
 
-const makeStyles = ({ inks, radius, size, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, size, space }: Theme) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row',
@@ -17,19 +17,19 @@ const makeStyles = ({ inks, radius, size, space }: Theme) =>
       paddingVertical: space(1),
       gap: space(2),
     },
-    line: { borderBottomWidth: 1, borderBottomColor: inks.line },
+    line: { borderBottomWidth: 1, borderBottomColor: uiColors.divider },
     label: { flexShrink: 1 },
     picture: { borderRadius: radius.field, overflow: 'hidden' },
   })
 
-/** A file shows itself, or leads to what the bank keeps. */
+/** A photo that the user has just taken, or a button that opens the file which the bank has stored. */
 function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
   const { size } = useTheme()
   const styles = useStyles(makeStyles)
   const { label, file, picture } = row
   return (
     <View style={[styles.row, hasLine && styles.line]}>
-      <TextView ink="quiet" style={styles.label} testLabel="tvTitle">
+      <TextView color="textMuted" style={styles.label} testLabel="tvTitle">
         {label}
       </TextView>
       {picture ? (
@@ -43,10 +43,10 @@ function FileRow({ row, hasLine }: { row: DetailRow; hasLine: boolean }) {
   )
 }
 
-/** What is known of a person, line by line. */
+/** The details of a person, one in each row. */
 export const DetailList = ({ rows }: { rows: readonly DetailRow[] }) =>
-  rows.map((row, place) => {
-    const hasLine = place < rows.length - 1
+  rows.map((row, index) => {
+    const hasLine = index < rows.length - 1
     return row.file || row.picture ? (
       <FileRow key={row.name} row={row} hasLine={hasLine} />
     ) : (

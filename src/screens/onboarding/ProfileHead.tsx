@@ -11,9 +11,9 @@ import { UserProfilePicture } from '@/widgets/person/UserProfilePicture'
 import { balanceOf, BalanceText } from '@/widgets/wallet/balance'
 import type { Profile } from './useProfile'
 
-const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, sheet, space }: Theme) =>
   StyleSheet.create({
-    ground: { backgroundColor: inks.ground },
+    background: { backgroundColor: uiColors.accentBackground },
     head: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -22,31 +22,31 @@ const makeStyles = ({ inks, radius, sheet, space }: Theme) =>
       paddingBottom: space(4),
     },
     words: { flex: 1, gap: space(1) },
-    /** Ends below the ground: where that ends within a pixel, browsers draw a line in its colour. */
-    lip: { ...sheet, height: radius.sheet + 1, marginBottom: -1 },
+    /** One pixel longer than the background. Otherwise browsers may draw a line in the background's colour below it. */
+    edge: { ...sheet, height: radius.sheet + 1, marginBottom: -1 },
   })
 
 const { SideMenu, ProfileFromSideMenu } = UserAvatarType
 
 type Props = {
-  /** Without an edge and a logo of its own. */
+  /** It should have no corner and no logo, since this component draws them. */
   toolbar: ReactNode
   /** The logged-in user's, unless given. */
   profile?: Profile
-  /** The photo can be changed. */
+  /** Whether the user can change the photo. */
   isEdit?: boolean
   hasBalance?: boolean
 }
 
-/** Who somebody is, above what is known of them. */
+/** The photo, name and balance of a person, above their details. */
 export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = true }: Props) {
   const styles = useStyles(makeStyles)
   const { person, account } = profile ?? {}
-  // From somebody else's name it would lead to the viewer's own profile.
+  // A press on the name always opens the logged-in user's profile, which would be wrong for another person.
   const opensProfile = profile?.isOwn
   const { answer: ownWallets } = useWallets()
   return (
-    <View style={styles.ground}>
+    <View style={styles.background}>
       {toolbar}
       <LogoMark />
       <View style={styles.head}>
@@ -58,14 +58,14 @@ export function ProfileHead({ toolbar, profile, isEdit = false, hasBalance = tru
               amount={person ? account?.balance : balanceOf(ownWallets)}
               currency={getCurrencyCode()}
               kind="heading"
-              ink="white"
+              color="white"
               numberOfLines={2}
               testLabel="tvTotalWallets"
             />
           )}
         </View>
       </View>
-      <View style={styles.lip} />
+      <View style={styles.edge} />
     </View>
   )
 }

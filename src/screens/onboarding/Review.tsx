@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Section } from '@/banking/kyc/buildOnboardFieldConfiguration'
+import type { OnboardSection } from '@/banking/kyc/buildOnboardFieldConfiguration'
 import { detailRows } from '@/banking/kyc/detailRows'
 import { Button } from '@/components/buttons/Button'
 import { TouchableButton } from '@/components/buttons/TouchableButton'
@@ -14,7 +14,7 @@ import type { Theme } from '@/components/theme'
 import type { OpenField } from '@/forms/page/types'
 import { useText } from '@/localisation/strings'
 import { DetailList } from './DetailList'
-import type { Passed } from './useOnboarding'
+import type { SubmittedFields } from './useOnboarding'
 
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -34,17 +34,17 @@ function Card({ title, fields }: { title: string; fields: readonly OpenField[] }
         <TextView weight="semibold" style={styles.title}>
           {title}
         </TextView>
-        <FoldArrow isFolded={!isOpen} ink="quiet" />
+        <FoldArrow isFolded={!isOpen} color="textMuted" />
       </TouchableButton>
       {isOpen && <DetailList rows={detailRows(fields)} />}
     </View>
   )
 }
 
-type Props = { steps: readonly Section[]; passed: Passed; onConfirm: () => Promise<void> }
+type Props = { steps: readonly OnboardSection[]; submitted: SubmittedFields; onConfirm: () => Promise<void> }
 
-/** All that was filled in, before it goes to the bank. */
-export function Review({ steps, passed, onConfirm }: Props) {
+/** Shows the user all values before they are sent to the bank. */
+export function Review({ steps, submitted, onConfirm }: Props) {
   const styles = useStyles(makeStyles)
   const text = useText()
   return (
@@ -58,7 +58,7 @@ export function Review({ steps, passed, onConfirm }: Props) {
         }
       >
         {steps.map(({ externalID, page }) => (
-          <Card key={externalID} title={page.page_title} fields={passed[externalID] ?? []} />
+          <Card key={externalID} title={page.page_title} fields={submitted[externalID] ?? []} />
         ))}
       </ScrollPage>
     </View>

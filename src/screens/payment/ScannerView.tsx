@@ -8,10 +8,10 @@ import type { SavedData } from '@/forms/page/types'
 import { useAppWindow } from '@/platform/screen/appWindow'
 import { FormComponent } from '@/widgets/form/FormComponent'
 import { useForm } from '@/widgets/form/useForm'
-import type { Payment } from './createPayment'
+import type { PaymentScreenState } from './createPayment'
 import type { PaymentKind } from './kind'
 
-/** How much of the view the camera gets beside a small form of at most two rows, up to this height of the window. */
+/** For windows up to each height: the camera's share of the view, in percent, next to a form of at most two rows. */
 const shares = [
   [570, 65],
   [670, 69],
@@ -19,16 +19,16 @@ const shares = [
   [Infinity, 72],
 ] as const
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: inks.page },
+    page: { flex: 1, backgroundColor: uiColors.background },
     form: { flex: 1 },
     fields: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: space(4), paddingVertical: space(2) },
   })
 
-type Props = { page: PaymentPage; payment: Payment; savedData: SavedData; kind: PaymentKind }
+type Props = { page: PaymentPage; payment: PaymentScreenState; savedData: SavedData; kind: PaymentKind }
 
-/** Looks for a code that says who is paid. Beside the camera stands what it would fill in, for those without a code. */
+/** Scans a QR code that contains the payee. A small form next to the camera has the same fields, for users without a code. */
 export function ScannerView({ page, payment, savedData, kind }: Props) {
   const { scanning } = payment
   const styles = useStyles(makeStyles)
@@ -37,22 +37,22 @@ export function ScannerView({ page, payment, savedData, kind }: Props) {
   const form = useForm(scanForm, {
     savedData,
     isQRCode: true,
-    onPressEditText: scanning.enterByHand,
-    onSubmit: () => scanning.takePicked(form),
+    onPressEditText: scanning.enterManually,
+    onSubmit: () => scanning.applyForm(form),
   })
   const { isForMerchants } = kind
   const rows = scanForm.page_field_configuration.length
   const isTransfer = page_id === Configuration.MerchantTransfer
-  const share = rows > 2 ? (isTransfer ? 52 : 60) : shares.find(([most]) => height <= most)![1]
+  const share = rows > 2 ? (isTransfer ? 52 : 60) : shares.find(([maxHeight]) => height <= maxHeight)![1]
 
   const scanner = (
     <CamScanner
       {...flow}
       height={isForMerchants || rows === 0 ? '100%' : `${share}%`}
       onLook={scanning.gate.open}
-      onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.take(text)}
+      onCode={(text, isPicked) => (isPicked || scanning.gate.lets(text)) && void scanning.handleCode(text)}
       showMMLogo={isForMerchants}
-      onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterByHand : undefined}
+      onManualDetailEnterPress={isForMerchants || rows > 0 ? scanning.enterManually : undefined}
     />
   )
   if (isForMerchants || rows === 0) return scanner

@@ -2,10 +2,10 @@ import { ResultView } from '@/components/states/ResultView'
 import { SafeView } from '@/components/layout/SafeView'
 import { resultOf } from '@/banking/receipt/resultOf'
 import { useBackPress } from '@/navigation/back'
-import { leadsToList, leaveResult } from '@/navigation/leaveResult'
+import { returnsToList, leaveResult } from '@/navigation/leaveResult'
 import { useParams } from '@/navigation/params'
 
-/** Says how something has ended that has no receipt. */
+/** Shows the result of an action that has no receipt. */
 export function SuccessFailureScreen() {
   const { status = 'success', message, serviceName = '', image, ...next } = useParams('SuccessFailureScreen')
   const leave = () => leaveResult(status, next)
@@ -17,7 +17,7 @@ export function SuccessFailureScreen() {
         message={message || resultOf(undefined, { status, serviceName }).message}
         image={image}
         onBackPress={leave}
-        isToLast={leadsToList(next)}
+        isToLast={returnsToList(next)}
       />
     </SafeView>
   )

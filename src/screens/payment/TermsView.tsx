@@ -10,21 +10,21 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { WebView } from '@/platform/views/webView'
 import { reloadLanguages } from '@/store/languages'
 
-const makeStyles = ({ inks, space }: Theme) =>
+const makeStyles = ({ uiColors, space }: Theme) =>
   StyleSheet.create({
-    page: { flex: 1, backgroundColor: inks.page },
+    page: { flex: 1, backgroundColor: uiColors.background },
     strip: { minHeight: 70, alignItems: 'center', justifyContent: 'center', padding: space(2) },
     button: { width: 200 },
     waiting: { flexGrow: 0 },
   })
 
-/** What the national scheme wants its payers to agree to. Nobody hears what its page has to say to the app. */
+/** The payment scheme's terms, to which payers have to agree. The app ignores messages from their web page. */
 export function TermsView({ onAgree }: { onAgree: () => void }) {
   const styles = useStyles(makeStyles)
   const text = useText()
   const { state, events, reload } = usePageLoad()
   const address = setting('common.mmqr.termsandconditionurl')
-  // It comes with the bank's texts.
+  // The address is one of the bank's texts.
   if (address === '') return <CouldNotLoad onRetry={() => void withProgress(reloadLanguages())} />
   if (state === 'failed') return <CouldNotLoad onRetry={reload} />
   return (

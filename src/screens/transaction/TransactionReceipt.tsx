@@ -4,7 +4,7 @@ import { Picture } from '@/components/pictures/Picture'
 import { TextView } from '@/components/text/TextView'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
-import { arriveAt } from '@/platform/screen/arrive'
+import { titleRef } from '@/platform/screen/readerFocus'
 import { FactRow } from './FactRow'
 import type { ReceiptTexts } from './receiptOf'
 
@@ -18,19 +18,24 @@ const makeStyles = ({ space }: Theme) =>
 
 /** All that a picture of the receipt holds. */
 export function TransactionReceipt({ title, total, date, status, ...facts }: ReceiptTexts) {
-  const { icon, inks } = useTheme()
+  const { icon, uiColors } = useTheme()
   const styles = useStyles(makeStyles)
   const list = [...facts.parties, ...facts.charges, ...facts.note, ...facts.details]
   return (
     <View style={styles.receipt}>
       <View style={styles.head}>
-        <Picture source={images[status.picture]} width={icon.outcome} height={icon.outcome} tint={inks[status.ink]} />
+        <Picture
+          source={images[status.picture]}
+          width={icon.outcome}
+          height={icon.outcome}
+          tint={uiColors[status.color]}
+        />
         {!!status.word && (
-          <TextView isWording kind="heading" weight="bold" ink={status.ink} style={styles.status}>
+          <TextView isWording kind="heading" weight="bold" color={status.color} style={styles.status}>
             {status.word}
           </TextView>
         )}
-        <TextView ref={arriveAt} role="heading" weight="semibold" style={styles.centred}>
+        <TextView ref={titleRef} role="heading" weight="semibold" style={styles.centred}>
           {title}
         </TextView>
         {!!total && (
@@ -39,7 +44,7 @@ export function TransactionReceipt({ title, total, date, status, ...facts }: Rec
           </TextView>
         )}
         {!!date && (
-          <TextView kind="caption" ink="quiet">
+          <TextView kind="caption" color="textMuted">
             {date}
           </TextView>
         )}

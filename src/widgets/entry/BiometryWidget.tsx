@@ -4,7 +4,7 @@ import { ImageTextButton } from '@/components/buttons/ImageTextButton'
 import { useStyles, useTheme } from '@/components/theme'
 import type { Theme } from '@/components/theme'
 import { useText } from '@/localisation/strings'
-import { untilClear } from '@/navigation/overlays/overlayStack'
+import { untilNoOverlays } from '@/navigation/overlays/overlayStack'
 import { checkBiometric } from '@/navigation/phone/biometrics'
 import { ensurePermission } from '@/navigation/phone/permissions'
 import { usePreference } from '@/store/preferences'
@@ -13,7 +13,7 @@ import { isInside } from '@/store/session'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-const makeStyles = ({ icon, inks, shadow }: Theme) => {
+const makeStyles = ({ icon, uiColors, shadow }: Theme) => {
   const side = icon.tile * 1.6
   return StyleSheet.create({
     row: { alignItems: 'center' },
@@ -23,7 +23,7 @@ const makeStyles = ({ icon, inks, shadow }: Theme) => {
       borderRadius: side / 2,
       alignItems: 'center',
       justifyContent: 'center',
-      backgroundColor: inks.white,
+      backgroundColor: uiColors.white,
       boxShadow: shadow.floating,
     },
   })
@@ -49,7 +49,7 @@ function Fingerprint({ style }: WidgetProps) {
     if (isInside()) return undefined
     let isDrawn = true
     // An alert may still say why the last login has ended.
-    void untilClear().then(() => (isDrawn ? start() : undefined))
+    void untilNoOverlays().then(() => (isDrawn ? start() : undefined))
     return () => {
       isDrawn = false
     }

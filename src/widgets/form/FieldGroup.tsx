@@ -7,29 +7,29 @@ import type { Theme } from '@/components/theme'
 import { parseFloatVal } from '@/core/values/convert'
 import type { Form, FormField } from '@/forms/open/createForm'
 import { column } from '@/platform/screen/column'
-import { outOfSight } from '@/platform/screen/outOfSight'
+import { lazyRender } from '@/platform/screen/lazyRender'
 import { Cell } from './Cell'
 import { widgetTable } from './widgetTable'
 
 type Group = Form['groups'][number]
 
-const makeStyles = ({ inks, radius, space }: Theme) =>
+const makeStyles = ({ uiColors, radius, space }: Theme) =>
   StyleSheet.create({
     column,
     cell: { marginBottom: space(3) },
-    outOfSight,
+    lazyRender,
     row: { flexDirection: 'row', gap: space(2) },
     share: { flex: 1 },
     border: {
       alignItems: 'center',
       padding: space(2),
       borderWidth: 1,
-      borderColor: inks.border,
+      borderColor: uiColors.border,
       borderRadius: radius.field,
     },
   })
 
-export const keyOf = (field: FormField) => field.getState().options.id
+export const groupKey = (field: FormField) => field.getState().options.id
 
 /** The fields of a row that are drawn at this place. */
 export const fieldsAt = (place: 'page' | 'footer', { row }: Group['list'][number]) =>
@@ -65,7 +65,7 @@ function BorderedRow({ fields, first }: Row & { first: FormField }) {
   return (
     <View style={[row, cell, isVisible && border]}>
       {fields.map((field, place) => (
-        <Cell key={keyOf(field)} field={field} style={placeOf(field, place, fields)} />
+        <Cell key={groupKey(field)} field={field} style={placeOf(field, place, fields)} />
       ))}
     </View>
   )
@@ -77,7 +77,7 @@ function SharedRow({ fields, grows }: Row) {
   return (
     <View style={[row, grows && share, fillOf(fields[0])]}>
       {fields.map((field, place) => (
-        <Cell key={keyOf(field)} field={field} style={[cell, placeOf(field, place, fields)]} />
+        <Cell key={groupKey(field)} field={field} style={[cell, placeOf(field, place, fields)]} />
       ))}
     </View>
   )
@@ -100,7 +100,7 @@ function FieldGroup({ className, list }: Group) {
     if (!first || fields.length > 1) return <SharedRow key={place} {...{ fields, grows }} />
     // A field alone is its own row. Long pages have hundreds.
     const isLazy = widgetTable[first.input_type].hasNoOverflow
-    const style = [styles.cell, isLazy && styles.outOfSight, grows && styles.share, fillOf(first)]
+    const style = [styles.cell, isLazy && styles.lazyRender, grows && styles.share, fillOf(first)]
     return <Cell key={place} field={first} style={style} />
   }
   const isPlain = !className.includes(':') && !drawn.some(({ fields, grows }) => grows || fillOf(fields[0]))

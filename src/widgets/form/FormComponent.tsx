@@ -5,7 +5,7 @@ import { CaptureRegion } from '@/components/layout/CaptureRegion'
 import { KeyboardAvoidingView } from '@/components/layout/KeyboardAvoidingView'
 import { PageFoot } from '@/components/layout/PageFoot'
 import { ScrollPage } from '@/components/layout/ScrollPage'
-import { InSightContext } from '@/components/layout/ViewFrame'
+import { VisibleContext } from '@/components/layout/ViewFrame'
 import { SchemeLogo } from '@/components/pictures/SchemeLogo'
 import { CoveredContext } from '@/platform/screen/covered'
 import { ListEmptyComponent } from '@/components/states/ListEmptyComponent'
@@ -16,7 +16,7 @@ import type { Form } from '@/forms/open/createForm'
 import { asksForSecret } from '@/forms/page/asksForSecret'
 import { useConsentPage } from '@/navigation/params'
 import { Cell } from './Cell'
-import { drawGroups, fieldsAt, keyOf } from './FieldGroup'
+import { drawGroups, fieldsAt, groupKey } from './FieldGroup'
 import { ListPage, listsOf } from './ListPage'
 import { ReceiptContext } from '../receipt/context'
 import { useScrollToError } from './useScrollToError'
@@ -45,10 +45,10 @@ function FirstCursor({ form }: { form: Form }) {
 /** Whoever comes back from changing a saved payee finds the change in the form's lists. */
 function NewestLists({ form }: { form: Form }) {
   const isCovered = use(CoveredContext)
-  const isInSight = use(InSightContext)
+  const isVisible = use(VisibleContext)
   useEffect(() => {
-    if (isInSight && !isCovered) form.renewLists()
-  }, [form, isInSight, isCovered])
+    if (isVisible && !isCovered) form.renewLists()
+  }, [form, isVisible, isCovered])
   return null
 }
 
@@ -75,9 +75,9 @@ export const FormComponent = memo(function FormComponent({ form, isPart = false,
   const buttonRows = rows
     .filter((row) => row.length > 0)
     .map((row) => (
-      <View key={keyOf(row[0]!)} style={styles.row}>
+      <View key={groupKey(row[0]!)} style={styles.row}>
         {row.map((field) => (
-          <Cell key={keyOf(field)} field={field} style={styles.button} />
+          <Cell key={groupKey(field)} field={field} style={styles.button} />
         ))}
       </View>
     ))

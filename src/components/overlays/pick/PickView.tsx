@@ -3,13 +3,13 @@ import { useText } from '@/localisation/strings'
 import { ImageTextButton } from '../../buttons/ImageTextButton'
 import { KeyboardAvoidingView } from '../../layout/KeyboardAvoidingView'
 import { TextView } from '../../text/TextView'
-import { Sheet } from '../Frames'
+import { SheetFrame } from '../Frames'
 import { useTheme } from '../../theme'
 import type { OverlayViewProps } from '../OverlayView'
 import { BesideField } from './BesideField'
 import { PickList } from './PickList'
 
-/** The one list of the app that something is chosen from. */
+/** The list for all choices in the app. */
 export function PickView(props: OverlayViewProps<'pick'>) {
   const { title, place } = props.shows
   const text = useText()
@@ -17,7 +17,7 @@ export function PickView(props: OverlayViewProps<'pick'>) {
   if (place) return <BesideField {...props} field={place} />
   return (
     <KeyboardAvoidingView>
-      <Sheet aria-label={title}>
+      <SheetFrame aria-label={title}>
         <View style={[styles.head, { paddingTop: space(1), paddingBottom: space(2) }]}>
           <TextView
             isWording
@@ -32,21 +32,21 @@ export function PickView(props: OverlayViewProps<'pick'>) {
           <ImageTextButton
             isVertical
             icon="IC_CLOSE_BORDER"
-            ink="quiet"
+            color="textMuted"
             label={text('common.cancel')}
             onPress={() => props.close()}
-            // It takes the room of its icon, though a finger gets more.
+            // The button needs no more space than its icon, although its touch area is larger.
             style={{ margin: (icon.row - touch) / 2 }}
           />
         </View>
         <PickList shows={props.shows} onPick={props.close} />
-      </Sheet>
+      </SheetFrame>
     </KeyboardAvoidingView>
   )
 }
 
 const styles = StyleSheet.create({
-  // The ring round a focused button lies over what follows.
+  // Draws the ring round the focused button over the content below.
   head: { zIndex: 1, flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1 },
 })

@@ -10,7 +10,7 @@ import { TouchableButton } from '../../buttons/TouchableButton'
 import { useStyles, useTheme } from '../../theme'
 import type { Theme } from '../../theme'
 
-/** Each has room for two lines of text, so that all are as high and any of them can be found at once. */
+/** Each row has space for two lines. So all have the same height, and the list can scroll to any of them at once. */
 export const rowHeight = ({ space, text }: Theme) => 2 * text.body.lineHeight + space(2)
 export const cardHeight = (theme: Theme) => rowHeight(theme) + theme.space(4)
 
@@ -20,14 +20,14 @@ const makeStyles = (theme: Theme) =>
       flexDirection: 'row',
       alignItems: 'center',
       minHeight: rowHeight(theme),
-      // Leaves room for the ring round what a keyboard would press.
+      // Leaves space for the ring round the focused row.
       marginHorizontal: theme.space(1),
       paddingHorizontal: theme.space(1),
       // Keeps rows of several lines apart.
       paddingVertical: theme.space(1),
       gap: theme.space(2),
     },
-    chosen: { backgroundColor: theme.inks.tint },
+    chosen: { backgroundColor: theme.uiColors.accentTint },
     card: { minHeight: cardHeight(theme) - theme.space(2), marginBottom: theme.space(2) },
   })
 
@@ -57,7 +57,7 @@ export function PickRow({ item, isChosen, isDisabled, onPress, testLabel }: Prop
       <ChoiceText
         item={item}
         weight={isChosen ? 'semibold' : 'regular'}
-        ink={isDisabled ? 'off' : isChosen ? 'tone' : 'ink'}
+        color={isDisabled ? 'textDisabled' : isChosen ? 'accentText' : 'text'}
       />
       {isChosen && <Tick />}
     </TouchableButton>

@@ -28,10 +28,10 @@ const makeStyles = ({ size, space }: Theme) =>
       borderRadius: size(27) / 2,
       backgroundColor: 'rgba(0, 0, 0, 0.2)',
     },
-    place: { marginEnd: space(2) },
+    badge: { marginEnd: space(2) },
   })
 
-/** How far the bank has checked the user. */
+/** The state of the bank's identity check of the user. */
 export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
@@ -45,15 +45,15 @@ export function AccountBadge({ enabled, responseParam, mapping = [] }: Badges) {
   const { color, ...box } = parseClassName(className, theme)
   const chip = (
     <View style={[styles.chip, box]}>
-      {picture !== undefined && <Picture source={picture} width={side} height={side} tint={theme.inks.white} />}
-      <TextView isWording kind="caption" weight="semibold" ink="white" style={color !== undefined && { color }}>
+      {picture !== undefined && <Picture source={picture} width={side} height={side} tint={theme.uiColors.white} />}
+      <TextView isWording kind="caption" weight="semibold" color="white" style={color !== undefined && { color }}>
         {label}
       </TextView>
     </View>
   )
-  if (!screen) return <View style={styles.place}>{chip}</View>
+  if (!screen) return <View style={styles.badge}>{chip}</View>
   return (
-    <TouchableButton label={label} onPress={() => openRoute(screen)} style={styles.place}>
+    <TouchableButton label={label} onPress={() => openRoute(screen)} style={styles.badge}>
       {chip}
     </TouchableButton>
   )
