@@ -24,16 +24,16 @@ type Props = Readonly<{
   look: LabelValueField
   label: string
   value: string
-  /** In the card, from 0. */
-  place: number
+  /** In the card, counted from 0. */
+  position: number
 }>
 
-/** One value of a record, below what it is. */
-export function LabelValue({ look, label, value, place }: Props) {
+/** One value of a record, below its label. */
+export function LabelValue({ look, label, value, position }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
   const { icon, isHighLight, bold, isTag = {}, isDivider } = look
-  const isEnd = place % 2 === 1
+  const isEnd = position % 2 === 1
   const { enabled, color = theme.uiColors.accentText } = isTag
   const tag = enabled && [styles.tag, { backgroundColor: color, color: isDark(color) ? '#fff' : '#000' }]
   return (
@@ -50,7 +50,7 @@ export function LabelValue({ look, label, value, place }: Props) {
             weight={isHighLight || bold ? 'bold' : 'semibold'}
             color={isHighLight ? 'accentText' : 'text'}
             style={[isEnd && styles.endText, letters(look, theme), tag]}
-            testLabel={`tvLabelValue${place}`}
+            testLabel={`tvLabelValue${position}`}
           >
             {value}
           </TextView>
