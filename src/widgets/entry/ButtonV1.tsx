@@ -10,7 +10,7 @@ import { appVersion } from '@/platform/device/deviceInfo'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-/** Submits the page, or leads to another one. */
+/** Submits the page, or opens another one. */
 export function ButtonV1({ style }: WidgetProps) {
   const { options, press } = useField()
   const { label, icon, iconPosition = 'left', isDisabled, status, version } = options
