@@ -18,7 +18,7 @@ import { fitLetter } from '../wordsStyle'
 import { BalanceCaption } from './BalanceCaption'
 import { BalanceText } from './balance'
 
-/** Least width, in which an amount of millions can be read beside its eye. */
+/** The minimum width for an amount of millions beside the eye icon. */
 const WIDTH = 175
 
 const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
@@ -48,7 +48,7 @@ const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
       flex: 1,
       minWidth: WIDTH,
       minHeight: touch,
-      marginVertical: (size(60) - touch) / 2, // as high as the box that takes its place
+      marginVertical: (size(60) - touch) / 2, // as high as the box that replaces it
       alignItems: 'center',
       paddingHorizontal: space(2),
       borderWidth: 2,
@@ -58,7 +58,7 @@ const makeStyles = ({ uiColors, radius, size, space, touch }: Theme) =>
     ask: { textAlign: 'center', textTransform: 'uppercase' },
   })
 
-/** Long amounts are written smaller, so that they can be read whole, on a small phone too. */
+/** Long amounts have a smaller font, so that they fit on small phones, too. */
 function letters({ size }: Theme, amount = '', room: number) {
   const usual = size(removeCommas(amount).length < 8 ? 21 : 16)
   const letter = fitLetter(amount.length, room, usual)
@@ -73,7 +73,7 @@ type Props = {
   onEye: () => void
 }
 
-/** The balance with an eye that shows and hides it. Until the user asks, a button may stand in its place. */
+/** The balance, with an eye icon that shows and hides it. The user may have to press a button first. */
 export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Props) {
   const theme = useTheme()
   const styles = useStyles(makeStyles)
@@ -81,7 +81,7 @@ export function BalanceBox({ balance, amount, isHidden, isLoading, onEye }: Prop
   const [isAsked, setAsked] = useState(false)
   const [room, setRoom] = useState(Infinity)
   const eye = useRef<ComponentRef<typeof View>>(null)
-  // Whoever has asked by keyboard, or by ear, is still there.
+  // The pressed button is gone, so keyboards and screen readers continue at the eye icon.
   useEffect(() => {
     if (isAsked && eye.current) arriveOn(eye.current)
   }, [isAsked])
