@@ -12,23 +12,23 @@ import { useAppWindow } from '@/platform/screen/appWindow'
 import { Svg } from '@/platform/views/svg'
 import type { Transaction } from '@/banking/payment/types'
 import { readCharge } from '@/store/bindings'
-import { pngOf } from './CodeRow'
+import { pngOf } from './QrCodeRow'
 
-/** The scheme's own colours, whatever the theme: shops print the card and put it on their counters. */
+/** The colours of the scheme. They don't depend on the theme, since shops print the card for their counters. */
 const YELLOW = '#FDB813'
 const BLUE = '#17479E'
 
 const line = `<path d="M0 1.5h400" stroke="${YELLOW}" stroke-width="3" stroke-dasharray="3"/>`
 const dashes = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 3" preserveAspectRatio="none">${line}</svg>`
 
-/** A code for any amount says 0. */
+/** A QR code for any amount has the amount 0. */
 function amountOf(value: unknown) {
   const amount = readCharge(value)
   if (!amount) return asText(value)
   return amount.eq(0) ? undefined : formatNumber(amount, 2)
 }
 
-/** The card by which anybody pays the shop: who it is, how much, and the code. All its parts are shares of its size. */
+/** The card with which customers pay a shop: its name, the amount and the QR code. All parts scale with the card. */
 export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request' | 'answer'>) {
   const text = useText()
   const { space } = useTheme()

@@ -18,10 +18,10 @@ export type PaperSheet = Readonly<{
 }>
 export type DrawSheet = (sheet: PaperSheet) => Promise<string>
 
-/** For the logo to be loaded, in milliseconds. */
+/** The time for loading the logo, in milliseconds. */
 const DRAWING = 500
 
-/** The size of a printer's dots in a picture of the screen. */
+/** Converts a printer's dots into units of the screen. */
 const dots = (count: number) => count / PixelRatio.get()
 
 const makeStyles = ({ uiColors }: Theme) =>
@@ -38,12 +38,12 @@ const makeStyles = ({ uiColors }: Theme) =>
     logo: { alignItems: 'center', paddingBottom: dots(8) },
     line: { flexDirection: 'row', justifyContent: 'space-between', gap: dots(16) },
     alone: { justifyContent: 'center' },
-    // Lines are as high as their letters need.
+    // Without a line height, all letters fit, also Burmese ones.
     words: { fontSize: dots(24), lineHeight: undefined, flexShrink: 1 },
     value: { textAlign: textEnd() },
   })
 
-/** A receipt's paper, out of sight. The picture that it gives has letters for every language; few printers do. */
+/** Draws a receipt off the screen, as a picture for a printer. Few printers have letters for every language. */
 export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
   const { uiColors } = useTheme()
   const styles = useStyles(makeStyles)
