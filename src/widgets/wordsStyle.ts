@@ -20,7 +20,7 @@ export function letters({ fontSize }: WordsLook, { size, text }: Theme): TextSty
   return { fontSize: letter, lineHeight: Math.round((letter * text.body.lineHeight) / text.body.fontSize) }
 }
 
-/** How the page wants its words. */
+/** The text style that the page configures. */
 export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
   const { className = '', color, fontStyle = [] } = options
   return Object.assign(
@@ -31,14 +31,15 @@ export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
   ) as TextStyle
 }
 
-/** The same, above what its classes say. */
+/** The same, on top of the styles of its classes. */
 export const classedStyle = (options: WordsLook, theme: Theme): TextStyle => ({
   ...parseClassName(options.className, theme),
   ...wordsStyle(options, theme),
 })
 
-/** Of an amount's signs, in parts of the letter's size. Digits are wider, commas are narrower. */
-const SIGN = 0.57
+/** The average width of an amount's characters, relative to the font size. Digits are wider, commas are narrower. */
+const CHARACTER_WIDTH = 0.57
 
-/** The size in which an amount of so many signs has room, at most the usual one. */
-export const fitLetter = (length: number, room: number, usual: number) => Math.min(usual, room / (SIGN * length))
+/** The font size in which an amount of this length fits into the width, at most the usual one. */
+export const fitLetter = (length: number, width: number, usual: number) =>
+  Math.min(usual, width / (CHARACTER_WIDTH * length))
