@@ -14,7 +14,7 @@ const fontStyles: Readonly<Record<string, (theme: Theme) => TextStyle>> = {
   underline: () => ({ textDecorationLine: 'underline' }),
 }
 
-export function letters({ fontSize }: WordsLook, { size, text }: Theme): TextStyle {
+export function fontSizeStyle({ fontSize }: WordsLook, { size, text }: Theme): TextStyle {
   const letter = size(parseIntVal(fontSize))
   if (!(letter > 0)) return {}
   return { fontSize: letter, lineHeight: Math.round((letter * text.body.lineHeight) / text.body.fontSize) }
@@ -24,7 +24,7 @@ export function letters({ fontSize }: WordsLook, { size, text }: Theme): TextSty
 export function wordsStyle(options: WordsLook, theme: Theme): TextStyle {
   const { className = '', color, fontStyle = [] } = options
   return Object.assign(
-    letters(options, theme),
+    fontSizeStyle(options, theme),
     className.includes('label-font-weight-normal') && { fontFamily: theme.fonts.regular },
     color !== undefined && { color: ensureContrast(color, theme.uiColors.background) },
     ...fontStyle.map((name) => readOwn(fontStyles, asText(name).toLowerCase())?.(theme)),
@@ -41,5 +41,5 @@ export const classedStyle = (options: WordsLook, theme: Theme): TextStyle => ({
 const CHARACTER_WIDTH = 0.57
 
 /** The font size in which an amount of this length fits into the width, at most the usual one. */
-export const fitLetter = (length: number, width: number, usual: number) =>
+export const fitFontSize = (length: number, width: number, usual: number) =>
   Math.min(usual, width / (CHARACTER_WIDTH * length))

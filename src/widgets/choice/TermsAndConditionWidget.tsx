@@ -10,7 +10,7 @@ import { openRoute } from '@/navigation/navigator'
 import { useField } from '../field'
 import type { WidgetProps } from '../field'
 
-/** Consent to terms, which links in the label open. */
+/** The user's consent to terms. Links in the label open them. */
 export function TermsAndConditionWidget({ style }: WidgetProps) {
   const { options, set } = useField()
   const { label = '', updatedValue, isDisabled, error } = options

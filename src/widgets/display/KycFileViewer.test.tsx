@@ -15,7 +15,7 @@ const bank = stubBank()
 const PICTURE = '/9j/4AAQ'
 const PDF = btoa('%PDF-1.7')
 /** `headers` contain the type and extension that the file's sender has claimed. */
-const holds = (file: string, headers?: Record<string, string>) =>
+const answerWithFile = (file: string, headers?: Record<string, string>) =>
   bank.answer({ responseCode: 0, data: { file } }, { headers })
 /** Waits until the link is visible again. */
 async function press() {
@@ -32,7 +32,7 @@ afterEach(() => {
 })
 
 test('a picture is loaded only once, until the file changes', async () => {
-  holds(PICTURE)
+  answerWithFile(PICTURE)
   const { rerender } = render(<KycFileViewer file="1" label="ID card" isView />)
   expect(screen.getByRole('button').ariaLabel).toBe('View, ID card')
   for (const _time of ['first', 'second']) {
@@ -54,7 +54,7 @@ test.each([
   ['a picture to download', false, PICTURE, 'image/jpeg', '.jpg'],
 ])('%s is saved with the type that its content has', async (_what, isView, file, type, extension) => {
   vi.mocked(saveFile).mockResolvedValue(undefined)
-  holds(file, { 'file-content-type': 'application/vnd.android.package-archive', 'file-extention': '.apk' })
+  answerWithFile(file, { 'file-content-type': 'application/vnd.android.package-archive', 'file-extention': '.apk' })
   render(<KycFileViewer file="1" label="Contract" isView={isView} />)
   await press()
   const name = expect.stringMatching(new RegExp(`^Contract_\\d+\\${extension}$`)) as string
@@ -66,12 +66,12 @@ test.each([
   ['a refusal', { responseCode: 1, errCode: '1039' }, ['alert'], undefined],
   ['an answer without the file', { responseCode: 0, data: {} }, [], 'Contract download failed.'],
   ['a program', { responseCode: 0, data: { file: btoa('PK\x03\x04') } }, [], 'Contract download failed.'],
-])('%s shows an error, and the link is visible again', async (_what, answer, alerts, told) => {
+])('%s shows an error, and the link is visible again', async (_what, answer, alerts, message) => {
   toast.set(undefined)
   bank.answer(answer)
   render(<KycFileViewer file="1" label="Contract" isView />)
   await press()
-  expect([open(), toast.get()?.text]).toEqual([alerts, told])
+  expect([open(), toast.get()?.text]).toEqual([alerts, message])
   expect(saveFile).not.toHaveBeenCalled()
   screen.getByText('View')
 })
@@ -88,7 +88,7 @@ test("an error that arrives after the page has closed isn't shown", async () => 
 })
 
 test('a picture that arrives after the user has opened another screen waits for the next press', async () => {
-  holds(PICTURE)
+  answerWithFile(PICTURE)
   render(<KycFileViewer file="1" isView />)
   vi.mocked(frontOpening).mockReturnValueOnce({
     isUnasked: false,

@@ -12,7 +12,7 @@ import { getTitle } from '@/localisation/localised'
 import { textEnd, textStart } from '@/platform/screen/mirror'
 import { CopyButton } from '../entry/CopyButton'
 import { useField } from '../field'
-import { letters, wordsStyle } from '../wordsStyle'
+import { fontSizeStyle, wordsStyle } from '../wordsStyle'
 import type { WidgetProps } from '../field'
 import { ShareLink } from '../entry/ShareLink'
 
@@ -59,7 +59,7 @@ export function Label({ style }: WidgetProps) {
           color={isBound && isHighLight ? 'accentText' : 'text'}
           style={
             hasBoth
-              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, letters(options, theme)]
+              ? [!isBlock && { maxWidth: '60%', textAlign: textEnd() }, fontSizeStyle(options, theme)]
               : [styles.fill, own]
           }
           testLabel="tvLabelValue"

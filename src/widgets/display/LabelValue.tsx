@@ -7,7 +7,7 @@ import type { Theme } from '@/components/theme'
 import { isDark } from '@/core/theme/contrast'
 import type { LabelValueField } from '@/forms/options/fieldOptions'
 import { textEnd } from '@/platform/screen/mirror'
-import { letters } from '../wordsStyle'
+import { fontSizeStyle } from '../wordsStyle'
 
 const makeStyles = ({ uiColors, size, space }: Theme) =>
   StyleSheet.create({
@@ -49,7 +49,7 @@ export function LabelValue({ look, label, value, position }: Props) {
           <TextView
             weight={isHighLight || bold ? 'bold' : 'semibold'}
             color={isHighLight ? 'accentText' : 'text'}
-            style={[isEnd && styles.endText, letters(look, theme), tag]}
+            style={[isEnd && styles.endText, fontSizeStyle(look, theme), tag]}
             testLabel={`tvLabelValue${position}`}
           >
             {value}

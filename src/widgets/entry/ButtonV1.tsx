@@ -22,7 +22,7 @@ export function ButtonV1({ style }: WidgetProps) {
       <Button
         title={label ?? text('common.submit')}
         disabled={isDisabled}
-        isDisableAfterClick={false} // the form knows whether a press was accepted
+        isDisableAfterClick={false} // the form decides which presses count
         onPress={() => void press()}
         start={iconPosition === 'left' && picture}
         end={status === 'loading' ? <Spinner color="white" /> : iconPosition === 'right' && picture}

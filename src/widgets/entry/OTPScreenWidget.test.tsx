@@ -33,7 +33,7 @@ test('the form gets an OTP only when it is complete, and clears it after use', (
   expect([input.value, value()]).toEqual(['1234', '1234'])
   type('123')
   expect([input.value, value()]).toEqual(['123', ''])
-  // A tap on a cell deletes from there on.
+  // A tap on a cell deletes its character and those after it.
   fireEvent.click(screen.getByText('2'))
   expect([input.value, value()]).toEqual(['1', ''])
   type('1234')

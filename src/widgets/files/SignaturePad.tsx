@@ -69,7 +69,7 @@ export function SignaturePad({ label, onCancel, onDone }: Props) {
           <View style={styles.edge}>
             <View
               ref={area}
-              collapsable={false} // else Android has no view to take a picture of
+              collapsable={false} // otherwise Android has no view to capture
               onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
               accessible
               role="img"

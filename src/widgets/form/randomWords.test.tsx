@@ -65,7 +65,7 @@ const readScreen = () =>
 type Steps = Readonly<{ goOn?: () => Promise<string | undefined>; close?: () => void }>
 
 /** Renders this, continues with `goOn`, and returns the first fault. */
-async function look(what: string, shown: ReactNode, { goOn, close }: Steps = {}) {
+async function renderAndCheck(what: string, shown: ReactNode, { goOn, close }: Steps = {}) {
   const page = (
     <Provider store={store}>
       <OverlayHost>{shown}</OverlayHost>
@@ -97,7 +97,7 @@ function playField(what: string, options: readonly Part[]) {
     }
     return judge(`the request of ${what}`, textsIn(form.getSubmitRequest()))
   }
-  return look(what, <FormComponent form={form} />, { goOn, close })
+  return renderAndCheck(what, <FormComponent form={form} />, { goOn, close })
 }
 
 test('whatever the options of a field contain, the page and its request have only readable text', async () => {
@@ -118,7 +118,7 @@ test('a receipt has only readable text', async () => {
     play(parts: readonly Part[]) {
       const page = toPaymentPage(parseResponse({ receipt_configuration: Object.fromEntries(parts) }))
       const receipt = { page, transaction, status: 'success', actions: {} }
-      return look('a receipt', <ReceiptView {...(receipt as unknown as ReceiptViewProps)} />)
+      return renderAndCheck('a receipt', <ReceiptView {...(receipt as unknown as ReceiptViewProps)} />)
     },
   }))
   expect(faults).toBe('')

@@ -12,7 +12,7 @@ import { parseFloatVal, parseIntVal } from '@/core/values/convert'
 import type { ListCell } from '@/forms/records/recordLines'
 import { textEnd } from '@/platform/screen/mirror'
 import { getCurrencyCode } from '@/store/bindings'
-import { classedStyle, fitLetter, letters } from '../wordsStyle'
+import { classedStyle, fitFontSize, fontSizeStyle } from '../wordsStyle'
 
 /** Reads a length that the page configures, in base sizes. */
 export const lengthOf = (length: string | undefined) => parseIntVal(length) || dimens.dashboardMenuIcon
@@ -34,11 +34,11 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
   const theme = useTheme()
   const { config, kind, label, value, color } = cell
   const { fontSize, lineHeight } = theme.text.body
-  const [letter, setLetter] = useState(fontSize)
+  const [fontSizeToFit, setFontSizeToFit] = useState(fontSize)
   /** Makes the font small enough for the column: an amount that breaks inside its number looks like another one. */
   function fit({ nativeEvent }: LayoutChangeEvent) {
     const parts = amountWords(cell).split(' ')
-    setLetter(fitLetter(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
+    setFontSizeToFit(fitFontSize(Math.max(...parts.map(({ length }) => length)), nativeEvent.layout.width, fontSize))
   }
   const side = isEnd && styles.end
   const ownColor = color && { color: ensureContrast(color, theme.uiColors.background) }
@@ -48,13 +48,16 @@ function Words({ cell, isEnd }: { cell: ListCell; isEnd: boolean }) {
         <TextView
           color="textMuted"
           numberOfLines={linesOf(config.labelNumOfLines)}
-          style={[styles.shrinks, kind === 'words' && letters(config, theme)]}
+          style={[styles.shrinks, kind === 'words' && fontSizeStyle(config, theme)]}
         >
           {label}
         </TextView>
       )}
       {kind === 'amount' ? (
-        <TextView weight="bold" style={[{ fontSize: letter, lineHeight }, isEnd && { textAlign: textEnd() }, ownColor]}>
+        <TextView
+          weight="bold"
+          style={[{ fontSize: fontSizeToFit, lineHeight }, isEnd && { textAlign: textEnd() }, ownColor]}
+        >
           {amountWords(cell)}
         </TextView>
       ) : (

@@ -51,7 +51,7 @@ function open(fields: ReturnType<typeof field>[], savedData = {}, Themed: Elemen
 }
 
 const tickets = (count: number) =>
-  Array.from({ length: count }, (_, place) => ({ name: `Ticket ${place}`, paid: 100 * place }))
+  Array.from({ length: count }, (_, index) => ({ name: `Ticket ${index}`, paid: 100 * index }))
 
 test('a long list first draws as many records as a short one, with the fields above and below', () => {
   const counts = [50, 500].map((count) => {
@@ -185,10 +185,10 @@ test('a new ticket is in the list when the user comes back', async () => {
     list({ listKey: 'data.all', fetchData: { enabled: true, URL: 'adapter/v1/tickets', method: 'POST' } }),
   ])
   await screen.findByText('Ticket 0')
-  const asked = bank.ask.mock.calls.length
+  const requestCount = bank.ask.mock.calls.length
   show(false)
   act(moneyMoved)
-  expect(bank.ask).toHaveBeenCalledTimes(asked)
+  expect(bank.ask).toHaveBeenCalledTimes(requestCount)
 
   bank.answer({ responseCode: 0, data: { all: tickets(2) } })
   show(true)

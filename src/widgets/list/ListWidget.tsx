@@ -54,7 +54,7 @@ function useItems(records: Records) {
 
 type ListHandle = Readonly<{
   /** All records as a file to save or share, or as a page to print. Undefined if there are none. */
-  makeFile: (way: 'pdf' | 'html') => Promise<OutFile> | undefined
+  makeFile: (format: 'pdf' | 'html') => Promise<OutFile> | undefined
   /** The records as the bank sent them, for a table with other columns. */
   getRecords: () => readonly unknown[]
 }>
@@ -72,8 +72,8 @@ function useFiles({ lines, status }: Records, columns: number) {
   useEffect(() => {
     if (!isVisible) return undefined
     shown.set(id, {
-      makeFile(way) {
-        if (lines.length > 0) return makeListFile(way, lines, columns, theme)
+      makeFile(format) {
+        if (lines.length > 0) return makeListFile(format, lines, columns, theme)
         return status === 'ready' ? undefined : Promise.reject(new Error('The list has not come'))
       },
       getRecords: () => lines.map(({ record }) => record),

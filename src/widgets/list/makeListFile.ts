@@ -28,10 +28,10 @@ async function drawIcon({ icon, color = 'currentColor' }: ListCell, { uiColors }
 type Look = Readonly<Record<string, string | number | undefined>>
 
 const styleOf = (look: Look) => {
-  const given = Object.entries(look).flatMap(([name, value]) =>
+  const rules = Object.entries(look).flatMap(([name, value]) =>
     value === undefined ? [] : `${name}:${cssValue(value)}`,
   )
-  return given.length > 0 ? ` style="${given.join(';')}"` : ''
+  return rules.length > 0 ? ` style="${rules.join(';')}"` : ''
 }
 
 /** The text styles that the page configures for a cell. Font size and weight apply to its label, too. */
@@ -112,12 +112,12 @@ function writeRules({ uiColors }: Theme): Rules {
 
 /** The records as a table: a PDF to save or share, or a page to print. */
 export async function makeListFile(
-  way: 'pdf' | 'html',
+  format: 'pdf' | 'html',
   lines: readonly ListLine[],
   columns: number,
   theme: Theme,
 ): Promise<OutFile> {
   const rows = await Promise.all(lines.map((line, index) => drawRecord(line, index % ROWS_PER_PAGE, columns, theme)))
   const table = { prefix: 'Receipt', rows, rowsPerPage: ROWS_PER_PAGE, rules: writeRules(theme) }
-  return makeTableFile(way, table, theme)
+  return makeTableFile(format, table, theme)
 }

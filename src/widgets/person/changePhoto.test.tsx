@@ -13,7 +13,7 @@ vi.mock(import('@/navigation/phone/pictures'), { spy: true })
 
 /** The bank's answers, by the last part of the path. */
 let bank: Record<string, () => object | Promise<object>>
-const asked = vi.fn<(path: string, body?: unknown) => void>()
+const requested = vi.fn<(path: string, body?: unknown) => void>()
 
 const setAccount = (KycDetail: object) => {
   const answer = { responseCode: 0, data: { UserAccount: [{ KycDetail }] } }
@@ -23,7 +23,7 @@ const setAccount = (KycDetail: object) => {
 beforeAll(() => openStore(() => {}))
 beforeEach(() => {
   closeOverlays()
-  asked.mockClear()
+  requested.mockClear()
   setAccount({})
   bank = {
     fileUpload: () => ({ responseCode: 0, data: { fileUniqueId: 'new.jpg' } }),
@@ -33,14 +33,14 @@ beforeEach(() => {
   vi.stubGlobal('fetch', async (address: string, { body }: RequestInit = {}) => {
     if (address.startsWith('blob:')) return new Response('picture')
     const path = address.split('/').at(-1)!
-    asked(path, body)
+    requested(path, body)
     return Response.json(await bank[path]?.())
   })
   const file = { uri: 'blob:1', fileName: 'Photo_1.jpg', type: 'image/jpeg', fileSize: 7 }
   vi.mocked(launchInAppGallery).mockResolvedValue(file)
 })
 
-const paths = () => asked.mock.calls.map(([path]) => path)
+const paths = () => requested.mock.calls.map(([path]) => path)
 
 /** Chooses a photo from the gallery. */
 function change() {
@@ -83,7 +83,7 @@ test.each([
 ])('a new photo replaces the one %s', async (_what, details, sent) => {
   setAccount(details)
   await change().done
-  const [, body] = asked.mock.calls.find(([path]) => path === 'updateProfile')!
+  const [, body] = requested.mock.calls.find(([path]) => path === 'updateProfile')!
   const { data } = JSON.parse(String(body)) as { data: { myAccountInfo: object } }
   expect(data.myAccountInfo).toEqual(sent)
 })

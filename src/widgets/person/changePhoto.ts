@@ -70,9 +70,9 @@ function withPhoto(account: UserAccount | undefined, name: Id) {
 /** Makes the picture the user's photo, and loads the account again, which then contains it. */
 async function send(bank: Bank, file: PickedFile) {
   const userIdentifier = AppCache.get('LOGINUSERNAME')
-  const ask = () => bank.run('GET_USER_ACCOUNT', { userIdentifier })
-  const known = getState().LoginConfigurationReducer.getUserAccountData ?? (await ask())
-  if (!known || !validateResponse(known)) return
+  const loadAccount = () => bank.run('GET_USER_ACCOUNT', { userIdentifier })
+  const current = getState().LoginConfigurationReducer.getUserAccountData ?? (await loadAccount())
+  if (!current || !validateResponse(current)) return
   const name = await upload(bank, file)
   if (!name) return
   ActivitySocket.logUserActivity('Update Profile Picture')
@@ -80,14 +80,14 @@ async function send(bank: Bank, file: PickedFile) {
     url: ApiEndpoints.updateProfile,
     method: 'POST',
     // The bank expects this misspelt name.
-    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: withPhoto(readAccount(known), name) } },
+    request: { data: { userIdenntifer: userIdentifier, myAccountInfo: withPhoto(readAccount(current), name) } },
   })
   if (!update) return
   // The stored account has the old photo. This expires it, in case the request below fails.
   AppCache.set({ KEY_LAST_GETUSERDETAIL_TIME: 0 })
   // After a lost answer, only the account shows which photo the bank has.
   if (!isPending(update) && !validateResponse(update)) return
-  const account = await ask()
+  const account = await loadAccount()
   if (account && validateResponse(account) && !isPending(update)) say(text('fileUpload.added'))
 }
 

@@ -36,7 +36,7 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
   const height = (width / 20) * 29
   const amount = amountOf(request.amount)
   const picture = readText(getValueUsingKey('data.qrCodeImageBase64', answer))
-  const letters = (share: number) => ({ fontSize: share * height, lineHeight: 1.4 * share * height })
+  const fontStyle = (share: number) => ({ fontSize: share * height, lineHeight: 1.4 * share * height })
   return (
     <View style={[styles.card, { width, minHeight: height }]}>
       <View style={[styles.header, { height: 0.185 * height }]}>
@@ -44,22 +44,22 @@ export function MMQRReceiptCard({ request, answer }: Pick<Transaction, 'request'
         <Picture source={images.IC_TandorPayLogo} width="100%" height="100%" />
       </View>
       <View style={{ width: 0.75 * width, minHeight: 0.12 * height }}>
-        <TextView color="black" style={[letters(0.03), { marginBottom: 5 }]}>
+        <TextView color="black" style={[fontStyle(0.03), { marginBottom: 5 }]}>
           {asText(request.name ?? '')}
         </TextView>
         <View style={styles.amount}>
-          <TextView color="black" style={letters(0.06)}>
+          <TextView color="black" style={fontStyle(0.06)}>
             {amount ?? '0'}
           </TextView>
           {!!amount && (
-            <TextView color="black" style={letters(0.03)}>
+            <TextView color="black" style={fontStyle(0.03)}>
               MMK
             </TextView>
           )}
         </View>
       </View>
       <Svg text={dashes} width={width} height={3} />
-      <TextView color="black" style={letters(0.04)}>
+      <TextView color="black" style={fontStyle(0.04)}>
         MMQR
       </TextView>
       <View

@@ -26,7 +26,7 @@ const dots = (count: number) => count / PixelRatio.get()
 
 const makeStyles = ({ uiColors }: Theme) =>
   StyleSheet.create({
-    place: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
+    hidden: { position: 'absolute', width: 0, height: 0, overflow: 'hidden' },
     paper: {
       position: 'absolute',
       top: 0,
@@ -62,15 +62,15 @@ export function ReceiptPaper({ ref }: { ref: Ref<{ draw: DrawSheet }> }) {
   }))
   if (!sheet) return null
   return (
-    <View aria-hidden pointerEvents="none" style={styles.place}>
+    <View aria-hidden pointerEvents="none" style={styles.hidden}>
       <View ref={view} collapsable={false} style={[styles.paper, { width: dots(sheet.width) }]}>
         {sheet.displayLogo && (
           <View style={styles.logo}>
             <Picture source={images.IC_HEADER_LOGO} width={dots(240)} height={dots(80)} tint={uiColors.black} />
           </View>
         )}
-        {sheet.lines.map(({ label, value }, place) => (
-          <View key={place} style={[styles.line, !value && styles.alone]}>
+        {sheet.lines.map(({ label, value }, index) => (
+          <View key={index} style={[styles.line, !value && styles.alone]}>
             <TextView weight="semibold" color="black" style={styles.words}>
               {label}
             </TextView>

@@ -51,11 +51,11 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   }, [showsCodes])
   const isCard = showsCodes && isOfScheme
   const { isLow } = useAppWindow()
-  const [room, setRoom] = useState(0)
+  const [height, setHeight] = useState(0)
   const [linesEnd, setLinesEnd] = useState(0)
   // This never goes back to false: there is enough space only because the actions have moved.
   const [isCrowded, setCrowded] = useState(false)
-  if (!isCrowded && room > 0 && linesEnd > Math.ceil(room)) setCrowded(true)
+  if (!isCrowded && height > 0 && linesEnd > Math.ceil(height)) setCrowded(true)
   // If there is little space, the actions scroll with the receipt, so that they don't hide the payment's details.
   const isBarWithin = isLow || isCrowded || isCard
   const keeping = useKeeping(receipt, payment.transaction, showsCodes)
@@ -83,7 +83,7 @@ export function ReceiptView({ actions, ...payment }: ReceiptViewProps) {
   )
   return (
     <View style={styles.view}>
-      <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}>
+      <ScrollPage foot={foot} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
         <CaptureRegion ref={region}>
           <ReceiptContent {...payment} receipt={receipt} showsCodes={showsCodes} isLow={isLow} onLines={setLinesEnd} />
         </CaptureRegion>

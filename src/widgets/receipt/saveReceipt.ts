@@ -29,7 +29,7 @@ const ROWS_PER_PAGE = 30
 const readColumns = ({ columns }: Source) =>
   columns.map(({ label, value = '' }) => ({ label: plainWords(getTitle(label)), value }))
 
-function makeTable(way: 'pdf' | 'html', source: Source) {
+function makeTable(format: 'pdf' | 'html', source: Source) {
   const { prefix, rows, theme } = source
   const { divider, accentTint } = theme.uiColors
   const columns = readColumns(source)
@@ -49,7 +49,7 @@ function makeTable(way: 'pdf' | 'html', source: Source) {
       td: { 'border-bottom': `1px solid ${divider}` },
     },
   }
-  return makeTableFile(way, table, theme)
+  return makeTableFile(format, table, theme)
 }
 
 const picture = async ({ capture, prefix }: Source) => pictureFile(prefix, await capture())

@@ -56,7 +56,7 @@ function createKeys() {
 /** Matches "2024-03-05 14:07:09.0". Without a time zone, the date alone gives the day. */
 const LOCAL = /^([\d/-]{10}) [\d:.]+$/
 
-/** Formats days as "05 Mar 2024". Each day is parsed only once, since this is slow and thousands of rows share a day. */
+/** Formats days as "05 Mar 2024". Parsing is slow, so rows of the same day share one result. */
 function createDayNames() {
   const names = new Map<string, string>()
   return (header: string) => {

@@ -22,16 +22,16 @@ const page = {
 }
 
 /** The paths of all requests, in order, and the bank's answers to them. The default is a success. */
-let asked: string[]
+let paths: string[]
 let answers: Record<string, object | Promise<object>>
 
 beforeAll(() => openStore(() => {}))
 beforeEach(() => {
-  asked = []
+  paths = []
   answers = { default_layout_PAGE0: { responseCode: 0, data: { layout_data: page } } }
   const fetch = vi.fn<(url: string) => Promise<Response>>(async (url) => {
     const path = url.split('/').at(-1)!
-    asked.push(path)
+    paths.push(path)
     return Response.json((await answers[path]) ?? { responseCode: 0, errCode: '1', data: { access_token: 'T' } })
   })
   vi.stubGlobal('fetch', fetch)
@@ -58,13 +58,13 @@ test.each(['default_layout_PAGE0', 'login'])('"Try Again" repeats only the faile
   answers[path] = { responseCode: 1, errCode: '-150024' }
   open({ needsAppToken: true })
   await screen.findByText('User Account Not Found')
-  await waitFor(() => expect(new Set(asked)).toEqual(new Set(['default_layout_PAGE0', 'login'])))
+  await waitFor(() => expect(new Set(paths)).toEqual(new Set(['default_layout_PAGE0', 'login'])))
 
   if (accepted) answers[path] = accepted
   else delete answers[path]
   fireEvent.click(screen.getByRole('button', { name: 'Try Again' }))
   await screen.findByLabelText('secret')
-  expect(asked.slice(2)).toEqual([path])
+  expect(paths.slice(2)).toEqual([path])
 })
 
 test('a button works as soon as the page is visible', async () => {
@@ -79,7 +79,7 @@ test('a button works as soon as the page is visible', async () => {
     })
     observer.observe(document.body, { childList: true, subtree: true })
   })
-  await waitFor(() => expect(asked).toContain('change'))
+  await waitFor(() => expect(paths).toContain('change'))
 })
 
 test('a step that was sent keeps its input, and one that was left unsent is cleared', async () => {
@@ -115,7 +115,7 @@ test('a new OTP is requested with the id of the last transaction', async () => {
   open()
   fireEvent.click(await screen.findByRole('button', { name: 'Go' }))
   fireEvent.click(await screen.findByRole('button', { name: 'Resend OTP' }))
-  await waitFor(() => expect(asked).toContain('again'))
+  await waitFor(() => expect(paths).toContain('again'))
   expect(JSON.stringify(vi.mocked(fetch).mock.lastCall)).toContain('transactionId\\":17')
 })
 
@@ -125,12 +125,12 @@ test('a step waits for the data that it needs, and loads it again only after a f
   const sends = vi.fn<NonNullable<StepRow['sends']>>(({ request }) => request)
   open({ needs: () => () => callAPI({ url: 'template' }), sends })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: 'typed' } })
-  await waitFor(() => expect(asked).toContain('template'))
+  await waitFor(() => expect(paths).toContain('template'))
   const save = () => fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await act(async () => save())
   await act(async () => first.resolve({ responseCode: 1, errCode: '-150024' }))
   await waitFor(() => expect(overlays.get()).toMatchObject([{ shows: { description: 'User Account Not Found' } }]))
-  expect(asked).not.toContain('change')
+  expect(paths).not.toContain('change')
 
   closeOverlays()
   answers.template = { responseCode: 0, data: { account: 'A' } }
@@ -138,7 +138,7 @@ test('a step waits for the data that it needs, and loads it again only after a f
   const clock = vi.spyOn(performance, 'now').mockReturnValue(Infinity)
   await act(async () => save())
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
-  expect(asked.slice(1)).toEqual(['template', 'template', 'change'])
+  expect(paths.slice(1)).toEqual(['template', 'template', 'change'])
   expect(sends).toHaveBeenCalledWith(
     expect.objectContaining({ needed: { account: 'A' }, request: { secret: 'typed' }, isLast: true }),
   )
@@ -181,16 +181,19 @@ test.each([
 test.each([
   ['the app', true, true],
   ['the user', undefined, false],
-] as const)("only the user's own expired login logs the user out: %s", async (_, needsAppToken, isStillLoggedIn) => {
-  AppCache.set({ KEY_IsLogin: true })
-  answers.change = { responseCode: 1, errCode: '1006' }
-  open({ needsAppToken })
-  fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
-  fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
-  expect(AppCache.get('KEY_IsLogin')).toBe(isStillLoggedIn)
-  AppCache.set({ KEY_IsLogin: false })
-})
+] as const)(
+  'an expired login of %s logs the user out only if it is their own',
+  async (_, needsAppToken, isStillLoggedIn) => {
+    AppCache.set({ KEY_IsLogin: true })
+    answers.change = { responseCode: 1, errCode: '1006' }
+    open({ needsAppToken })
+    fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
+    fireEvent.click(screen.getByRole('button', { name: 'Save' }))
+    await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
+    expect(AppCache.get('KEY_IsLogin')).toBe(isStillLoggedIn)
+    AppCache.set({ KEY_IsLogin: false })
+  },
+)
 
 test('if the first try got no answer and the second is refused, the user reads that the first has probably worked', async () => {
   AppCache.set({ KEY_IsLogin: true })
@@ -198,14 +201,16 @@ test('if the first try got no answer and the second is refused, the user reads t
   open({ newSecret: undefined })
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   const save = () => fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  const told = () => overlays.get().map(({ shows }) => ('description' in shows ? shows.description : undefined))
+  const shownAlerts = () => overlays.get().map(({ shows }) => ('description' in shows ? shows.description : undefined))
   save()
-  await waitFor(() => expect(told()).toEqual([expect.stringContaining('may have been made')]))
+  await waitFor(() => expect(shownAlerts()).toEqual([expect.stringContaining('may have been made')]))
   await act(async () => closeOverlays())
   answers.change = { responseCode: 1, errCode: '-120082' }
   const clock = vi.spyOn(performance, 'now').mockReturnValue(Infinity)
   await act(async () => save())
-  await waitFor(() => expect(told()).toEqual([expect.stringMatching(/^Credential is not valid.\s+Your first try/)]))
+  await waitFor(() =>
+    expect(shownAlerts()).toEqual([expect.stringMatching(/^Credential is not valid.\s+Your first try/)]),
+  )
   clock.mockRestore()
   AppCache.set({ KEY_IsLogin: false })
 })
@@ -221,7 +226,7 @@ test.each([
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert' }]))
-  expect(asked).toEqual(['change'])
+  expect(paths).toEqual(['change'])
   expect(settles).toHaveBeenCalledTimes(times)
 })
 
@@ -240,9 +245,9 @@ test('an OTP that arrives by SMS after its step was hidden sends nothing', async
   open()
   fireEvent.change(await screen.findByLabelText('Code'), { target: { value: '1234' } })
   await screen.findByLabelText('secret')
-  asked = []
+  paths = []
   await act(async () => vi.mocked(listenForSms).mock.lastCall?.[0]('Your code is 5678'))
-  expect(asked).toEqual([])
+  expect(paths).toEqual([])
 })
 
 test.each([
@@ -257,7 +262,7 @@ test.each([
   const { unmount } = open()
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  await waitFor(() => expect(asked).toContain('change'))
+  await waitFor(() => expect(paths).toContain('change'))
   unmount()
   await act(async () => resolve(answer))
   await waitFor(() => expect(overlays.get()).toMatchObject([{ kind: 'alert', shows: { description } }]))
@@ -270,7 +275,7 @@ test('a refusal that arrives after the screen has closed also mentions a first t
     answers.change = answer
     fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
     fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-    await waitFor(() => expect(asked.filter((path) => path === 'change')).toHaveLength(count))
+    await waitFor(() => expect(paths.filter((path) => path === 'change')).toHaveLength(count))
   }
   const { unmount } = open()
   await send({ responseCode: 2 }, 1)
@@ -293,15 +298,15 @@ test('a user who comes back after the login has ended reads that their secret ha
   const { unmount } = open()
   fireEvent.change(await screen.findByLabelText('secret'), { target: { value: '482913' } })
   fireEvent.click(screen.getByRole('button', { name: 'Save' }))
-  const told = { kind: 'alert', shows: { description: 'Password has been changed successfully' } }
-  await waitFor(() => expect(overlays.get()).toMatchObject([told]))
+  const expectedAlert = { kind: 'alert', shows: { description: 'Password has been changed successfully' } }
+  await waitFor(() => expect(overlays.get()).toMatchObject([expectedAlert]))
 
   AppCache.set({ KEY_IsLogin: false })
   await act(async () => closeOverlays())
   unmount()
   state.mockReturnValue('active')
   await act(async () => document.dispatchEvent(new Event('visibilitychange')))
-  await waitFor(() => expect(overlays.get()).toMatchObject([told]))
+  await waitFor(() => expect(overlays.get()).toMatchObject([expectedAlert]))
   state.mockRestore()
 })
 

@@ -27,11 +27,11 @@ export function StepResult({ page, message, route, seconds }: Props) {
     const closing = setTimeout(goBack, 1000 * seconds)
     return () => clearTimeout(closing)
   }, [isFocused, seconds])
-  const usual = resultOf(undefined, { status: 'success', serviceName: '' })
+  const result = resultOf(undefined, { status: 'success', serviceName: '' })
   return (
     <SafeView>
       <CustomToolbar title={page?.page_title} description={page?.page_description} isBack />
-      <ResultView message={message || usual.message} onBackPress={() => leaveTo(route)} />
+      <ResultView message={message || result.message} onBackPress={() => leaveTo(route)} />
     </SafeView>
   )
 }

@@ -12,13 +12,13 @@ export function useNeeds({ needs }: StepRow, steps: readonly PageConfiguration[]
   const [answers] = useState(() => new Map<number, Promise<ApiResponse>>())
   const load = () => {
     const page = steps[position]
-    const known = answers.get(position)
-    const ask = page && needs?.(page, position)
-    if (known || !ask) return known
-    const asked = ask()
-    answers.set(position, asked)
-    void asked.then((answer) => isSuccess(answer) || answers.delete(position))
-    return asked
+    const loaded = answers.get(position)
+    const request = page && needs?.(page, position)
+    if (loaded || !request) return loaded
+    const answer = request()
+    answers.set(position, answer)
+    void answer.then((result) => isSuccess(result) || answers.delete(position))
+    return answer
   }
   const loadEarly = useEffectEvent(() => void load())
   useEffect(() => loadEarly(), [position])
