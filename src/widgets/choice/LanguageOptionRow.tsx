@@ -41,7 +41,7 @@ type Props = {
   language: LanguageEntry
   isPresent: boolean
   onPress: () => void
-  /** Shows the flag, instead of the bank's name for the language below. */
+  /** Shows the flag, and not the bank's own name for the language. */
   hasFlag?: boolean
 }
 

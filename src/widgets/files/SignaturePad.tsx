@@ -31,7 +31,7 @@ const makeStyles = ({ uiColors, radius, space }: Theme) =>
       backgroundColor: uiColors.background,
     },
     edge: { flex: 1, borderWidth: 1, borderColor: uiColors.border, borderRadius: radius.field, overflow: 'hidden' },
-    /** Without the border, which isn't part of the signature. White in dark mode, too, as the bank gets this picture. */
+    /** Without the border, which isn't part of the signature. White in dark mode, too, as it is sent to the bank. */
     area: { flex: 1, backgroundColor: uiColors.white, userSelect: 'none', ...still },
     drawing: { pointerEvents: 'none' },
     buttons: { flexDirection: 'row', gap: space(2) },

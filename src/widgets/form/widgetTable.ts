@@ -39,7 +39,7 @@ export type WidgetRow = Readonly<{
   widget?: ComponentType<WidgetProps>
   /** Subscribes to its error by itself, so an error doesn't redraw it. */
   subscribesToError?: true
-  /** Doesn't draw its own error, so that is added below it. */
+  /** Doesn't draw its own error, so the page adds the error below it. */
   errorBelow?: true
   /** Draws nothing outside its edges, such as a shadow, so browsers may skip it while it is off the screen. */
   hasNoOverflow?: true

@@ -131,7 +131,7 @@ export function ListCellGrid({ cells, widths }: { cells: readonly ListCell[]; wi
       {layouts.map((layout, index) => {
         const { cell, width, isEnd } = layout
         return (
-          // The padding is on an inner view. Here, a narrow column of icons would push the next column into a new line.
+          // An inner view has the padding. Here, it could widen a narrow column and push the next one into a new line.
           <View key={index} style={{ width: `${width}%` }}>
             {(cell.kind === 'words' || cell.kind === 'amount') && (
               <View style={textPadding(layout, layouts, theme)}>

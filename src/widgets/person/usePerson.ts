@@ -3,7 +3,7 @@ import type { UserAccount } from '@/store/account'
 import { readPerson } from '@/store/person'
 import { usePreference } from '@/store/preferences'
 
-/** Name, number and picture of another person, or of the user. Before the login, those of the last one are used. */
+/** Name, number and picture of another person, or of the user. Before a login, they are those of the last login. */
 export function usePerson(other?: UserAccount) {
   const own = useAccount()
   const account = other ?? own.account

@@ -39,7 +39,7 @@ type Props = Omit<ReceiptViewProps, 'actions'> & {
   receipt: ReceiptConfiguration
   /** Nothing was paid: the user gets a QR code, with which other people can pay. */
   showsCodes?: boolean
-  /** The window is low. */
+  /** The window has little height. */
   isLow?: boolean
   /** Receives the bottom edge of the payment's details. */
   onLines?: (end: number) => void

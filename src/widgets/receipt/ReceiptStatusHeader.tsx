@@ -44,7 +44,7 @@ type Props = {
   transactionId?: string
   /** The formatted time of the bank's answer. */
   time?: string
-  /** Screen readers read the title, since nothing else tells them the state. */
+  /** Screen readers read the title aloud. Needed where the page has no other text about the state. */
   isSpoken?: boolean
   /** Saves height: the title is beside a smaller picture. */
   isLow?: boolean

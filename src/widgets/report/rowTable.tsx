@@ -59,5 +59,5 @@ const rowTable: Readonly<Record<string, RowType>> = {
   [type.COMPONENT_TYPE_TABLE_STMT_INQ]: table,
 }
 
-/** How the rows of a type of list are drawn. `listTypes` has the requests that load them. */
+/** How the rows of a type of list are drawn. `listTypeOf` tells how they are requested. */
 export const rowTypeOf = (componentType: string) => (readOwn(rowTable, componentType) as RowType | undefined) ?? plain

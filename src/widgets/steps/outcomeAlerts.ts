@@ -28,7 +28,7 @@ export function alertFirstTry(answer: ApiResponse) {
 export const alertUsedCode = () =>
   void showAlert({ dialogType: DialogTypes.Info, description: text('otp.mayBeUsed') }, 'waits')
 
-/** For a change whose screen has closed before the answer. If the login has ended, the user knows it already. */
+/** For a change whose screen has closed before the answer. It doesn't mention the end of the login a second time. */
 export function alertLateAnswer(answer: ApiResponse, done: string) {
   const { endsLogin, alert } = judge(answer)
   if (isPending(answer)) void alertInDoubt()

@@ -16,7 +16,7 @@ import { isRefused } from '@/network/judge'
 import type { ApiResponse } from '@/network/types'
 import { AppCache } from '@/store/preferences'
 import { isInside } from '@/store/session'
-import { leadToProof } from './leadToProof'
+import { openOutcomeScreen } from './openOutcomeScreen'
 import type { Flow, StepRow } from './stepRow'
 import {
   alertInDoubt,
@@ -87,7 +87,7 @@ export function useStepFlow(row: StepRow, { steps, accessToken, layout }: Loaded
   async function handleLostAnswer(isEnd: boolean, hasOtp: boolean) {
     if (isEnd || !hasOtp) {
       inDoubt.current = position
-      if ((await alertInDoubt()) && isOpen.current && isEnd) leadToProof(row)
+      if ((await alertInDoubt()) && isOpen.current && isEnd) openOutcomeScreen(row)
     } else {
       // Back to the step that asks the bank for a new OTP.
       back()

@@ -10,7 +10,7 @@ const dialogs = { success: DialogTypes.Success, failed: DialogTypes.Failure, pen
  * Shows the status of a payment whose screen has closed, for example because the login has ended. The amount
  * distinguishes it from later payments.
  */
-export function tellStatus(status: PaymentStatus, serviceName: string, amount = '') {
+export function alertPaymentStatus(status: PaymentStatus, serviceName: string, amount = '') {
   const lines = [text(paymentStates[status].result.title, { serviceName }), amount]
   void showAlert({ dialogType: dialogs[status], description: lines.filter(Boolean).join('\n') }, 'waits')
 }

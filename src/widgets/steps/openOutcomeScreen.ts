@@ -31,7 +31,7 @@ export const customerList = () => findCustomerList(getState().SiteSettingsReduce
  * After a lost answer, opens the screen where the user sees whether the change was made. From a list, Back leads to the
  * filled form again.
  */
-export function leadToProof({ newSecret, seenAt }: Pick<StepRules, 'newSecret' | 'seenAt'>) {
+export function openOutcomeScreen({ newSecret, seenAt }: Pick<StepRules, 'newSecret' | 'seenAt'>) {
   if (!isInside() && returnTo('LoginScreen')) return
   const route = newSecret || !isInside() ? 'LoginScreen' : seenAt?.()
   if (route === 'LoginScreen') leaveTo(route)
