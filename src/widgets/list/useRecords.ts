@@ -4,7 +4,7 @@ import { readOwn } from '@/core/values/objects'
 import { getValueUsingKey } from '@/core/values/paths'
 import { recordLines } from '@/forms/records/recordLines'
 import type { ListLine } from '@/forms/records/recordLines'
-import { handOn } from '@/forms/request/handOn'
+import { valuesForNextScreen } from '@/forms/request/valuesForNextScreen'
 import { mappedCall } from '@/forms/request/requestMapper'
 import { useText } from '@/localisation/strings'
 import { useAsked } from '@/navigation/loading/useAsked'
@@ -55,7 +55,7 @@ export function useRecords() {
       openRoute(route, {
         savedData,
         // Some screens expect the data under this name.
-        responseBindFromObject: handOn(route, savedData),
+        responseBindFromObject: valuesForNextScreen(route, savedData),
         isCallAPI: true,
         userIdentifier: AppCache.get('LOGINUSERNAME'),
       })
