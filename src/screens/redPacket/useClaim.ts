@@ -13,7 +13,7 @@ import { withProgress } from '@/navigation/overlays/progress'
 import { tellIfUnseen } from '@/navigation/phone/tellIfUnseen'
 import { validateResponse } from '@/navigation/session'
 import { AppCache } from '@/store/preferences'
-import { tellStatus } from '@/widgets/receipt/tellStatus'
+import { alertPaymentStatus } from '@/widgets/receipt/alertPaymentStatus'
 
 /** Claims a share of the packet by its password, and leads on to what became of it. */
 export function useClaim(link: PacketLink) {
@@ -28,7 +28,7 @@ export function useClaim(link: PacketLink) {
     const serviceName = text('common.redPacketTitle')
     const tellOwner = () => {
       // Whoever has logged in since must not hear of it.
-      if (AppCache.get('LOGINUSERNAME') === owner) tellStatus(status, serviceName)
+      if (AppCache.get('LOGINUSERNAME') === owner) alertPaymentStatus(status, serviceName)
     }
     // The login has ended meanwhile.
     if (!screen.isFocused()) return tellOwner()

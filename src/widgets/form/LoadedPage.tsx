@@ -12,11 +12,11 @@ import { useKnownTitle } from '@/navigation/params'
 type Props = {
   type?: 'GET_FORM_CONFIGURATION' | 'GET_PERMISSION_MANAGER_CONFIGURATION'
   page_id: string
-  /** Draws the page as the bank configured it, once it is there. */
+  /** Draws the page after it has loaded. */
   children: (layout: Readonly<Record<string, unknown>>) => ReactNode
 }
 
-/** A screen whose page the bank describes. One that can't be read is no empty one. */
+/** A screen with a page of the bank. If the page can't be read, the screen shows an error. */
 export function LoadedPage({ type = 'GET_FORM_CONFIGURATION', page_id, children }: Props) {
   const title = useKnownTitle()
   const { status, answer, reason, reload } = useLoaded(type, page_id)

@@ -10,11 +10,11 @@ import { useFlowLoad } from './useFlowLoad'
 
 type Props = {
   row: StepRow
-  /** In place of the row's own page. */
+  /** Replaces the page of the row. */
   page_id?: string
 }
 
-/** Pages of the bank's that are filled in and sent one after the other. The row says how. */
+/** Pages of the bank that the user fills in and sends one after the other, as configured in the row. */
 export function StepFlow({ row, page_id }: Props) {
   const title = useKnownTitle()
   const { status, reason, retry, ...loaded } = useFlowLoad(row, page_id)
