@@ -16,10 +16,7 @@ export function useFlowLoad(row: StepRow, page_id: string | undefined) {
   const { run } = useRun()
   const wanted = page_id || row.page
   const isOwn = typeof wanted === 'object'
-  const page = useAsked(
-    // All of them take the id of a page.
-    isOwn ? undefined : () => run(`GET_${requests}_CONFIGURATION` as 'GET_FORGOTPASSWORD_CONFIGURATION', wanted),
-  )
+  const page = useAsked(isOwn ? undefined : () => run(`GET_${requests}_CONFIGURATION`, wanted))
   const layout = isOwn ? wanted : getValueUsingKey('data.layout_data', page.answer)
   const configured = useSteps(layout, isSingle)
   const login = useAppLogin(needsAppToken)
