@@ -10,7 +10,7 @@ export type Credential = 'build' | 'login' | 'user' | 'none'
 /** The slice fields that take the answer, the busy flag and the error flag. */
 type Into = readonly [answer: string, busy: string, error?: string]
 
-/** An event's action type and its creator, where they don't follow from the request's own names. */
+/** An event's action type and its creator. */
 type Names = readonly [type: string, creator: string]
 
 type Events = { success?: Names; failure?: Names; clear?: Names | null }
@@ -34,6 +34,7 @@ export type RequestRow = Sends & {
   /** Name of the request's action creator; those of its events follow from it. */
   creator: string
   credential: Credential | ((fields: never) => Credential)
+  /** An event that app code dispatches by name is written out here, so that a search for the name finds it. */
   events?: Events
   /** Writes nothing, but a second one would spoil the first: one at a time, as for changes. */
   alone?: true

@@ -96,6 +96,7 @@ export const requests = {
     credential: 'build',
     send: ({ payload }: { payload: { userType: string } }) =>
       get(`${ApiEndpoints.getSiteSettingBySiteId}_${segment(payload.userType)}_app`),
+    events: { clear: ['CLEAR_SITE_SETTING', 'clearSiteSettings'] },
     keep: true,
     onlyAccepted: true,
   },
@@ -131,6 +132,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload, isManageUser }: { payload: Data; isManageUser?: boolean }) =>
       post(isManageUser ? ApiEndpoints.getchilduserinfo : ApiEndpoints.getUserAccount, payload),
+    events: { clear: ['CLEAR_PROFILE_USER_ACCOUNT', 'clearProfileUserAccount'] },
     other: {
       when: 'isManageUser',
       into: ['otherUserAccountData', 'isProfileUserAccountConfiguring', 'otherUserAccountError'],
@@ -239,6 +241,7 @@ export const requests = {
     creator: 'getUserAccount',
     credential: 'user',
     send: ({ payload }: { payload: { userIdentifier: string } }) => post(ApiEndpoints.getUserAccount, payload),
+    events: { success: ['GET_USER_ACCOUNT_SUCCESS', 'getUserAccountSuccess'] },
     onlyAccepted: true,
     changes: false,
   },
