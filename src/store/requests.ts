@@ -50,7 +50,10 @@ const REGISTERED: ApiResponse = {
   statusCode: 200,
 }
 
-/** Every request whose answer has a place in the store, by the type of its action. */
+/**
+ * Every request whose answer has a place in the store, by the type of its action. This app never sends those marked
+ * `@public`: they were agreed with the bank.
+ */
 export const requests = {
   GET_FAQ_CATEGORIES: {
     slice: 'FAQReducer',
@@ -71,6 +74,7 @@ export const requests = {
     bare: true,
     onlyAccepted: true,
   },
+  /** @public */
   GET_ALL_PAGES: {
     slice: 'PageContentAppReducer',
     into: ['allPages', 'isLoadingAllPages'],
@@ -108,6 +112,7 @@ export const requests = {
     send: () => get(ApiEndpoints.getBlocks),
     events: { clear: null },
   },
+  /** @public */
   GET_SERVICE_CONFIGURATION: {
     slice: 'SiteSettingsReducer',
     into: ['serviceConfigurationData', 'serviceConfigurationLoading', 'serviceConfigurationError'],
@@ -116,6 +121,7 @@ export const requests = {
     send: ({ payload }: { payload: { userType: string } }) =>
       get(`${ApiEndpoints.getServiceConfiguration}${segment(payload.userType)}_app`),
   },
+  /** @public */
   GET_SERVICE_LIST: {
     slice: 'SiteSettingsReducer',
     into: ['serviceListData', 'serviceListLoading', 'serviceListError'],
@@ -211,11 +217,13 @@ export const requests = {
     send: appSubmit,
     changes: true,
   },
+  /** @public */
   POST_TERMS_AND_CONDITION: {
     slice: 'SignUpConfigurationReducer',
     into: ['termsAndConditionData', 'isLoading', 'termsAndConditionError'],
     creator: 'postTermsAndCondition',
     credential: 'none',
+    // Asks no server: the app itself answers that an e-mail is on its way.
     send: () => ({ answer: REGISTERED }),
     events: { clear: ['CLEAR_POST_TERMS_AND_CONDITION', 'clearTermsAndCondition'] },
   },
@@ -546,6 +554,7 @@ export const requests = {
     credential: 'build',
     send: ({ payload }: { payload: { userType: string } }) => filtered('balancewidget', payload.userType),
   },
+  /** @public */
   GET_DASHBOARD_TRANSACTION_DETAILS: {
     slice: 'DashBoardReducer',
     into: ['transactionDetailsData', 'isLoadingTransactionDetails', 'transactionDetailsError'],
@@ -555,6 +564,7 @@ export const requests = {
     changes: false,
   },
 
+  /** @public */
   GET_SCHEDULE_CONFIGURATION: {
     slice: 'ScheduleTransactionReducer',
     into: ['configurationData', 'isConfiguring', 'configurationError'],
@@ -562,6 +572,7 @@ export const requests = {
     credential: 'build',
     send: report,
   },
+  /** @public */
   GET_API_SCHEDULE_RESPONSE: {
     slice: 'ScheduleTransactionReducer',
     into: ['responseData', 'isConfiguring', 'responseError'],
@@ -569,6 +580,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { url: string } }) => get(payload.url),
   },
+  /** @public */
   GET_DELETE_SCHEDULE_TRANSACTION: {
     slice: 'ScheduleTransactionReducer',
     into: ['deleteScheduleTrnData', 'isDeleteScheduleTrnLoading', 'deleteScheduleTrnError'],
@@ -577,6 +589,7 @@ export const requests = {
     send: ({ payload }: { payload: { url: string; scheduleId: string } }) => removal(payload.url, payload.scheduleId),
     changes: true,
   },
+  /** @public */
   GET_FAVOURITE_CONFIGURATION: {
     slice: 'FavouriteTransactionReducer',
     into: ['configurationData', 'isConfiguring', 'configurationError'],
@@ -584,6 +597,7 @@ export const requests = {
     credential: 'build',
     send: report,
   },
+  /** @public */
   GET_API_FAVOURITE_RESPONSE: {
     slice: 'FavouriteTransactionReducer',
     into: ['responseData', 'isConfiguring', 'responseError'],
@@ -591,6 +605,7 @@ export const requests = {
     credential: 'user',
     send: ({ payload }: { payload: { url: string } }) => get(payload.url),
   },
+  /** @public */
   GET_FAVOURITE_TRANSACTION_DETAILS: {
     slice: 'FavouriteTransactionReducer',
     into: ['transactionDetailsData', 'isLoadingTransactionDetails', 'transactionDetailsError'],
