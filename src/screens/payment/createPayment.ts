@@ -6,7 +6,7 @@ import { statusAfter } from '@/banking/payment/outcome'
 import type { Outcome, Refused } from '@/banking/payment/outcome'
 import { hasConfirmPage, startsAutomatically } from '@/banking/payment/paymentSteps'
 import { startTransaction } from '@/banking/payment/startTransaction'
-import { pinsOf } from '@/banking/payment/spendPin'
+import { secretFieldNames } from '@/banking/payment/spendPin'
 import { resendOtp } from '@/banking/payment/steps/otp'
 import { takeAnswer } from '@/banking/payment/steps/takeAnswer'
 import type { PaymentHost } from '@/banking/payment/steps/step'
@@ -88,7 +88,7 @@ export function createPayment(
 
   /** Whoever comes back to the form agrees anew. What else they have typed stays. */
   function forgetPins() {
-    for (const pin of pinsOf(scene.page).map((name) => scene.form?.find(name))) {
+    for (const pin of secretFieldNames(scene.page).map((name) => scene.form?.find(name))) {
       // The page may not call it required, and one press would go out without it.
       if (pin?.isUserValue()) pin.patch({ required: true })
       pin?.set('')
