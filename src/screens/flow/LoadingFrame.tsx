@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { CustomToolbar } from '@/components/toolbar/CustomToolbar'
 import { SafeView } from '@/components/layout/SafeView'
-import { useKnownTitle } from '@/navigation/params'
 import { leave } from './ruleActions'
 import { StepSheet } from './StepSheet'
 import type { FlowParams } from './params'
@@ -10,14 +9,13 @@ type Props = { params: FlowParams; children: ReactNode }
 
 /** Round what stands there before the first step. What a message asks for comes up as a sheet. */
 export function LoadingFrame({ params, children }: Props) {
-  const title = useKnownTitle()
   return params.notificationData ? (
     <StepSheet title="" onClose={leave}>
       {children}
     </StepSheet>
   ) : (
     <SafeView>
-      <CustomToolbar title={params.custom_title ?? title} isBack onBackPress={leave} />
+      <CustomToolbar title={params.custom_title} showsKnownTitle isBack onBackPress={leave} />
       {children}
     </SafeView>
   )
