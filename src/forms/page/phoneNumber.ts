@@ -3,7 +3,7 @@ import { plainDigits } from '@/core/text/plainDigits'
 import { isEmpty } from '@/core/values/validators'
 import { leadOf, partBehind, subscriberNumber } from './subscriberNumber'
 import { lengthLimit } from './textLength'
-import type { FieldOptions } from './types'
+import type { FieldOptions } from './options'
 
 /** Of a subscriber's number, and of one with "09" before it. With the country's code it is longer by one. */
 const [LONGEST, LONGEST_AT_HOME] = [9, 11]

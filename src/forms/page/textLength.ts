@@ -1,5 +1,5 @@
 import { parseIntVal } from '@/core/values/convert'
-import type { FieldOptions } from './types'
+import type { FieldOptions } from './options'
 
 /** How many characters the field holds. Limits of amounts are no lengths. */
 export const lengthLimit = ({ maxLength, minMaxBindFrom }: FieldOptions) =>

@@ -9,6 +9,6 @@ export function validateField(input_type: InputType, options: FieldOptions, find
   // Nobody can mend what a code has filled in, but nobody should pay a number either whose owner the bank hasn't named.
   const isUnnamed = options.isScanned && options.isValidate === false
   if (options.isDisabled && !isCheckedWhenDisabled && !isUnnamed) return undefined
-  if ((options.required || isAlwaysRequired) && isMissing?.(options)) return text('validation.fieldRequired')
+  if ((options.required || isAlwaysRequired) && isMissing(options)) return text('validation.fieldRequired')
   return check?.(options, find)
 }

@@ -2,7 +2,8 @@ import { readNumber } from '@/core/values/decimal'
 import { asText } from '@/core/values/convert'
 import { wordsOf } from '@/localisation/localised'
 import { readCharge } from '@/store/bindings'
-import type { FieldOptions } from '../types'
+import type { FieldOptions } from '../options'
+import { neverMissing } from './checks'
 import type { InputRow } from './row'
 
 /** Nothing for what is no whole number. */
@@ -15,6 +16,7 @@ export const countLimits = ({ quantity: { minQuantity, maxQuantity } = {} }: Fie
 
 /** How many of something, and what they cost. */
 export const quantityInput: InputRow = {
+  isMissing: neverMissing,
   configure: (options) => ({
     ...options,
     defaultValue: options.defaultValue ?? 1,
